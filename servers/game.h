@@ -1,5 +1,6 @@
 #pragma once
 #include "core/time.h"
+#include "net/messages.h"
 #include "servers/kept.h"
 #include "servers/session_log.h"
 #include "staticdata/shared/reward.h"
@@ -8,28 +9,28 @@
 //
 //   struct RecruitState { int32_t free = 1; };
 //
-//   ON(12801, RecruitState& recruit, int32_t type) {
+//   ON(RecruitCGMessage::CG_Recruit, RecruitState& recruit, int32_t type) {
 //     if (recruit.free > 0) --recruit.free;
-//     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(12802, GC_Recruit_Msg{.feedback = -2});
-//     Reply(12802, GC_Recruit_Msg{.heroId = Roll(1, 20)});
+//     else if (!Pay({ItemKinds::Diamond, 0, 100})) return Reply(GC_Recruit_Msg{.feedback = -2});
+//     Reply(GC_Recruit_Msg{.heroId = Roll(1, 20)});
 //   }
 //
 // References are records that are kept of the player, a Shared<T> is kept of all together, values are read from the request in
 // its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read
 // the tables and what is handed in, nothing else of the client.
 
-#define ON(request, ...) SERVER_HALF(UNIQUE_NAME(handler_), Request, GameServer::NumberOf(request), __VA_ARGS__)
+#define ON(request, ...) SERVER_HALF(UNIQUE_NAME(handler_), (request, #request), __VA_ARGS__)
 // What the client is told when the role has been loaded, before it enters the game.
-#define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), Login, "", __VA_ARGS__)
+#define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Login), __VA_ARGS__)
 // Runs before the first request after 5 o'clock, and for a new player.
-#define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), Day, "", __VA_ARGS__)
+#define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Day), __VA_ARGS__)
 // Runs after whatever changed the record; so no handler needs to tell of it:
-//   CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
-#define CHANGED(...) SERVER_HALF(UNIQUE_NAME(handler_), Change, "", __VA_ARGS__)
+//   CHANGED(RoleResBean& purse) { Reply(GC_Update_RoleRes_Msg{.roleResBean = purse}); }
+#define CHANGED(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Change), __VA_ARGS__)
 
-#define SERVER_HALF(name, when, key, ...)                                                                           \
-  static void name(__VA_ARGS__);                                                                                    \
-  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter<&name>(GameServer::When::when, key); \
+#define SERVER_HALF(name, when, ...)                                                        \
+  static void name(__VA_ARGS__);                                                            \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::Enter<&name> when; \
   static void name(__VA_ARGS__)
 
 class Realm;
@@ -37,11 +38,6 @@ class Realm;
 namespace GameServer {
 constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // ms
 
-inline std::string NumberOf(int id) { return std::to_string(id); }
-template <class R>
-std::string NumberOf(const R&) {
-  return std::to_string(R::id);
-}
 int32_t Verdict();  // of a request that its handler has nothing against
 
 // A player's role on one game server.
@@ -52,12 +48,12 @@ class Player : public Kept {
 
   // Travels with the next reply.
   template <class M>
-  void Send(int id, M message) {
+  void Send(M message) {
     if constexpr (requires { message.feedback; })
       if (message.feedback == 0) message.feedback = Verdict();
     BytesWriter writer;
     writer.Write(message);
-    Send(id, writer.Bytes());
+    Send(M::wireId, writer.Bytes());
   }
   void Send(int id, const std::string& bytes);
 
@@ -84,19 +80,9 @@ DateTime TimeOfRealm();      // by the clocks where the servers stand
 int Roll(int from, int to);  // either may come
 
 template <class M>
-void Reply(int id, M message) {
-  Me().Send(id, std::move(message));
+void Reply(M message) {
+  Me().Send(std::move(message));
 }
-
-template <class M>
-requires requires { M::wireId; }
-void Reply(M message) { Me().Send(M::wireId, std::move(message)); }
-
-// A reply of which only the code matters.
-struct Done {
-  int32_t feedback = 0;
-  Extension extension;
-};
 
 // What a player owns, by the kinds that tables name.
 bool Pay(const RewardSlot& price, int32_t times = 1);  // false, and nothing is taken: there isn't enough
@@ -132,6 +118,9 @@ template <class T>
 constexpr bool isShared<Shared<T>> = true;
 
 std::vector<int> Requests();  // that have a handler
+// In words, by their numbers: "LotteryCGMessage::CG_Lottery(int32 id, int32 times)".
+using RequestForm = std::function<std::string(Wire::Records&)>;
+std::map<int, RequestForm>& RequestForms();
 
 enum class When { Request, Login, Day, Change };
 using Half = void (*)(MsgReader& request);
@@ -161,8 +150,19 @@ std::string FirstRecord(void (*)(T&, A...)) {
 inline std::string FirstRecord(...) { return ""; }
 
 template <auto half>
-bool Enter(When when, const std::string& key) {
-  return Enter(when, when == When::Change ? FirstRecord(half) : key, [](MsgReader& request) { Call(half, request); });
+bool Enter(When when) {
+  return Enter(when, when == When::Change ? FirstRecord(half) : "", [](MsgReader& request) { Call(half, request); });
+}
+// What a handler reads of its request: its parameters that are values.
+template <class A>
+using ReadFrom = std::conditional_t<std::is_reference_v<A> || isShared<A>, std::tuple<>, std::tuple<A>>;
+template <class... A>
+decltype(std::tuple_cat(ReadFrom<A>()...)) ReadBy(void (*)(A...));
+template <auto half, int16_t id, class... Fields>
+bool Enter(const CGMessage::Request<id, Fields...>& request, const char* name) {
+  static_assert(std::is_same_v<decltype(ReadBy(half)), std::tuple<Fields...>>, "the handler reads other fields than are sent");
+  RequestForms()[id] = [&request, name](auto& records) { return Str(name, '(', request.Form(records), ')'); };
+  return Enter(When::Request, std::to_string(id), [](MsgReader& request) { Call(half, request); });
 }
 }  // namespace GameServer
 using namespace GameServer;  // only the servers' own sources come here

@@ -36,11 +36,11 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
 // Tells who still plays in a session that is over why it is.
 std::string Farewell(std::string_view post, EndedSessions::Why why) {
   BytesWriter message, block;
-  message.Write(Done{why});
+  message.Write(GC_User_Unusual_Msg{why});
   block.writeShort(MsgReader(post).readShort());
   block.writeByte(1);
   block.writeInt(static_cast<int32_t>(message.Bytes().size()) + 6);
-  block.writeShort(13403);
+  block.writeShort(GC_User_Unusual_Msg::wireId);
   block.writeBytes(message.Bytes());
   return block.Bytes();
 }
@@ -99,13 +99,13 @@ ScramblerKeys NewKeys() {
   keys.key = Token();
   return keys;
 }
-ON(13411, Admission& session) {
+ON(SystemCGMessage::CG_Key, Admission& session) {
   auto& keys = session.keys = NewKeys();
-  Reply(13410, GC_Key_Msg{.b1 = keys.stages,
-                          .pq = keys.pq,
-                          .e = keys.e,
-                          .d = keys.d,
-                          .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
+  Reply(GC_Key_Msg{.b1 = keys.stages,
+                   .pq = keys.pq,
+                   .e = keys.e,
+                   .d = keys.d,
+                   .extension = {static_cast<int16_t>(keys.key.size()), keys.key}});
 }
 
 void TellTime() {
@@ -113,15 +113,11 @@ void TellTime() {
   auto sinceRefresh = (Now() + (realm.zoneMinutes - 5 * 60) * 60'000LL) % day;
   int zone = std::abs(realm.zoneMinutes);
   auto timeZone = MUtils::Format("{0}{1:00}:{2:00}", realm.zoneMinutes < 0 ? "-" : "+", zone / 60, zone % 60);
-  Reply(13402, GC_System_Time_Msg{.time = Now(), .countDownTime = day - sinceRefresh, .timeZone = timeZone});
+  Reply(GC_System_Time_Msg{.time = Now(), .countDownTime = day - sinceRefresh, .timeZone = timeZone});
 }
-ON(13401) { TellTime(); }
+ON(SystemCGMessage::CG_Sys_GetTime) { TellTime(); }
 AT_LOGIN() { TellTime(); }
-ON(13404) { Reply(13405, Done{}); }
-ON(13406) { Reply(13407, Done{}); }
-struct Language {
-  int32_t feedback = 0, languageType = 0;
-  Extension extension;
-};
-ON(13413, int32_t language) { Reply(13417, Language{.languageType = language}); }
+ON(SystemCGMessage::CG_Sys_Backstage) { Reply(GC_Sys_Backstage_Msg{}); }
+ON(SystemCGMessage::CG_Sys_Exit) { Reply(GC_Sys_Exit_Msg{}); }
+ON(SystemCGMessage::CG_Client_SwitchLanguage, int32_t language) { Reply(GC_Client_SwitchLanguage_Msg{.languageType = language}); }
 }  // namespace

@@ -39,6 +39,10 @@ bool GameServer::Enter(When when, std::string key, Half half) {
   Halves(when).emplace(std::move(key), half);
   return true;
 }
+std::map<int, GameServer::RequestForm>& GameServer::RequestForms() {
+  static std::map<int, RequestForm> forms;
+  return forms;
+}
 std::vector<int> GameServer::Requests() {
   std::vector<int> ids;
   for (auto& [id, half] : Halves(When::Request)) ids.push_back(std::stoi(id));

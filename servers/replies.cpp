@@ -3,8 +3,8 @@
 #include "engine/files.h"
 
 namespace {
-std::map<int, void (*)(int, JsonValue)>& Messages() {
-  static std::map<int, void (*)(int, JsonValue)> all;
+std::map<int, void (*)(JsonValue)>& Messages() {
+  static std::map<int, void (*)(JsonValue)> all;
   return all;
 }
 
@@ -37,7 +37,7 @@ void Write(BytesWriter& to, JsonValue value) {
 }
 }  // namespace
 
-bool GameServer::EnterMessage(int id, void (*send)(int, JsonValue)) { return Messages().emplace(id, send).second; }
+bool GameServer::EnterMessage(int id, void (*send)(JsonValue)) { return Messages().emplace(id, send).second; }
 
 bool GameServer::ReplyByFile(const std::string& file) {
   auto text = Files::Read(file);
@@ -46,7 +46,7 @@ bool GameServer::ReplyByFile(const std::string& file) {
   for (auto& [name, written] : document.Root().Parts()) {
     int id = std::stoi(std::string(name));
     if (auto message = Messages().find(id); message != Messages().end()) {
-      message->second(id, written);
+      message->second(written);
       continue;
     }
     BytesWriter bytes;

@@ -9,17 +9,18 @@
 // short or long; a list inside a list is a record, as is {"record": [...]}. Where a line of code names the message, its members
 // may be written by name, and nothing needs to be called anything:
 //
-//   BY_NAME(15101, GC_Show_ChargeFee_Msg);      {"15101": {"name": "Bo"}}
-#define BY_NAME(id, Message) \
-  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = GameServer::EnterMessage(id, &GameServer::SendWritten<Message>)
+//   BY_NAME(GC_Show_ChargeFee_Msg);      {"15101": {"name": "Bo"}}
+#define BY_NAME(Message)                                     \
+  [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = \
+      GameServer::EnterMessage(Message::wireId, &GameServer::SendWritten<Message>)
 
 namespace GameServer {
 template <class M>
-void SendWritten(int id, JsonValue written) {
+void SendWritten(JsonValue written) {
   M message{};
   Json::Read(written, message);
-  Reply(id, std::move(message));
+  Reply(std::move(message));
 }
-bool EnterMessage(int id, void (*send)(int id, JsonValue written));
+bool EnterMessage(int id, void (*send)(JsonValue written));
 bool ReplyByFile(const std::string& file);  // false: there is none
 }  // namespace GameServer

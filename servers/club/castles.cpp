@@ -1,5 +1,6 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/club_battle_messages.h"
 #include "core/time.h"
 #include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
@@ -142,7 +143,7 @@ GC_Club_Level_Info_Msg LevelsOf(const Club& club, const ClubCastles& castles) {
 }
 // Whoever looks at the levels says when he leaves which one is ticked: he must know of another's choice.
 void Choose(const Club& club, ClubCastles& castles, int32_t level) {
-  if (std::exchange(castles.selectLevel, level) != level) TellMembers(club, 21006, LevelsOf(club, castles));
+  if (std::exchange(castles.selectLevel, level) != level) TellMembers(club, LevelsOf(club, castles));
 }
 // A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
 // deputies choose he leaves.
@@ -203,11 +204,11 @@ std::vector<Player*> LookersOf(const Club& club) {
   return lookers;
 }
 template <class M>
-void TellLookers(const Club& club, int id, const M& message) {
-  for (auto* member : LookersOf(club)) member->Send(id, message);
+void TellLookers(const Club& club, const M& message) {
+  for (auto* member : LookersOf(club)) member->Send(message);
 }
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
-  for (auto* member : LookersOf(club)) member->Send(21001, SeenBy(*member, castles));
+  for (auto* member : LookersOf(club)) member->Send(SeenBy(*member, castles));
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
   WriteLog(club, CastleTaken, {row.nameID + "_pve"});
@@ -229,11 +230,11 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     SendPrize(club, level->firstPassAward, "Mail_ClubCastle_First", name, everybody);
     all->first = {.feedback = 0, .clubName = club.name, .clubLordName = Role(*MembersOf(club).at(0)).name};
     for (auto& [id, player] : Players())
-      if (!LivesHere(player)) player.Send(21031, all->first);
+      if (!LivesHere(player)) player.Send(all->first);
   }
   if (castles.openLevel <= castles.fightLevel && ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1)) {
     castles.openLevel = castles.fightLevel + 1;
-    TellMembers(club, 21006, LevelsOf(club, castles));
+    TellMembers(club, LevelsOf(club, castles));
   }
   ChooseLevel(club, castles);
 }
@@ -334,7 +335,7 @@ ClubCastles& CastlesOf(Club& club) {
     if (isPlaced) lent->castleId = WhereNeeded(castles);
     // He may have another name by now.
     if (lent) lent->roleName = Role(*member).name;
-    if (comes || isPlaced) TellLookers(club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent});
+    if (comes || isPlaced) TellLookers(club, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent});
     for (auto& [id, boss] : castles.bosses)
       for (auto& one : boss.ranks)
         if (one.rolekey == member->id) one.roleName = Role(*member).name;
@@ -345,16 +346,15 @@ ClubCastles& CastlesOf(Club& club) {
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
   Me().Get<KnownCastles>() = {club.id, castles.day};
-  Reply(21021, GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
-  Reply(21006, LevelsOf(club, castles));
-  Reply(21031, Shared<AllCastles>()->first);
-  Reply(21011, GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
-  Reply(21008, GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = FightsOf(Me()).inspired}});
-  Reply(21001, SeenBy(Me(), castles));
+  Reply(GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
+  Reply(LevelsOf(club, castles));
+  Reply(Shared<AllCastles>()->first);
+  Reply(GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
+  Reply(GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = FightsOf(Me()).inspired}});
+  Reply(SeenBy(Me(), castles));
 }
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
-  TellLookers(club, 21018,
-              GC_Club_Help_Hero_Update_Msg{.clubHeroHelpChangeList = {{lent.rolekey, lent.castleId, lent.isComplete}}});
+  TellLookers(club, GC_Club_Help_Hero_Update_Msg{.clubHeroHelpChangeList = {{lent.rolekey, lent.castleId, lent.isComplete}}});
 }
 }  // namespace
 
@@ -362,7 +362,7 @@ void TakeHeroBack(const Club& club, Player& leaver) {
   leaver.Get<KnownCastles>() = {};
   auto isHis = [&](auto& lent) { return lent.rolekey == leaver.id; };
   if (std::erase_if(Shared<AllCastles>()->byClub[club.id].lent, isHis) > 0)
-    TellLookers(club, 21019, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});
+    TellLookers(club, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});
 }
 AT_LOGIN(KnownCastles& known) { known = {}; }
 // Who comes back has his share of what was taken meanwhile.
@@ -370,20 +370,20 @@ AT_LOGIN(Player& player, Shared<AllCastles> all) {
   auto* club = ClubOf(player);
   if (club && all->byClub.contains(club->id)) CastlesOf(*club);
 }
-ON(21000, int32_t) {
+ON(ClubBattleCGMessage::CG_Club_Enter_Battle, int32_t) {
   // The other clubs storm theirs too: who is first there, or sends the strongest heroes, is found out among them all.
   for (auto& other : Shared<Clubs>()->all)
     if (!MembersOf(other).empty()) CastlesOf(other);
   if (auto* club = ClubOf(Me())) return Tell(*club);
-  Reply(21001, GC_Club_Enter_Battle_Msg{.feedback = NotAMember});
+  Reply(GC_Club_Enter_Battle_Msg{.feedback = NotAMember});
 }
-ON(21020, int32_t) {
-  AnswerMember(21021, nullptr, [](Club&) {
+ON(ClubBattleCGMessage::CG_Club_Battle_Status, int32_t) {
+  AnswerMember(nullptr, [](Club&) {
     return GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE};
   });
 }
-ON(21005, int32_t, int32_t level) {
-  AnswerMember(21006, &JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
+ON(ClubBattleCGMessage::CG_Club_Level_Info, int32_t, int32_t level) {
+  AnswerMember(&JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
     auto& castles = CastlesOf(club);
     if (level == castles.selectLevel) return LevelsOf(club, castles);  // who has only looked tells it too
     if (!AreFighting()) return {.feedback = FightIsOver};
@@ -393,8 +393,8 @@ ON(21005, int32_t, int32_t level) {
     return LevelsOf(club, castles);
   });
 }
-ON(21022, int32_t) {
-  AnswerMember(21023, nullptr, [](Club&) {
+ON(ClubBattleCGMessage::CG_Club_Battle_Rank, int32_t) {
+  AnswerMember(nullptr, [](Club&) {
     GC_Club_Battle_Rank_Msg told;
     for (auto& club : Shared<Clubs>()->all) {
       auto members = MembersOf(club);
@@ -413,21 +413,21 @@ ON(21022, int32_t) {
 }
 
 // Heroes for the castles.
-ON(21012, int32_t, int32_t heroId, int32_t castle) {
+ON(ClubBattleCGMessage::CG_Club_Help_Hero, int32_t, int32_t heroId, int32_t castle) {
   auto* club = ClubOf(Me());
   auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
-  if (!club || !hero) return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
+  if (!club || !hero) return Reply(GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
   auto& castles = CastlesOf(*club);
   if (AreFighting() || !CastleRow(castles, castle)) {  // the client still sees those of the day before
-    Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NotNow});
+    Reply(GC_Club_Help_Hero_Msg{.feedback = NotNow});
     return Tell(*club);
   }
   if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
-    return Reply(21014, GC_Club_Help_Hero_Msg{.feedback = NoGold});
-  TellMembers(*club, 21014, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
+    return Reply(GC_Club_Help_Hero_Msg{.feedback = NoGold});
+  TellMembers(*club, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
 }
 static void Place(int64_t role, int32_t castle) {
-  AnswerMember(21018, &JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
+  AnswerMember(&JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
     auto& castles = CastlesOf(club);
     auto* lent = LentBy(castles, role);
     if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle))) {  // the leader still sees how it was before
@@ -439,19 +439,19 @@ static void Place(int64_t role, int32_t castle) {
     return {};
   });
 }
-ON(21015, int32_t, int64_t role, int32_t castle) { Place(role, castle); }
-ON(21016, int32_t, int64_t role, int32_t) { Place(role, 0); }
-ON(21030, int32_t, int64_t role) {
-  AnswerMember(21014, nullptr, [&](Club& club) -> GC_Club_Help_Hero_Msg {
+ON(ClubBattleCGMessage::CG_Club_Help_Hero_Up, int32_t, int64_t role, int32_t castle) { Place(role, castle); }
+ON(ClubBattleCGMessage::CG_Club_Help_Hero_Down, int32_t, int64_t role, int32_t) { Place(role, 0); }
+ON(ClubBattleCGMessage::CG_Club_Get_Help_Hero, int32_t, int64_t role) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Club_Help_Hero_Msg {
     auto* lent = LentBy(CastlesOf(club), role);
     return lent ? GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent} : GC_Club_Help_Hero_Msg{.feedback = NotNow};
   });
 }
 
 // The gate: the client plays the fight.
-ON(21024, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
+ON(ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
   FightsOf(Me()).posts = posts;
-  Reply(21026, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVE});
+  Reply(GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVE});
 }
 static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   if (wave.isXtreme != BattleXtreme::CLUB) return false;
@@ -460,8 +460,8 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
   // He was sent away, or fought too long, if not into the next day: for him it has an end all the same.
   if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
-    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = club ? FightIsOver : NotAMember});
-    Reply(13606, GC_War_End_Msg{.waveId = wave.waveID});
+    Reply(GC_Club_Battle_Challenge_Msg{.feedback = club ? FightIsOver : NotAMember});
+    Reply(GC_War_End_Msg{.waveId = wave.waveID});
     return true;
   }
   auto& fights = FightsOf(Me());
@@ -471,7 +471,7 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
     lent->isComplete = 1;
     TellChange(*club, *lent);
   }
-  Reply(13606, GC_War_End_Msg{.win = stars > 0, .waveId = wave.waveID, .num = 1, .star = stars});
+  Reply(GC_War_End_Msg{.win = stars > 0, .waveId = wave.waveID, .num = 1, .star = stars});
   return true;
 }
 [[maybe_unused]] static const bool judges = (otherFights.push_back(JudgeGate), true);
@@ -486,8 +486,8 @@ static int32_t WhyTooLate(Club& club) {
   if (why != 0) Tell(club);
   return why;
 }
-ON(21003, int32_t, int32_t castle) {
-  AnswerMember(21004, nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
+ON(ClubBattleCGMessage::CG_Club_BuyChallenge_Info, int32_t, int32_t castle) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
     if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     if (!Pay({ItemKinds::Diamond, 0, Rules().clubBattleCost})) return {.feedback = NoDiamonds};
     auto& fights = FightsOf(Me());
@@ -495,8 +495,8 @@ ON(21003, int32_t, int32_t castle) {
     return {.castleId = castle, .challenge = FightsLeft(fights)};
   });
 }
-ON(21007, int32_t) {
-  AnswerMember(21008, nullptr, [](Club& club) -> GC_Club_Battle_Inspire_Msg {
+ON(ClubBattleCGMessage::CG_Club_Battle_Inspire, int32_t) {
+  AnswerMember(nullptr, [](Club& club) -> GC_Club_Battle_Inspire_Msg {
     if (int32_t why = WhyTooLate(club)) return {.feedback = why};
     auto& fights = FightsOf(Me());
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired + 1);
@@ -506,8 +506,8 @@ ON(21007, int32_t) {
     return {.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = ++fights.inspired}};
   });
 }
-ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
-  AnswerMember(21026, nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
+ON(ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
     if (!AreFighting()) {  // the heroes stand elsewhere by now
@@ -523,21 +523,21 @@ ON(21025, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
     return {.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP};
   });
 }
-ON(21027, int32_t, int32_t castle, int32_t) {
+ON(ClubBattleCGMessage::CG_Club_Battle_Challenge, int32_t, int32_t castle, int32_t) {
   auto* club = ClubOf(Me());
-  if (int32_t why = club ? WhyTooLate(*club) : NotAMember) return Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = why});
+  if (int32_t why = club ? WhyTooLate(*club) : NotAMember) return Reply(GC_Club_Battle_Challenge_Msg{.feedback = why});
   auto& castles = CastlesOf(*club);
   auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
   if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1) {  // he still sees yesterday's
-    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = NotNow});
+    Reply(GC_Club_Battle_Challenge_Msg{.feedback = NotNow});
     return Tell(*club);
   }
   std::vector<const ClubHeroHelpInfo*> heroes;
   for (auto& place : fights.lineup)
     if (IsIn(castles, castle, place)) heroes.push_back(LentBy(castles, place.key));
   if (heroes.empty()) {  // all of them have left the club
-    Reply(21028, GC_Club_Battle_HeroIn_Msg{.feedback = HasGone});
+    Reply(GC_Club_Battle_Challenge_Msg{.feedback = HasGone});
     return Tell(*club);
   }
   ++fights.fought;
@@ -546,10 +546,9 @@ ON(21027, int32_t, int32_t castle, int32_t) {
     side.Raise(EmHeroAttributes::Attack, inspired->attribute);
   auto record = Strike(*club, castles, *CastleRow(castles, castle), Me(), side);
   constexpr int32_t won = 37;
-  Reply(21028, GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
+  Reply(GC_Club_Battle_Challenge_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
   auto& boss = castles.bosses[castle];
   if (boss.hp > 0)
-    TellLookers(*club, 21002,
-                GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
+    TellLookers(*club, GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
 }

@@ -1,5 +1,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
+#include "club/boss/club_boss_messages.h"
+#include "club/hall/club_messages.h"
 #include "player/granted_rewards.h"
 #include "servers/club/clubs.h"
 #include "servers/guidance/red_points.h"
@@ -125,7 +127,7 @@ void Tell(const Club& club, const ClubBossFights& fights) {
                                                                    : hero.hp,
                                      .clubBossBattle = {.roleId = row->ID, .roleName = row->bossName, .image = row->icon}});
   }
-  Reply(22001, told);
+  Reply(told);
 
   GC_Get_Club_BossRanking_Msg ranking;
   for (auto* member : MembersOf(club))
@@ -140,7 +142,7 @@ void Tell(const Club& club, const ClubBossFights& fights) {
                                   .vip = SeenVip(role)});
     }
   RankBy(ranking.roleList, &BossHurtRank::hurt, &BossHurtRank::ranking);
-  Reply(22003, ranking);
+  Reply(ranking);
   Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
 }
 // Whoever else has looked at the boss may still do so, and sees what happens to it.
@@ -156,7 +158,7 @@ void TellOthersStock(const Club& club) {
   for (auto* member : MembersOf(club)) {
     if (LivesHere(*member) || member == &Me() || member->Get<KnownBoss>().stock != club.id) continue;
     AskingAs as(*member);
-    Reply(22010, StockOf(club));
+    Reply(StockOf(club));
   }
 }
 bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
@@ -236,22 +238,22 @@ bool MayFightBoss(Player& member) {
 }
 // It rises again while nobody looks.
 [[maybe_unused]] static const bool isTimed = (timedRedPoints.push_back([] { Light(ClubDot::Boss, MayFightBoss(Me())); }), true);
-ON(22000, ClubBossFights& fights) {
+ON(ClubbossCGMessage::CG_Get_Club_BossInfo, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
-  if (!club) return Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
+  if (!club) return Reply(GC_Get_Club_BossInfo_Msg{.feedback = NotAMember});
   Tell(*club, fights);
   if (int32_t gold = std::exchange(fights.untold, 0); gold > 0)
-    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Silver, 0, gold})}});
+    Reply(GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Silver, 0, gold})}});
 }
-ON(22006, ClubBossFights& fights, int32_t floor) {
+ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor) {
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
   constexpr int32_t lineup = 11;
   auto mine = Duelist::Of(Me(), lineup);
   if (!boss || !HasBoss(*club) || FightsLeft(fights) < 1 || mine.heroes.empty())
-    return Reply(22007, Done{.feedback = club ? NotNow : NotAMember});
+    return Reply(GC_ClubBoss_battle_Msg{.feedback = club ? NotNow : NotAMember});
   if (floor != boss->floor || boss->hp == 0) {  // others have been there
-    Reply(22007, Done{.feedback = HasFallen});
+    Reply(GC_ClubBoss_battle_Msg{.feedback = HasFallen});
     return Tell(*club, fights);
   }
   ++fights.fought;
@@ -262,18 +264,18 @@ ON(22006, ClubBossFights& fights, int32_t floor) {
   Give({ItemKinds::Silver, 0, gold.rewardCount});
   if (record.iswin != 1) fights.untold += gold.rewardCount;
   constexpr int32_t won = 54;
-  Reply(22007, Done{});
+  Reply(GC_ClubBoss_battle_Msg{});
   ShowDuel(record, won, {gold});
   Tell(*club, fights);
   TellOthers(*club);
   if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
 }
 // The reward of the last week.
-ON(20063, ClubBossFights& fights) {
+ON(ClubCGMessage::CG_Receive_Week_Reward, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
   if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) {  // a new week has begun, say
-    Reply(22001, GC_Get_Club_BossInfo_Msg{.feedback = club ? Refused::NothingLeft : NotAMember});
+    Reply(GC_Get_Club_BossInfo_Msg{.feedback = club ? Refused::NothingLeft : NotAMember});
     return club ? Tell(*club, fights) : void();
   }
   fights.rewarded = boss->week;
@@ -309,21 +311,21 @@ void GiveShare(Player& member, bool ofWar) {
   if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
 }
 EVERY_DAY(Player& member) { GiveShare(member, false); }
-ON(22009, KnownBoss& known) {
-  AnswerMember(22010, nullptr, [&](Club& club) {
+ON(ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List, KnownBoss& known) {
+  AnswerMember(nullptr, [&](Club& club) {
     known.stock = club.id;
     return StockOf(club);
   });
 }
-ON(22011, int64_t key, int32_t count, int64_t uid) {
-  AnswerMember(22012, &JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {
+ON(ClubbossCGMessage::CG_ClubBoss_Send_Item, int64_t key, int32_t count, int64_t uid) {
+  AnswerMember(&JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {
     auto& stock = BossOf(club).stock;
     auto item = std::ranges::find(stock, key, &ClubBossItem::key);
     auto members = MembersOf(club);
     auto member = std::ranges::find(members, uid, [](auto* one) { return one->id; });
     if (item == stock.end() || count > item->count) {  // another leader has handed it out
       constexpr int32_t somebodyWasFaster = -51801;
-      Reply(22010, StockOf(club));
+      Reply(StockOf(club));
       return {.feedback = somebodyWasFaster};
     }
     if (member == members.end()) return {.feedback = RefuseGone(club)};
@@ -335,7 +337,7 @@ ON(22011, int64_t key, int32_t count, int64_t uid) {
   });
 }
 
-ON(22017) {
+ON(ClubbossCGMessage::CG_Show_Club_Boss_Rank) {
   GC_Show_Club_Boss_Rank_Msg told;
   for (auto& club : Shared<Clubs>()->all) {
     auto members = MembersOf(club);
@@ -360,5 +362,5 @@ ON(22017) {
       told.clubFlag = one.clubFlag;
       told.myClubRank = one.rank;
     }
-  Reply(22018, told);
+  Reply(told);
 }

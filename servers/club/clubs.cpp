@@ -1,6 +1,7 @@
 #include "servers/club/clubs.h"
 
 #include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
 #include "core/text.h"
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
@@ -58,11 +59,11 @@ bool HasRoomFor(int job) {
   return std::ranges::count(MembersOf(*club), job, [](auto* one) { return int{Role(*one).myInfo.title}; }) < most;
 }
 void TellAll(const Club& club, bool isAffiche) {
-  Reply(20002, GC_Load_Club_Info_Msg{.isAffiche = isAffiche,
-                                     .clubInfo = InfoOf(club),
-                                     .myInfo = Role(Me()).myInfo,
-                                     .noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
-  Reply(20003, GC_Load_Club_Log_Info_Msg{.logInfoList = club.log});
+  Reply(GC_Load_Club_Info_Msg{.isAffiche = isAffiche,
+                              .clubInfo = InfoOf(club),
+                              .myInfo = Role(Me()).myInfo,
+                              .noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
+  Reply(GC_Load_Club_Log_Info_Msg{.logInfoList = club.log});
 }
 }  // namespace
 
@@ -142,13 +143,13 @@ void GainExp(Club& club, int32_t exp) {
   TellClub(club);
 }
 void TellClub(const Club& club) {
-  if (!MembersOf(club).empty()) TellMembers(club, 20004, GC_Update_Club_Info_Msg{.clubInfo = InfoOf(club)});
+  if (!MembersOf(club).empty()) TellMembers(club, GC_Update_Club_Info_Msg{.clubInfo = InfoOf(club)});
 }
 void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters) {
   LogInfoBean entry{.logTime = Now(), .modelId = event, .parameterList = std::move(parameters)};
   club.log.push_back(entry);
   if (std::ssize(club.log) > StaticDataCenter::GetClubConstVO()->logNumMax) club.log.erase(club.log.begin());
-  TellMembers(club, 20007, GC_Update_Club_Log_Info_Msg{.logInfo = entry});
+  TellMembers(club, GC_Update_Club_Log_Info_Msg{.logInfo = entry});
 }
 
 void Light(ClubDot dot, bool lit) {
@@ -189,53 +190,53 @@ CHANGED(RoleInfoBean& role) {
     if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp && HasRoomFor(job))
       mine.title = static_cast<int16_t>(job);
   mine.rewardTitle = mine.title;
-  Reply(20006, GC_Update_My_Club_Info_Msg{.myInfo = mine});
+  Reply(GC_Update_My_Club_Info_Msg{.myInfo = mine});
 }
 
 // What can be asked of clubs, the own and others.
-ON(20000, const ClubDeeds& deeds, int32_t) {
-  AnswerMember(20001, nullptr, [&](Club& club) {
+ON(ClubCGMessage::CG_Enter_Club, const ClubDeeds& deeds, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) {
     LightDots(Me());
     TellAll(club, deeds.heard != club.affiche);
     TellPackets(Me());  // who has just heard that he is in another club has forgotten all that he was told before
-    return GC_Club_Done_Msg{};
+    return GC_Enter_Club_Msg{};
   });
 }
 // Out of the hall, where the announcement has greeted him.
-ON(20008, Player& player, ClubDeeds& deeds, int32_t) {
+ON(ClubCGMessage::CG_Out_Club, Player& player, ClubDeeds& deeds, int32_t) {
   if (auto* club = ClubOf(player)) deeds.heard = club->affiche;
-  Reply(20009, Done{});
+  Reply(GC_Out_Club_Msg{});
 }
-ON(20010) {
-  GC_Club_List_Msg list;
+ON(ClubCGMessage::CG_Get_Club_List) {
+  GC_Club_List_Info_Msg list;
   constexpr size_t most = 30;
   for (auto* club : Ranking())
     if (list.clubList.size() < most) list.clubList.push_back(Listed(*club));
-  Reply(20011, list);
+  Reply(list);
 }
-ON(20020, std::string words) {
-  GC_Club_List_Msg list;
+ON(ClubCGMessage::CG_Search_Club, std::string words) {
+  GC_Search_Club_Msg list;
   auto part = MUtils::Trim(words);
   auto isSame = [](unsigned char one, unsigned char other) { return std::tolower(one) == std::tolower(other); };
   for (auto* club : Ranking())
     if (!std::ranges::search(club->name, part, isSame).empty() || std::to_string(club->id) == part)
       list.clubList.push_back(Listed(*club));
-  Reply(20021, list);
+  Reply(list);
 }
-ON(20012, int32_t id) {
+ON(ClubCGMessage::CG_Show_Club_Info, int32_t id) {
   auto* club = ClubById(id);
-  if (!club) return Reply(20013, GC_Show_Club_Info_Msg{.feedback = NoSuchClub});
+  if (!club) return Reply(GC_Show_Club_Info_Msg{.feedback = NoSuchClub});
   auto one = Listed(*club);
-  Reply(20013, GC_Show_Club_Info_Msg{.id = id,
-                                     .leadName = Role(LeaderOf(*club)).name,
-                                     .notice = club->notice,
-                                     .rank = one.rank,
-                                     .clubName = club->name,
-                                     .clubFlag = club->flag,
-                                     .memberNum = one.memberNum,
-                                     .maxMemberNum = one.maxMemberNum});
+  Reply(GC_Show_Club_Info_Msg{.id = id,
+                              .leadName = Role(LeaderOf(*club)).name,
+                              .notice = club->notice,
+                              .rank = one.rank,
+                              .clubName = club->name,
+                              .clubFlag = club->flag,
+                              .memberNum = one.memberNum,
+                              .maxMemberNum = one.maxMemberNum});
 }
-ON(20052, Player& player) {
+ON(ClubCGMessage::CG_Show_Club_Rank, Player& player) {
   GC_Show_Club_Rank_Msg told;
   for (auto* club : Ranking()) {
     auto& leader = Role(LeaderOf(*club));
@@ -253,5 +254,5 @@ ON(20052, Player& player) {
     told.myClubName = club->name;
     told.myClubRank = RankOf(*club);
   }
-  Reply(20053, told);
+  Reply(told);
 }

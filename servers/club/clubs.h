@@ -67,9 +67,9 @@ void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for 
 void TellPackets(Player& member);                       // all red packets of his club
 void TellClub(const Club& club);                        // its own numbers have changed: exp, score, members
 template <class M>
-void TellMembers(const Club& club, int id, const M& message) {
+void TellMembers(const Club& club, const M& message) {
   for (auto* member : MembersOf(club))
-    if (!LivesHere(*member)) member->Send(id, message);
+    if (!LivesHere(*member)) member->Send(message);
 }
 
 // Entries of ClubLogTemplateVO: 1 to 19 are the club's own, 20 to 29 its games', 30 to 39 its instance's and boss's, 40 to 49 its
@@ -104,8 +104,8 @@ bool MayFightBoss(Player& member);
 void WriteLog(Club& club, ClubEvent event, std::vector<std::string> parameters);
 
 // The answer to a member. Who isn't one, or whose job has no right to it, is refused:
-//   ON(20022, int32_t) {
-//     AnswerMember(20023, nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
+//   ON(ClubCGMessage::CG_Get_Club_Member_Info, int32_t) {
+//     AnswerMember(nullptr, [](Club& club) { return GC_Get_Club_Member_Info_Msg{...}; });
 //   }
 enum ClubRefusal : int32_t {
   NotAMember = -1279,
@@ -122,7 +122,7 @@ enum ClubRefusal : int32_t {
 };
 int32_t RefuseGone(const Club& club);  // for another member who has left; the player hears who is still there
 template <class F>
-void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
+void AnswerMember(int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};
   auto* club = ClubOf(Me());
   if (!club)
@@ -131,5 +131,5 @@ void AnswerMember(int id, int JobTemplateVO::*right, F&& answer) {
     message.feedback = NoRight;
   else
     message = answer(*club);
-  Reply(id, std::move(message));
+  Reply(std::move(message));
 }

@@ -1,3 +1,4 @@
+#include "club/hall/club_messages.h"
 #include "club/score/contribution.h"
 
 #include "club/war/club_war.h"
@@ -85,14 +86,14 @@ EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
 void SendOpenBoxes(const Club& club, Player& leaver) { SendBoxes(club, leaver, Realm::Running().Day()); }
 bool HasGiven(Player& member) { return !member.Get<GivenToClub>().offers.empty(); }
 
-ON(20034, const GivenToClub& given, int32_t) {
-  AnswerMember(20035, nullptr, [&](Club& club) {
+ON(ClubCGMessage::CG_Get_Contribute_State, const GivenToClub& given, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) {
     return GC_Get_Contribute_State_Msg{
         .rewardScoreIdList = given.boxes, .scoreLv = club.lv, .contributeFinishIdList = given.offers};
   });
 }
-ON(20036, GivenToClub& given, int32_t id, int32_t) {
-  AnswerMember(20037, nullptr, [&](Club& club) -> GC_Get_Score_Reward_Msg {
+ON(ClubContributionCGMessage::CG_Get_Score_Reward, GivenToClub& given, int32_t id, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Get_Score_Reward_Msg {
     if (!CanOpen(club, given, id)) return {.feedback = Refused::AlreadyTaken};
     given.boxes.push_back(id);
     auto& rewards = ClubScoreTemplateVODataCenter::GetTemplateVO(id)->rewards;
@@ -100,8 +101,8 @@ ON(20036, GivenToClub& given, int32_t id, int32_t) {
     return {.scoreId = id};
   });
 }
-ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
-  AnswerMember(20039, nullptr, [&](Club& club) -> GC_Contribution_Msg {
+ON(ClubContributionCGMessage::CG_Contribution, Player& player, GivenToClub& given, int32_t id, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Contribution_Msg {
     auto offer = OfferTemplateVODataCenter::GetTemplateVO(id);
     auto& role = Role(player);
     if (!offer || role.vipLv < offer->vipLevel || std::ranges::count(given.offers, id) > 0)
@@ -118,7 +119,7 @@ ON(20038, Player& player, GivenToClub& given, int32_t id, int32_t) {
 }
 
 // The clubs by what they were given in this week, or in the last one. Who was given nothing has no place.
-ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
+ON(ClubfightCGMessage::CG_Show_Week_Contribute_Rank, Shared<ClubWeeks> weeks, int32_t type) {
   GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
   for (auto& club : Shared<Clubs>()->all) {
     auto members = MembersOf(club);
@@ -135,5 +136,5 @@ ON(20108, Shared<ClubWeeks> weeks, int32_t type) {
     Adorn(told.rankList.back(), members[0]->id);
   }
   RankBy(told.rankList, &ClubWarRankInfo::contribute, &ClubWarRankInfo::clubRank);
-  Reply(20109, told);
+  Reply(told);
 }

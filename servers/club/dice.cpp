@@ -104,16 +104,16 @@ void SendThrow(Player& leaver) {
   auto& dice = leaver.Get<ThrownDice>();
   if (dice.lies) {
     SendLeft(leaver, "Club_Building_Dice", Settle(dice));
-    leaver.Send(21033, TableOf(dice));  // he may be let in again before he looks there
+    leaver.Send(TableOf(dice));  // he may be let in again before he looks there
   }
   Shared<DiceDay>()->ofLeavers[Role(leaver).clubId] += std::exchange(dice.all, 0);
 }
 
-ON(21032, const ThrownDice& dice, int32_t, int64_t) {
-  AnswerMember(21033, nullptr, [&](Club&) { return TableOf(dice); });
+ON(ClubDiceCGMessage::CG_Club_Enter_Dice, const ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(nullptr, [&](Club&) { return TableOf(dice); });
 }
-ON(21034, ThrownDice& dice, int32_t, int64_t) {
-  AnswerMember(21035, nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {
+ON(ClubDiceCGMessage::CG_Club_Start_Dice, ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(nullptr, [&](Club&) -> GC_Club_Start_Dice_Msg {
     if (dice.lies || dice.thrown >= throwsADay) return {.feedback = Refused::NotNow};
     ++dice.thrown;
     dice.lies = true;
@@ -121,8 +121,8 @@ ON(21034, ThrownDice& dice, int32_t, int64_t) {
     return {.gameStatus = 1, .gameTimes = throwsADay - dice.thrown, .imageCount = dice.heroes};
   });
 }
-ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
-  AnswerMember(21037, nullptr, [&](Club&) -> GC_Club_Change_Dice_Msg {
+ON(ClubDiceCGMessage::CG_Club_Change_Dice, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
+  AnswerMember(nullptr, [&](Club&) -> GC_Club_Change_Dice_Msg {
     if (!dice.lies || dice.heroes == allDice || (isFree && FreeChanges(dice) < 1)) return {.feedback = Refused::NotNow};
     int price = isFree ? 0 : RepeatPrice<ClubDodHeroChangeTemplateVO>(dice.paidChanges + 1);
     if (!Pay({ItemKinds::Diamond, 0, price})) return {.feedback = Refused::TooFewDiamonds};
@@ -131,20 +131,19 @@ ON(21036, ThrownDice& dice, int32_t, int64_t, int32_t isFree) {
     return {.changeShakeTimes = FreeChanges(dice), .payChangeShakeTimes = dice.paidChanges, .imageCount = dice.heroes};
   });
 }
-ON(21038, Player& player, ThrownDice& dice, int32_t, int64_t) {
-  AnswerMember(21039, nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
+ON(ClubDiceCGMessage::CG_Club_Accounts_Dice, Player& player, ThrownDice& dice, int32_t, int64_t) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Club_Accounts_Dice_Msg {
     constexpr int32_t worthTelling = 3;
     if (!dice.lies) return {.feedback = Refused::NotNow};
     int32_t heroes = dice.heroes;
     GiveAndShow(Settle(dice));
-    if (heroes >= worthTelling)
-      TellMembers(club, 21044, GC_Club_Dice_Best_Msg{.roleName = Role(player).name, .imageCount = heroes});
+    if (heroes >= worthTelling) TellMembers(club, GC_Club_Dice_Best_Msg{.roleName = Role(player).name, .imageCount = heroes});
     return {};
   });
 }
-ON(21040) { Reply(21041, GC_Club_Dice_Rank_Msg{.clubDiceRankList = RankClubs()}); }
-ON(21042, int32_t) {
-  AnswerMember(21043, nullptr, [](Club& club) {
+ON(ClubDiceCGMessage::CG_Club_Dice_Rank) { Reply(GC_Club_Dice_Rank_Msg{.clubDiceRankList = RankClubs()}); }
+ON(ClubDiceCGMessage::CG_Club_Show_Image, int32_t) {
+  AnswerMember(nullptr, [](Club& club) {
     GC_Club_Show_Image_Msg told;
     for (auto* member : MembersOf(club)) {
       auto& role = Role(*member);

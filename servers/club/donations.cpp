@@ -136,17 +136,17 @@ CHANGED(RoleInfoBean& role) {
   auto left = std::ranges::find_if(all->requests, [&](auto& one) { return one.uid == Me().id && one.club != role.clubId; });
   if (left != all->requests.end() && !LivesHere(Me())) End(*all, *left);
 }
-ON(20094, Shared<Donations> all) {
-  AnswerMember(20095, nullptr, [&](Club& club) { return Told(*all, club); });
+ON(ClubDonationCGMessage::CG_Show_DonateData, Shared<Donations> all) {
+  AnswerMember(nullptr, [&](Club& club) { return Told(*all, club); });
 }
-ON(20096) {
+ON(ClubDonationCGMessage::CG_Show_ChipData) {
   GC_Show_ChipData_Msg told;
   for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
     if (row->Donation > 0) told.chipList.push_back({.itemId = row->heroID, .count = FragmentCount(row->heroID)});
-  Reply(20097, told);
+  Reply(told);
 }
-ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string words) {
-  AnswerMember(20099, nullptr, [&](Club& club) -> Done {
+ON(ClubDonationCGMessage::CG_Request_Donate, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string words) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Request_Donate_Msg {
     auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chip);
     if (!row || row->Donation < 1 || RestOf(deeds) > 0 ||
         MUtils::GetCharactorCount(words) > StaticDataCenter::GetClubConstVO()->donationMessageNum)
@@ -156,16 +156,16 @@ ON(20098, DonationDeeds& deeds, Shared<Donations> all, int32_t chip, std::string
     deeds.askedAt = Now();
     all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});
     PostDonation(chip);
-    Reply(20095, Told(*all, club));
+    Reply(Told(*all, club));
     return {};
   });
 }
-ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int64_t uid) {
-  AnswerMember(20101, nullptr, [&](Club& club) -> GC_Answer_Donate_Msg {
+ON(ClubDonationCGMessage::CG_Answer_Donate, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int64_t uid) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Answer_Donate_Msg {
     auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
     if (!request || IsComplete(*request)) {
       constexpr int32_t somebodyWasFaster = -51801;
-      Reply(20095, Told(*all, club));
+      Reply(Told(*all, club));
       return {.feedback = somebodyWasFaster};
     }
     if (std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay) return {.feedback = NotNow};
@@ -175,12 +175,12 @@ ON(20100, DonationDeeds& deeds, ClubDeeds& clubDeeds, Shared<Donations> all, int
     Give(HeroFragmentTemplateVODataCenter::GetTemplateVO(request->chip, true)->donorReward);
     Enter(*all, *request, Me().id);
     int32_t chip = request->chip;
-    Reply(20095, Told(*all, club));
+    Reply(Told(*all, club));
     return {.chipId = chip};
   });
 }
-ON(20102, Shared<Donations> all) {
-  AnswerMember(20103, nullptr, [&](Club& club) -> GC_Show_GetChipData_Msg {
+ON(ClubDonationCGMessage::CG_Show_GetChipData, Shared<Donations> all) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Show_GetChipData_Msg {
     auto* request = RequestOf(*all, club, Me().id);
     if (!request || !IsComplete(*request) || request->isPaid) return {};
     request->isPaid = true;
@@ -191,14 +191,14 @@ ON(20102, Shared<Donations> all) {
     return told;
   });
 }
-ON(20104, Shared<Donations> all) {
+ON(ClubDonationCGMessage::CG_Acknowledge, Shared<Donations> all) {
   auto isDone = [](auto& one) { return one.uid == Me().id && one.isPaid; };
   for (auto& one : all->requests)
     if (isDone(one)) Thank(one);
   std::erase_if(all->requests, isDone);
-  Reply(20105, Done{});
+  Reply(GC_Acknowledge_Msg{});
 }
-ON(20106, DonationDeeds& deeds, std::vector<int64_t> read) {
+ON(ClubDonationCGMessage::CG_Close_Acknowledge, DonationDeeds& deeds, std::vector<int64_t> read) {
   std::erase_if(deeds.thanks, [&](int64_t uid) { return std::ranges::count(read, uid) > 0; });
-  Reply(20107, Done{});
+  Reply(GC_Close_Acknowledge_Msg{});
 }

@@ -1,4 +1,5 @@
 #include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
 #include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
@@ -130,7 +131,7 @@ int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own
   return IsTaken(name, own) ? NameIsTaken : 0;
 }
 void TellNotice(const Club& club) {
-  TellMembers(club, 20005,
+  TellMembers(club,
               GC_Update_Club_Notice_Info_Msg{.noticeInfo = Make<NoticeInfoBean>(NoticeInfoBean{club.affiche, club.notice})});
 }
 }  // namespace
@@ -146,28 +147,28 @@ void Attract(Club& club) {
 }
 
 // The way in.
-ON(20054, Player& player) {
+ON(ClubCGMessage::CG_Get_Club_Id, Player& player) {
   if (!ClubOf(player)) TakeIn(player);
-  Reply(20055, GC_Club_Id_Msg{.clubId = Role(player).clubId});
+  Reply(GC_Get_Club_Id_Msg{.clubId = Role(player).clubId});
 }
-ON(20014, Player& player, int32_t id) {
+ON(ClubCGMessage::CG_Join_Club, Player& player, int32_t id) {
   auto* club = ClubById(id);
   GC_Join_Club_Msg told{.clubId = id};
   if (club && club->HasApplied(player.id)) {  // who asks again hears what the leader has decided
     TakeIn(player);
-    if (auto* own = ClubOf(player)) return Reply(20015, GC_Join_Club_Msg{.state = GC_Join_Club_Msg::Joined, .clubId = own->id});
+    if (auto* own = ClubOf(player)) return Reply(GC_Join_Club_Msg{.state = GC_Join_Club_Msg::Joined, .clubId = own->id});
   }
   told.feedback = ClubOf(player) ? HasClub : club ? WhyNotJoin(*club, player) : NoSuchClub;
-  if (told.feedback != 0) return Reply(20015, told);
+  if (told.feedback != 0) return Reply(told);
   bool isOpen = club->joining.limitCond == ALLOW_ANYONE_ENTER;
   told.state = isOpen ? GC_Join_Club_Msg::Joined : GC_Join_Club_Msg::HasApplied;
   if (isOpen)
     Join(*club, player);
   else
     Apply(*club, player);
-  Reply(20015, told);
+  Reply(told);
 }
-ON(20016) {
+ON(ClubCGMessage::CG_ReFresh_Club_Name) {
   static constexpr const char *whose[] = {"Amber", "Frost", "Iron", "Raven", "Silver", "Storm", "Thorn", "Winter"},
                               *what[] = {"Banner", "Circle", "Guard", "Hearth", "Lantern", "Oath", "Road", "Watch"};
   std::vector<GC_ReFresh_Club_Name_Msg> free;
@@ -175,15 +176,15 @@ ON(20016) {
     for (auto* second : what)
       if (auto name = Str(first, ' ', second); !IsTaken(name))
         free.push_back({.clubName = name, .clubFlag = Str(first[0], second[0])});
-  if (free.empty()) return Reply(20017, GC_ReFresh_Club_Name_Msg{.feedback = NameIsTaken});
-  Reply(20017, free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))]);
+  if (free.empty()) return Reply(GC_ReFresh_Club_Name_Msg{.feedback = NameIsTaken});
+  Reply(free[static_cast<size_t>(Roll(0, static_cast<int>(free.size()) - 1))]);
 }
-ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond, int32_t limitLv,
-   int32_t limitVip) {
-  GC_Club_Id_Msg told{.feedback = ClubOf(player) ? HasClub : !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
+ON(ClubCGMessage::CG_Create_Club, Player& player, Shared<Clubs> clubs, std::string name, std::string flag, int32_t limitCond,
+   int32_t limitLv, int32_t limitVip) {
+  GC_Create_Club_Msg told{.feedback = ClubOf(player) ? HasClub : !MayLead(player) ? -6 : WhyNotName(name, flag, 0)};
   if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney}))
     told.feedback = NotEnoughDiamonds;
-  if (told.feedback != 0) return Reply(20019, told);
+  if (told.feedback != 0) return Reply(told);
   // A long flag is what the club says of itself; then its initials will do.
   bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
   told.clubId = ++clubs->lastId;
@@ -196,7 +197,7 @@ ON(20018, Player& player, Shared<Clubs> clubs, std::string name, std::string fla
   Join(club, player);
   Appoint(player, JOB_ZHANGMEN);
   Attract(club);
-  Reply(20019, told);
+  Reply(told);
 }
 
 // The members, and who wants to be one.
@@ -206,28 +207,28 @@ static GC_Get_Club_Member_Info_Msg ListOf(const Club& club) {
   return told;
 }
 int32_t RefuseGone(const Club& club) {
-  Reply(20023, ListOf(club));
+  Reply(ListOf(club));
   return HasGone;
 }
-ON(20022, int32_t) { AnswerMember(20023, nullptr, ListOf); }
+ON(ClubCGMessage::CG_Get_Club_Member_Info, int32_t) { AnswerMember(nullptr, ListOf); }
 static GC_Get_Apply_Info_Msg ApplicantsOf(const Club& club) {
   GC_Get_Apply_Info_Msg told;
   for (auto& applicant : club.applicants)
     if (auto* player = Find(applicant.uid)) told.applyMemberList.push_back(ApplicantOf(*player));
   return told;
 }
-ON(20024, int32_t) {
-  AnswerMember(20025, nullptr, ApplicantsOf);
+ON(ClubCGMessage::CG_Get_Apply_Info, int32_t) {
+  AnswerMember(nullptr, ApplicantsOf);
   LightDots(Me());
 }
-ON(20048, int64_t uid, int32_t) {
-  AnswerMember(20049, &JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
+ON(ClubCGMessage::CG_Accept_Apply, int64_t uid, int32_t) {
+  AnswerMember(&JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
     auto* player = Find(uid);
     int32_t present = player ? Role(*player).clubId : 0;
     // Another leader may have been faster, and have let him in or refused him.
     if (present != 0) return {.uid = uid, .applyState = present != club.id};
     if (!player || !club.HasApplied(uid)) {
-      Reply(20025, ApplicantsOf(club));
+      Reply(ApplicantsOf(club));
       return {.feedback = NotNow};
     }
     if (IsFullNow(club)) return {.feedback = IsFull};
@@ -235,8 +236,8 @@ ON(20048, int64_t uid, int32_t) {
     return {.uid = uid};
   });
 }
-ON(20050, std::vector<int64_t> uids, int32_t) {
-  AnswerMember(20051, &JobTemplateVO::refuse, [&](Club& club) {
+ON(ClubCGMessage::CG_Reject_Apply, std::vector<int64_t> uids, int32_t) {
+  AnswerMember(&JobTemplateVO::refuse, [&](Club& club) {
     std::erase_if(club.applicants, [&](auto& applicant) { return std::ranges::count(uids, applicant.uid) > 0; });
     LightDots(club);
     return GC_Reject_Apply_Msg{.uidList = uids};
@@ -244,29 +245,31 @@ ON(20050, std::vector<int64_t> uids, int32_t) {
 }
 
 // Jobs. The act answers whether it was possible.
-static void ActOn(int reply, int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
-  AnswerMember(reply, right, [&](Club& club) {
+template <class Message>
+static void ActOn(int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
+  AnswerMember(right, [&](Club& club) {
     auto* member = OtherMember(club, uid);
-    return GC_Club_Member_Msg{.feedback = !member ? RefuseGone(club) : act(club, *member) ? 0 : NotNow, .uid = uid};
+    return Message{.feedback = !member ? RefuseGone(club) : act(club, *member) ? 0 : NotNow, .uid = uid};
   });
 }
-ON(20042, int64_t uid, int32_t) {
-  ActOn(20043, &JobTemplateVO::expel, uid, [](Club& club, Player& member) {
+ON(ClubCGMessage::CG_Evict_Club, int64_t uid, int32_t) {
+  ActOn<GC_Evict_Club_Msg>(&JobTemplateVO::expel, uid, [](Club& club, Player& member) {
     if (JobOf(member).jobID <= JobOf(Me()).jobID) return false;
     Leave(club, member, SentAway);
     return true;
   });
 }
-ON(20044, int64_t uid, int32_t) {
-  ActOn(20045, &JobTemplateVO::demise, uid, [](Club& club, Player& member) {
+ON(ClubCGMessage::CG_Abdicate_Club, int64_t uid, int32_t) {
+  ActOn<GC_Abdicate_Club_Msg>(&JobTemplateVO::demise, uid, [](Club& club, Player& member) {
     bool may = MayLead(member);
     if (may) Lead(club, member);
     return may;
   });
 }
 // These two answer with the code alone.
-static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, bool isOne) {
-  AnswerMember(reply, right, [&](Club& club) -> GC_Club_Done_Msg {
+template <class Message>
+static void ChangeViceLeader(int JobTemplateVO::*right, int64_t uid, bool isOne) {
+  AnswerMember(right, [&](Club& club) -> Message {
     auto* member = OtherMember(club, uid);
     auto members = MembersOf(club);
     auto deputies = std::ranges::count_if(members, [](auto* one) { return Role(*one).myInfo.title == JOB_FUZHANGLAO; });
@@ -279,25 +282,29 @@ static void ChangeViceLeader(int reply, int JobTemplateVO::*right, int64_t uid, 
     return {};
   });
 }
-ON(20056, int32_t, int64_t uid) { ChangeViceLeader(20057, &JobTemplateVO::appoint, uid, true); }
-ON(20058, int32_t, int64_t uid) { ChangeViceLeader(20059, &JobTemplateVO::demotion, uid, false); }
-ON(20046, int32_t) {
-  AnswerMember(20047, &JobTemplateVO::replace, [](Club& club) -> GC_Club_Member_Msg {
+ON(ClubCGMessage::CG_Appoint_ViceLead, int32_t, int64_t uid) {
+  ChangeViceLeader<GC_Appoint_ViceLead_Msg>(&JobTemplateVO::appoint, uid, true);
+}
+ON(ClubCGMessage::CG_Cancle_ViceLead, int32_t, int64_t uid) {
+  ChangeViceLeader<GC_Cancle_ViceLead_Msg>(&JobTemplateVO::demotion, uid, false);
+}
+ON(ClubCGMessage::CG_Replace_Lead, int32_t) {
+  AnswerMember(&JobTemplateVO::replace, [](Club& club) -> GC_Replace_Lead_Msg {
     if (!MayLead(Me()) || SincePlaying(LeaderOf(club)) < JobOf(Me()).replacetime * hour) return {.feedback = NotNow};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney})) return {.feedback = NotEnoughDiamonds};
     Lead(club, Me());
     return {.uid = Me().id};
   });
 }
-ON(20040, int32_t) {
-  AnswerMember(20041, &JobTemplateVO::exit, [](Club& club) {
+ON(ClubCGMessage::CG_Quit_Club, int32_t) {
+  AnswerMember(&JobTemplateVO::exit, [](Club& club) {
     Leave(club, Me(), Left);
     Me().Get<ClubDeeds>().barredUntil = Now() + day;
-    return GC_Club_Member_Msg{.uid = Me().id};
+    return GC_Quit_Club_Msg{.uid = Me().id};
   });
 }
-ON(20060, Shared<Clubs> clubs, int32_t) {
-  AnswerMember(20061, &JobTemplateVO::dissolution, [&](Club& club) -> GC_Club_Done_Msg {
+ON(ClubCGMessage::CG_Dissolve_Club, Shared<Clubs> clubs, int32_t) {
+  AnswerMember(&JobTemplateVO::dissolution, [&](Club& club) -> GC_Dissolve_Club_Msg {
     if (MembersOf(club).size() > 1) return {.feedback = HasMembers};
     Leave(club, Me(), Left);
     std::erase_if(clubs->all, [id = club.id](auto& one) { return one.id == id; });
@@ -306,36 +313,41 @@ ON(20060, Shared<Clubs> clubs, int32_t) {
 }
 
 // What the club says of itself.
-ON(20026, std::string name, std::string flag, int32_t) {
-  AnswerMember(20027, &JobTemplateVO::updateName, [&](Club& club) -> GC_Club_Done_Msg {
+ON(ClubCGMessage::CG_Modify_Club_Name, std::string name, std::string flag, int32_t) {
+  AnswerMember(&JobTemplateVO::updateName, [&](Club& club) -> GC_Modify_Club_Name_Msg {
     if (int32_t why = WhyNotName(name, flag, club.id)) return {.feedback = why};
     if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->costMoney})) return {.feedback = NotEnoughDiamonds};
     club.name = name;
     club.flag = flag;
     WriteLog(club, Renamed, {name});
     TellClub(club);
-    return GC_Club_Done_Msg{};
+    return {};
   });
 }
-static void Say(int reply, std::string Club::*where, const std::string& words, int longest) {
-  AnswerMember(reply, &JobTemplateVO::notice, [&](Club& club) -> GC_Club_Done_Msg {
+template <class Message>
+static void Say(std::string Club::*where, const std::string& words, int longest) {
+  AnswerMember(&JobTemplateVO::notice, [&](Club& club) -> Message {
     if (MUtils::GetCharactorCount(words) > longest) return {.feedback = -1};
     club.*where = words;
     TellNotice(club);
-    return GC_Club_Done_Msg{};
+    return {};
   });
 }
-ON(20028, std::string words, int32_t) { Say(20029, &Club::notice, words, StaticDataCenter::GetClubConstVO()->declarationCount); }
-ON(20030, std::string words, int32_t) { Say(20031, &Club::affiche, words, StaticDataCenter::GetClubConstVO()->noticeCount); }
-ON(20032, int32_t limitCond, int32_t limitLv, int32_t, int32_t limitVip) {
-  AnswerMember(20033, &JobTemplateVO::setup, [&](Club& club) {
+ON(ClubCGMessage::CG_Modify_Club_Notice, std::string words, int32_t) {
+  Say<GC_Modify_Club_Notice_Msg>(&Club::notice, words, StaticDataCenter::GetClubConstVO()->declarationCount);
+}
+ON(ClubCGMessage::CG_Modify_Club_Affiche, std::string words, int32_t) {
+  Say<GC_Modify_Club_Affiche_Msg>(&Club::affiche, words, StaticDataCenter::GetClubConstVO()->noticeCount);
+}
+ON(ClubCGMessage::CG_Modify_Club_Apply, int32_t limitCond, int32_t limitLv, int32_t, int32_t limitVip) {
+  AnswerMember(&JobTemplateVO::setup, [&](Club& club) {
     club.joining = ConditionOf(limitCond, limitLv, limitVip);
     Attract(club);
     TellClub(club);
     return GC_Modify_Club_Apply_Msg{.clubLimitJoinBean = club.joining};
   });
 }
-ON(20062, Player& player, std::string words) {
+ON(ClubCGMessage::CG_Send_Mail, Player& player, std::string words) {
   auto* club = ClubOf(player);
   if (!club || JobOf(player).notice != 1 ||
       MUtils::GetCharactorCount(words) > StaticDataCenter::GetConstVO()->club.club_mail_text_max)
@@ -354,11 +366,11 @@ struct JobAward {
 };
 EVERY_DAY(JobAward& award) { award.taken = 0; }
 bool HasTakenJobAward(Player& member) { return member.Get<JobAward>().taken != 0; }
-ON(20110, JobAward& award, int32_t) {
-  AnswerMember(20111, nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
+ON(ClubCGMessage::CG_Show_Job_Award, JobAward& award, int32_t) {
+  AnswerMember(nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
 }
-ON(20112, JobAward& award, int32_t id) {
-  AnswerMember(20113, nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
+ON(ClubCGMessage::CG_Get_Job_Award, JobAward& award, int32_t id) {
+  AnswerMember(nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
     auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(id);
     if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = Refused::AlreadyTaken};
     for (auto& reward : row->rewards)

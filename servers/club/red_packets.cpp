@@ -56,9 +56,9 @@ ClubGiftInfoBean ClubsGift(const One& one, const Player& viewer) {
 }
 void TellOf(const One& one, Player& member, UpdateKind change = UpdateKind::Changed) {
   if (IsOfClub(one))
-    member.Send(30003, GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, member)});
+    member.Send(GC_Update_ClubGiftInfo_Msg{.operType = change, .gift = ClubsGift(one, member)});
   else
-    member.Send(30001, GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, member)});
+    member.Send(GC_Update_GetClubGift_Msg{.operType = change, .gift = MembersGift(one, member)});
 }
 void Tell(const Club& club, const One& one, UpdateKind change) {
   for (auto* member : MembersOf(club))
@@ -144,7 +144,7 @@ void TellPackets(Player& player) {
       told.clubGiftInfoList.push_back(Make<ClubGiftInfoBean>(ClubsGift(one, player)));
     else if (one.club == club->id)
       told.roleGiftInfoList.push_back(Make<RoleGiftInfoBean>(MembersGift(one, player)));
-  player.Send(30000, told);
+  player.Send(told);
 }
 
 // Each day and each club have packets of their own.
@@ -160,8 +160,8 @@ AT_LOGIN(Player& player) { TellPackets(player); }
 CHANGED(RoleInfoBean&) { TellIfOthers(Me()); }
 CHANGED(OpenedPackets&) { TellIfOthers(Me()); }
 
-ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
-  AnswerMember(30005, nullptr, [&](Club& club) -> GC_SendClubGift_Msg {
+ON(ClubGiftCGMessage::CG_SendClubGift, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_SendClubGift_Msg {
     auto row = ClubFeeTemplateVODataCenter::GetTemplateVO(id);
     auto& role = Role(player);
     if (!row || row->feeType < ClubRedPacketDataCenter::REDPACKET_ROLE_COIN || role.vipLv < row->vipLevel ||
@@ -177,8 +177,8 @@ ON(30004, Player& player, OpenedPackets& opened, int32_t, int32_t id) {
     return {.sendTimes = ++opened.sent};
   });
 }
-ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) {
-  AnswerMember(30007, nullptr, [&](Club& club) -> GC_GetClubGift_Msg {
+ON(ClubGiftCGMessage::CG_GetClubGift, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_GetClubGift_Msg {
     auto* packet = Find(club, key);
     auto rules = StaticDataCenter::GetClubConstVO();
     if (packet && HasTaken(*packet, player)) return {.feedback = HasShare};
@@ -195,13 +195,13 @@ ON(30006, Player& player, OpenedPackets& opened, int32_t, int64_t key, int32_t) 
                          .itemCount = share.rewardCount};
     opened.log.push_back(entry);
     if (std::ssize(opened.log) > rules->feeMsgNum) opened.log.erase(opened.log.begin());
-    Reply(30002, GC_Update_MyGetClubGift_Msg{.gift = entry});
+    Reply(GC_Update_MyGetClubGift_Msg{.gift = entry});
     Tell(club, *packet, UpdateKind::Changed);
     return {.getTimes = ++opened.got, .reward = share};
   });
 }
-ON(30008, int32_t, int32_t type) {
-  AnswerMember(30009, nullptr, [&](Club& club) {
+ON(ClubGiftCGMessage::CG_Show_RoleSendGiftRank, int32_t, int32_t type) {
+  AnswerMember(nullptr, [&](Club& club) {
     GC_Show_RoleSendGiftRank_Msg told{.rankType = type};
     for (auto* member : MembersOf(club)) {
       auto& role = Role(*member);
@@ -220,8 +220,8 @@ ON(30008, int32_t, int32_t type) {
     return told;
   });
 }
-ON(30010, int32_t, int64_t key, int32_t) {
-  AnswerMember(30011, nullptr, [&](Club& club) -> GC_Show_GiftRewardInfo_Msg {
+ON(ClubGiftCGMessage::CG_Show_GiftRewardInfo, int32_t, int64_t key, int32_t) {
+  AnswerMember(nullptr, [&](Club& club) -> GC_Show_GiftRewardInfo_Msg {
     auto* packet = Find(club, key);
     return packet ? GC_Show_GiftRewardInfo_Msg{.clubGiftRewardList = packet->taken}
                   : GC_Show_GiftRewardInfo_Msg{.feedback = NothingToTake};

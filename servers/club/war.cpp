@@ -282,7 +282,7 @@ void Tell(ClubWars& wars) {
                                    .time = wars.stageEnds - Now(),
                                    .clubFightStatus = wars.isOver ? EmClubWarStatus::Finished : EmClubWarStatus::Opened,
                                    .roundStatus = wars.stage};
-  if (!pairing) return Reply(13901, told);
+  if (!pairing) return Reply(told);
   told.clubId = pairing->winner;
   told.battleNum = static_cast<uint8_t>(AttacksOf(*pairing, Me().id));
   auto [own, other] = SidesFor(*pairing, MyClub());
@@ -300,7 +300,7 @@ void Tell(ClubWars& wars) {
          .star = static_cast<uint8_t>(side->star)});
   }
   for (auto& [player, kills] : pairing->killsBy) told.killHeroCount.push_back({Role(Players().at(player)).name, kills});
-  Reply(13901, told);
+  Reply(told);
 }
 MatchInfo MatchOf(const Pairing& pairing) {
   return {.round = static_cast<uint8_t>(pairing.round),
@@ -334,7 +334,7 @@ void TellCities(const Side* side) {
                                    .Battle = PowerOf(city)});
     Adorn(told.ClubMemberInfo.back(), city.defender);
   }
-  Reply(13903, told);
+  Reply(told);
 }
 void TellRound(ClubWars& wars) {
   Tell(wars);
@@ -385,34 +385,34 @@ CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
   GoOn(*wars);
   Tell(*wars);
 }
-ON(13902, Shared<ClubWars> wars, int32_t, int32_t club) {
+ON(ClubfightCGMessage::CG_Club_Fight_Member_Info, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
   auto* side = SideOf(*wars, club);
   if (!side) return TellRound(*wars);  // the client has asked for the round before
   Tell(*wars);
   TellCities(side);
 }
-ON(13904, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
+ON(ClubfightCGMessage::CG_Club_Fight_City_Info, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);
   if (!city) {  // the client still sees the round before
     TellRound(*wars);
-    return Reply(13905, GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
+    return Reply(GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
   }
   GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = PetAsSeen(uid), .heroInfo = HeroesOf(*city)};
   for (auto& fight : PairingOf(*wars, club)->fights)
     if (fight.uuid == uid) told.fightInfo.push_back(fight);
-  Reply(13905, told);
+  Reply(told);
 }
-ON(13906, Shared<ClubWars> wars, int32_t club) {
+ON(ClubfightCGMessage::CG_Club_Fight_Info, Shared<ClubWars> wars, int32_t club) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, club);
   if (!pairing) {  // its round has just ended
     Tell(*wars);
-    return Reply(13907, GC_Club_Fight_Info_Msg{.feedback = FightIsOver});
+    return Reply(GC_Club_Fight_Info_Msg{.feedback = FightIsOver});
   }
-  Reply(13907, GC_Club_Fight_Info_Msg{.matchInfos = MatchOf(*pairing), .fightInfo = pairing->fights});
+  Reply(GC_Club_Fight_Info_Msg{.matchInfos = MatchOf(*pairing), .fightInfo = pairing->fights});
 }
-ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
+ON(ClubfightCGMessage::CG_Club_Fight_Member_Detail_Info, Shared<ClubWars> wars, int32_t, int32_t club) {
   GC_Club_Fight_Member_Detail_Info_Msg told;
   if (auto* side = SideOf(*wars, club))
     for (auto& city : side->cities) {
@@ -429,16 +429,16 @@ ON(13908, Shared<ClubWars> wars, int32_t, int32_t club) {
                                      .heroList = HeroesOf(city)});
       Adorn(told.ClubMemberInfo.back(), city.defender);
     }
-  Reply(13909, told);
+  Reply(told);
 }
-ON(13910, Shared<ClubWars> wars) {
+ON(ClubfightCGMessage::CG_Club_Fight_Match_Info, Shared<ClubWars> wars) {
   GoOn(*wars);
   GC_Club_Fight_Match_Info_Msg told{.clubName = wars->champion};
   for (auto& pairing : wars->pairings) told.matchInfos.push_back(MatchOf(pairing));
   Tell(*wars);
-  Reply(13911, told);
+  Reply(told);
 }
-ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
+ON(ClubfightCGMessage::CG_Club_Fight_battle, Shared<ClubWars> wars, int64_t uid, int32_t) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, MyClub());
   auto [own, other] = pairing ? SidesFor(*pairing, MyClub()) : std::pair<Side*, Side*>();
@@ -451,28 +451,28 @@ ON(13912, Shared<ClubWars> wars, int64_t uid, int32_t) {
                 : AttacksOf(*pairing, Me().id) >= AttacksEach() ? NoAttacksLeft
                                                                 : 0;
   if (why != 0) {
-    Reply(13913, Done{.feedback = why});
+    Reply(GC_Club_Fight_battle_Msg{.feedback = why});
     return TellRound(*wars);
   }
   auto record = Attack(*pairing, Me(), *city);
   constexpr int32_t won = 43;
-  Reply(13913, Done{});
+  Reply(GC_Club_Fight_battle_Msg{});
   TellFighters(*wars, *pairing);
   ShowDuel(record, won);
 }
-ON(13914, Shared<ClubWars> wars) {
+ON(ClubfightCGMessage::CG_Club_Fight_Embattle_Hero, Shared<ClubWars> wars) {
   GoOn(*wars);
   auto* city = CityOf(SideOf(*wars, MyClub()), Me().id);
   if (!city || wars->stage != Preparing) {
     Tell(*wars);
-    return Reply(13915, Done{.feedback = city ? FightHasBegun : HasNoCity});
+    return Reply(GC_Club_Fight_Embattle_Hero_Msg{.feedback = city ? FightHasBegun : HasNoCity});
   }
   city->registered = LineUpOf(Me());
-  Reply(13915, Done{});
+  Reply(GC_Club_Fight_Embattle_Hero_Msg{});
   Tell(*wars);
 }
-ON(13916, int32_t) {
-  AnswerMember(13917, nullptr, [](Club& club) {
+ON(ClubfightCGMessage::CG_Club_Fight_Member_Star_Info, int32_t) {
+  AnswerMember(nullptr, [](Club& club) {
     GC_Club_Fight_Member_Star_Info_Msg told;
     for (auto* member : MembersOf(club))
       if (member->Get<ClubDeeds>().stars > 0) told.clubMemberList.push_back(MemberOf(*member));

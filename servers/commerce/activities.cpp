@@ -1,6 +1,7 @@
 #include "servers/commerce/activities.h"
 
 #include "commerce/activity/activity_records.h"
+#include "commerce/activity/activity_requests.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "player/membership_badge.h"
 #include "player/role_records.h"
@@ -242,15 +243,14 @@ void Tell(const ServerActivity& activity, ActivityState& state) {
   if (auto own = activityDetails.find(activity.type); own != activityDetails.end())
     own->second(activity);
   else if (!activity.trades.empty())
-    Reply(10003, TradesOf(activity, taking));
+    Reply(TradesOf(activity, taking));
   else if (activity.model == static_cast<int32_t>(DailyRecharge))
-    Reply(10042, GC_Show_Daily_Deal_Detail_Msg{.activityId = activity.id, .charge = {state.deals.begin(), state.deals.end()}});
+    Reply(GC_Show_Daily_Deal_Detail_Msg{.activityId = activity.id, .charge = {state.deals.begin(), state.deals.end()}});
   else if (activity.model == static_cast<int32_t>(Jump) && !IsRace(activity))
-    Reply(10004,
-          GC_Show_GodGamblingDetail_Msg{
-              .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .jumpTo = activity.jumpTo});
+    Reply(GC_Show_GodGamblingDetail_Msg{
+        .activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends(), .jumpTo = activity.jumpTo});
   else
-    Reply(10002, DetailOf(activity, taking));
+    Reply(DetailOf(activity, taking));
 }
 
 bool Take(const ServerActivity& activity, Taking& taking, int32_t step) {
@@ -268,12 +268,12 @@ bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t c
 }
 void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
   if (activity.type == LIMIT_RECRUIT)
-    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken});
+    return Reply(GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken});
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
-  Reply(10006, GC_Get_ActivityReward_Msg{.feedback = isDone                      ? 0
-                                                     : taking.taken.contains(id) ? Refused::AlreadyTaken
-                                                                                 : Refused::NothingLeft});
+  Reply(GC_Get_ActivityReward_Msg{.feedback = isDone                      ? 0
+                                              : taking.taken.contains(id) ? Refused::AlreadyTaken
+                                                                          : Refused::NothingLeft});
   if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
 }
 
@@ -297,7 +297,7 @@ void List(ActivityState& state) {
                                  .startTime = one.Begins(),
                                  .endTime = one.Ends()});
   }
-  if (!list.activityList.empty()) Reply(10000, list);
+  if (!list.activityList.empty()) Reply(list);
 }
 // Others have buttons of their own in the city, without a dot. The hall and its blue diamond have one for all of theirs.
 bool IsMarked(const ServerActivity& activity) {
@@ -364,7 +364,7 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse) {
   state.listed = 0;
   List(state);
   constexpr int64_t ford = 1, fort = 2, town = 5;
-  Reply(13020, GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
+  Reply(GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
   Look(state);
 }
 // The first player of a new round has everybody paid for his place in the last one.
@@ -395,35 +395,37 @@ CHANGED(RoleResBean& purse, ActivityState& state) {
   if (gathered > 0) CountForActivities(RECRUIT_GOAL, gathered);
 }
 
-ON(10001, ActivityState& state, int32_t id) {
+ON(ActivityCGMessage::CG_Show_ActivityDetail, ActivityState& state, int32_t id) {
   if (auto* activity = FindForMe(id)) Tell(*activity, state);
 }
-ON(10005, ActivityState& state, int32_t id, int32_t condition, int32_t count) {
+ON(ActivityCGMessage::CG_Get_ActivityReward, ActivityState& state, int32_t id, int32_t condition, int32_t count) {
   auto* activity = FindForMe(id);
-  if (!activity) return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
+  if (!activity) return Reply(GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
   TakeAndTell(*activity, state, condition, count);
 }
-ON(10084, ActivityState& state, int32_t type, int32_t condition) {
+ON(ActivityCGMessage::CG_Activity_GetReward, ActivityState& state, int32_t type, int32_t condition) {
   auto* activity = FindActivity(type);
   if (!activity || !IsForMe(*activity))
-    return Reply(10006, GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
+    return Reply(GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
   TakeAndTell(*activity, state, condition, 0);
 }
 
-ON(10082, ActivityState& state, int32_t id) {
+ON(ActivityCGMessage::CG_Exchange_Activity, ActivityState& state, int32_t id) {
   auto* activity = FindActivity(CHANGE_ACTIVITY);
   bool isDone = activity && Trade(*activity, In(state, *activity), id, 1);
-  Reply(10083, Done{isDone ? 0 : Refused::NothingLeft});
+  Reply(GC_Exchange_Activity_Msg{isDone ? 0 : Refused::NothingLeft});
   if (isDone) Tell(*activity, state);
 }
 
 // A small gift for whoever looks in.
-ON(10022, const ActivityState& state) { Reply(10023, GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift}); }
-ON(10024, ActivityState& state) {
-  if (state.hasDailyGift) return Reply(10025, Done{Refused::AlreadyTaken});
+ON(ActivityCGMessage::CG_Show_Activity_Box, const ActivityState& state) {
+  Reply(GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift});
+}
+ON(ActivityCGMessage::CG_Get_Activity_Box, ActivityState& state) {
+  if (state.hasDailyGift) return Reply(GC_Get_Activity_Box_Msg{Refused::AlreadyTaken});
   state.hasDailyGift = true;
   GiveAndShow({{ItemKinds::Diamond, 0, 10}, {ItemKinds::Silver, 0, 2000}});
-  Reply(10025, Done{});
+  Reply(GC_Get_Activity_Box_Msg{});
 }
 
 WHEN_PAID(const ChargeTemplateVO& product) {
@@ -433,7 +435,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(product.statusID)) {
     state.deals.insert(product.statusID);
     Give(deal->item);
-    Reply(10043, GC_Trigger_Daily_Deal_Msg{.charge = product.statusID});
+    Reply(GC_Trigger_Daily_Deal_Msg{.charge = product.statusID});
     if (auto* activity = FindActivity(DAILY_RECHARGE)) Tell(*activity, state);
   }
   for (auto& activity : World().Get<Activities>().all) {

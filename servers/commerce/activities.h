@@ -50,7 +50,7 @@ bool OpenRecruitBox(const ServerActivity& activity, int32_t id);  // of the limi
 void CountForActivities(int32_t type, int32_t times = 1);
 
 // An activity with a game of its own tells its detail itself:
-//   TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) { Reply(10037, ...); }
+//   TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) { Reply(GC_Show_HappyGo_ActivityDetail_Msg{...}); }
 inline std::map<int32_t, void (*)(const ServerActivity& activity)> activityDetails;
 #define TELLS_DETAIL(type, ...)                                                                                          \
   static void tells_##type(__VA_ARGS__);                                                                                 \

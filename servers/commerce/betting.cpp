@@ -46,11 +46,10 @@ void LetResidentsBet(BetLog& log) {
   }
 }
 bool IsSecondEdition() { return Realm::Running().Weekday() == 7; }
-// The second edition's messages are the same, with other ids.
-template <class Message>
-void ReplyAs(int32_t id, const Message& message) {
-  constexpr int32_t second = 20400 - 11900;
-  Reply(IsSecondEdition() ? id + second : id, message);
+// The second edition has messages of its own, which hold the same.
+template <class First, class Second>
+void ReplyAs(auto... fields) {
+  IsSecondEdition() ? Reply(Second{fields...}) : Reply(First{fields...});
 }
 int32_t Allowed() {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
@@ -59,10 +58,9 @@ int32_t Allowed() {
 void Tell(const Bets& bets) {
   constexpr int betting = 14;
   SetRedPoint(betting, bets.allowed > 0 && bets.made == 0 && bets.ends > Now());
-  ReplyAs(11904, GC_Get_MammonInfo_Msg{.status = 1,
-                                       .surplustime = std::max<int64_t>(0, bets.ends - Now()),
-                                       .surpluscount = std::max(0, bets.allowed - bets.made),
-                                       .totaldiamond = bets.won});
+  constexpr int32_t runs = 1;
+  int32_t left = std::max(0, bets.allowed - bets.made);
+  ReplyAs<GC_Get_MammonInfo_Msg, GC_Get_DiamondClonInfo_Msg>(0, runs, std::max<int64_t>(0, bets.ends - Now()), left, bets.won);
 }
 }  // namespace
 
@@ -82,7 +80,7 @@ CHANGED(const RoleInfoBean&, Bets& bets) {
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp})) {
-    ReplyAs(11901, GC_Mammon_Betting_Msg{.feedback = Refused::NotNow});
+    ReplyAs<GC_Mammon_Betting_Msg, GC_DiamondClon_Betting_Msg>(Refused::NotNow);
     return Tell(bets);  // he didn't know it
   }
   int32_t won = WinOf(*row);
@@ -90,14 +88,16 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   ++bets.made;
   bets.won += won;
   Enter(log, {.name = role.name, .diamond = won, .time = Now()});
-  ReplyAs(11901, GC_Mammon_Betting_Msg{.diamond = won});
+  ReplyAs<GC_Mammon_Betting_Msg, GC_DiamondClon_Betting_Msg>(0, won);
   Tell(bets);
 }
-ON(11900, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
-ON(20400, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
+ON(MammonCGMessage::CG_Mammon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
+ON(DiamondclonCGMessage::CG_DiamondClon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
+  Play(bets, role, *log);
+}
 static void TellWins(BetLog& log) {
   LetResidentsBet(log);
-  ReplyAs(11903, GC_Mammon_Broad_Msg{.mammonList = log.all});
+  ReplyAs<GC_Mammon_Broad_Msg, GC_DiamondClon_Broad_Msg>(0, log.all);
 }
-ON(11902, Shared<BetLog> log) { TellWins(*log); }
-ON(20402, Shared<BetLog> log) { TellWins(*log); }
+ON(MammonCGMessage::CG_Mammon_Broad, Shared<BetLog> log) { TellWins(*log); }
+ON(DiamondclonCGMessage::CG_DiamondClon_Broad, Shared<BetLog> log) { TellWins(*log); }

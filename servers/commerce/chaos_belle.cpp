@@ -57,10 +57,10 @@ CHANGED(const Spending& spending, Tasting& tasting) {
   ThisRound(tasting).spent += spent;
 }
 WHEN_PAID(const ChargeTemplateVO& product) { ThisRound(Me().Get<Tasting>()).paid += product.getVIPExp; }
-ON(10615, Tasting& kept) {
+ON(BellesCGMessage::CG_Show_Belles, Tasting& kept) {
   auto& tasting = ThisRound(kept);
   auto* activity = FindActivity(ActivityTypes::CHAOSBELLE);
-  if (!activity) return Reply(10616, GC_Show_Belles_Msg{.feedback = Refused::NothingLeft});
+  if (!activity) return Reply(GC_Show_Belles_Msg{.feedback = Refused::NothingLeft});
   GC_Show_Belles_Msg told{
       .recharge = tasting.paid, .cost = tasting.spent, .beginTime = activity->Begins(), .endTime = activity->Ends()};
   int32_t id = 0;
@@ -72,12 +72,12 @@ ON(10615, Tasting& kept) {
                          .status = tasting.taken.contains(id),
                          .rewardList = Shown({goal.reward})});
   }
-  Reply(10616, told);
+  Reply(told);
 }
-ON(10617, Tasting& kept, int32_t id) {
+ON(BellesCGMessage::CG_Get_Belles_Award, Tasting& kept, int32_t id) {
   auto& tasting = ThisRound(kept);
-  if (!CanTake(tasting, id)) return Reply(10618, GC_Get_Belles_Award_Msg{.feedback = Refused::AlreadyTaken});
+  if (!CanTake(tasting, id)) return Reply(GC_Get_Belles_Award_Msg{.feedback = Refused::AlreadyTaken});
   tasting.taken.insert(id);
   Give(goals[id - 1].reward);
-  Reply(10618, GC_Get_Belles_Award_Msg{.id = id});
+  Reply(GC_Get_Belles_Award_Msg{.id = id});
 }

@@ -1,4 +1,5 @@
 #include "commerce/gifts/comeback.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -24,11 +25,11 @@ EVERY_DAY(Visits& visits) {
 }
 AT_LOGIN(const Visits& visits) {
   if (!visits.isWelcome) return;
-  Reply(10070, GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
+  Reply(GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
 }
-ON(10069, Visits& visits, int32_t) {
-  if (!visits.isWelcome) return Reply(10070, GC_Comeback_Role_Msg{.feedback = Refused::AlreadyTaken});
+ON(ActivityCGMessage::CG_Comeback_Role, Visits& visits, int32_t) {
+  if (!visits.isWelcome) return Reply(GC_Comeback_Role_Msg{.feedback = Refused::AlreadyTaken});
   visits.isWelcome = false;
   GiveAndShow(welcome);
-  Reply(10070, GC_Comeback_Role_Msg{});
+  Reply(GC_Comeback_Role_Msg{});
 }

@@ -1,4 +1,5 @@
 #include "commerce/activity/activity_records.h"
+#include "commerce/activity/activity_requests.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/hero/origins.h"
@@ -20,7 +21,7 @@ void Tell(Exchanges& exchanges) {
   if (!activity) return;
   GC_Exchange_Data_Msg told{.activityId = exchangeActivity, .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000)};
   for (auto [id, times] : ThisRound(exchanges, *activity).done) told.infoList.push_back({exchangeActivity, id, times});
-  Reply(10013, told);
+  Reply(told);
 }
 // Old gear goes whatever its level, but not what a hero wears, or what has risen by refining. What the player has put the least
 // work into goes first.
@@ -44,24 +45,24 @@ bool IsPiece(const RewardSlot& what) {
 }  // namespace
 
 AT_LOGIN(Exchanges& exchanges) { Tell(exchanges); }
-ON(10012, Exchanges& exchanges) { Tell(exchanges); }
-ON(10014, Exchanges& exchanges, int32_t id) {
+ON(ActivityCGMessage::CG_Exchange_Data, Exchanges& exchanges) { Tell(exchanges); }
+ON(ActivityCGMessage::CG_Request_Exchange, Exchanges& exchanges, int32_t id) {
   auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   auto row = ActivityExchangeTemplateVODataCenter::GetTemplateVO(id);
   if (!activity || !row) throw std::invalid_argument("that can't be exchanged");
   auto& done = ThisRound(exchanges, *activity).done[id];
-  if (done >= row->time) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::NothingLeft});
-  if (!PayAll(row->costs)) return Reply(10015, GC_Request_Exchange_Msg{.feedback = Refused::ItemMissing});
+  if (done >= row->time) return Reply(GC_Request_Exchange_Msg{.feedback = Refused::NothingLeft});
+  if (!PayAll(row->costs)) return Reply(GC_Request_Exchange_Msg{.feedback = Refused::ItemMissing});
   ++done;
   Origins::Of event(Origins::Event);
   Give(row->reward);
-  Reply(10015, GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
+  Reply(GC_Request_Exchange_Msg{.activityId = row->activityId, .exchangeId = id});
 }
-ON(10049, OwnedItems& owned, int32_t id) {
+ON(ActivityCGMessage::CG_Do_Equip_Exchage, OwnedItems& owned, int32_t id) {
   auto row = EquipExchangeTemplateVODataCenter::GetTemplateVO(id);
   if (!row) throw std::invalid_argument("that can't be exchanged");
   if (!(IsPiece(row->price) ? PayGear(owned, row->price) : Pay(row->price)))
-    return Reply(10050, GC_Do_Equip_Exchage_Msg{.feedback = Refused::ItemMissing});
+    return Reply(GC_Do_Equip_Exchage_Msg{.feedback = Refused::ItemMissing});
   Give(row->reward);
-  Reply(10050, GC_Do_Equip_Exchage_Msg{.id = id});
+  Reply(GC_Do_Equip_Exchage_Msg{.id = id});
 }

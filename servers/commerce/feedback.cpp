@@ -1,4 +1,5 @@
 #include "commerce/gifts/feedback.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/role_records.h"
 #include "servers/draw.h"
@@ -46,19 +47,19 @@ EVERY_DAY(Thanks& thanks, const RoleInfoBean& role) {
   SendLeft(Me(), "The great thanks", left);
   thanks = {.ends = realm.BeginOf(realm.Day() + days)};
 }
-ON(10071, const Thanks& thanks, const RoleInfoBean& role) {
+ON(ActivityCGMessage::CG_Show_FeedBack_Data, const Thanks& thanks, const RoleInfoBean& role) {
   auto isTaken = [&](int32_t kind) { return static_cast<int32_t>(std::ranges::count(thanks.taken, kind)); };
-  Reply(10072, GC_Show_FeedBack_Data_Msg{.timeDay = DaysOf(role),
-                                         .drawNum = thanks.draws,
-                                         .timeStatus = isTaken(Feedback::Time),
-                                         .levelStatus = isTaken(Feedback::Level),
-                                         .vipStatus = isTaken(Feedback::Vip),
-                                         .drawStatus = thanks.hasDrawn,
-                                         .giftStatus = isTaken(Feedback::Box),
-                                         .lastTime = thanks.ends - Now(),
-                                         .drawRewardList = thanks.places});
+  Reply(GC_Show_FeedBack_Data_Msg{.timeDay = DaysOf(role),
+                                  .drawNum = thanks.draws,
+                                  .timeStatus = isTaken(Feedback::Time),
+                                  .levelStatus = isTaken(Feedback::Level),
+                                  .vipStatus = isTaken(Feedback::Vip),
+                                  .drawStatus = thanks.hasDrawn,
+                                  .giftStatus = isTaken(Feedback::Box),
+                                  .lastTime = thanks.ends - Now(),
+                                  .drawRewardList = thanks.places});
 }
-ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
+ON(ActivityCGMessage::CG_Get_FeedBack_Award, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
   std::vector<RewardSlot> rewards;
   if (kind != Feedback::Draw) {
     rewards = Due(thanks, role, kind);
@@ -70,7 +71,7 @@ ON(10073, Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
       rewards.push_back(Draw(WinAnniversaryTemplateVODataCenter::Rows(), [](auto* row) { return row->chance; })->item);
     thanks.places = Shown(rewards);
   }
-  if (rewards.empty()) return Reply(10074, GC_Get_FeedBack_Award_Msg{.feedback = Refused::AlreadyTaken});
+  if (rewards.empty()) return Reply(GC_Get_FeedBack_Award_Msg{.feedback = Refused::AlreadyTaken});
   for (auto& reward : rewards) Give(reward);
-  Reply(10074, GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = Shown(rewards)});
+  Reply(GC_Get_FeedBack_Award_Msg{.type = kind, .drawRewardList = Shown(rewards)});
 }

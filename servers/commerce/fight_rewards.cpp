@@ -9,11 +9,11 @@
 constexpr uint8_t timesOfElites = 2;
 
 TELLS_DETAIL(WAR_REWARD_DOUBLE, const ServerActivity& activity) {
-  Reply(10075, GC_Show_DoubleWarDetail_Msg{.activityId = activity.id,
-                                           .startTime = activity.Begins(),
-                                           .endTime = activity.Ends(),
-                                           .doubleEliteWar = timesOfElites,
-                                           .jumpTo = activity.jumpTo});
+  Reply(GC_Show_DoubleWarDetail_Msg{.activityId = activity.id,
+                                    .startTime = activity.Begins(),
+                                    .endTime = activity.Ends(),
+                                    .doubleEliteWar = timesOfElites,
+                                    .jumpTo = activity.jumpTo});
 }
 AT_LOGIN() {
   if (auto* activity = FindActivity(ActivityTypes::WAR_REWARD_DOUBLE)) tells_WAR_REWARD_DOUBLE(*activity);

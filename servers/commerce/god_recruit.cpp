@@ -1,4 +1,5 @@
 #include "commerce/gifts/god_recruit.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
@@ -65,7 +66,7 @@ TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {
                                          .dec = "These heroes answer the call now, and none comes with empty hands.",
                                          .luckGiftReward = luckyGift};
   for (auto& [hero, gift] : heroGifts) told.nsewLimitRecruitHeroList.push_back({hero, gift});
-  Reply(10033, told);
+  Reply(told);
 }
 // The way to a hero who has brought his gift this round is left out: he brings no second one.
 TELLS_DETAIL(RECRUIT_HEROAWARD, const ServerActivity& activity) {
@@ -76,8 +77,8 @@ TELLS_DETAIL(RECRUIT_HEROAWARD, const ServerActivity& activity) {
   auto& had = ThisRound(Me().Get<HeroAwards>(), activity).had;
   for (size_t i = 0; i < activity.steps.size(); ++i)
     if (had.contains(activity.steps[i].goal)) told.activityItemBeanList[i].jumpTo.clear();
-  Reply(10002, told);
+  Reply(told);
 }
-ON(10032) {
+ON(ActivityCGMessage::CG_Show_NewLimitRecruitDetail) {
   if (auto* activity = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT)) tells_NEWLIMIT_RECRUIT(*activity);
 }

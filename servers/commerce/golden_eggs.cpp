@@ -1,4 +1,5 @@
 #include "commerce/activity/games/golden_eggs.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/granted_rewards.h"
 #include "servers/commerce/activities.h"
@@ -26,7 +27,7 @@ std::vector<RewardData> Prizes(bool great) {
   return Shown(prizes);
 }
 template <class Message>
-void Tell(int id, const EggNest& nest) {
+void Tell(const EggNest& nest) {
   auto* activity = FindActivity(ActivityTypes::ACTIVITY_EGG);
   Message told{
       .itemType = forFullScore.kind, .itemId = forFullScore.id, .itemNum = forFullScore.count, .refresh = nest.refreshed};
@@ -36,22 +37,22 @@ void Tell(int id, const EggNest& nest) {
   told.awardList = Prizes(false);
   told.eggList = nest.broken;
   if constexpr (requires { told.list; }) told.list = Prizes(true);
-  Reply(id, told);
+  Reply(told);
 }
 }  // namespace
 
 EVERY_DAY(EggNest& nest) { nest.refreshed = 0; }
-ON(10026, const EggNest& nest) { Tell<GC_Show_Egg_Data_Msg>(10027, nest); }
-ON(10028, EggNest& nest) {
+ON(ActivityCGMessage::CG_Show_Egg_Data, const EggNest& nest) { Tell<GC_Show_Egg_Data_Msg>(nest); }
+ON(ActivityCGMessage::CG_Refresh_Egg_Data, EggNest& nest) {
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   bool isFree = nest.refreshed < rules.goldenEggRefreshTime;
   if (!isFree && !Pay({ItemKinds::Diamond, 0, rules.goldenEggRefreshCost}))
-    return Reply(10029, GC_Refresh_Egg_Data_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Refresh_Egg_Data_Msg{.feedback = Refused::TooFewDiamonds});
   ++nest.refreshed;
   nest.broken.clear();
-  Tell<GC_Refresh_Egg_Data_Msg>(10029, nest);
+  Tell<GC_Refresh_Egg_Data_Msg>(nest);
 }
-ON(10030, EggNest& nest, int32_t seat) {
+ON(ActivityCGMessage::CG_Egg_Frenzy, EggNest& nest, int32_t seat) {
   if (!FindActivity(ActivityTypes::ACTIVITY_EGG)) throw std::runtime_error("no golden eggs are there");
   std::vector<int32_t> hit;
   int32_t hammers = 0;
@@ -62,7 +63,7 @@ ON(10030, EggNest& nest, int32_t seat) {
   }
   // Who is quick hits a second egg before he knows what it takes.
   if (!Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, hammers}))
-    return Reply(10031, GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});
+    return Reply(GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});
   std::vector<RewardSlot> won;
   for (int32_t one : hit) {
     auto* prize = Draw(GoldenEggTemplateVODataCenter::Rows(), [](auto* row) { return row->isImportant ? 1 : 10; });
@@ -73,10 +74,10 @@ ON(10030, EggNest& nest, int32_t seat) {
   GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
   for (auto& reward : won) Give(reward);
   for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));
-  Reply(13400, shown);
+  Reply(shown);
   if (nest.score >= fullScore) {
     nest.score -= fullScore;
     GiveAndShow({forFullScore});  // in any case: it lies in no egg
   }
-  Reply(10031, GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
+  Reply(GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
 }

@@ -15,20 +15,20 @@ struct Fund {
   int32_t others = 0;          // funds of who had paid once more before he knew: they pay together with the first
 };
 }  // namespace
-ON(11500, const Fund& fund) {
+ON(LevelupfundCGMessage::CG_Show_LevelUpFund, const Fund& fund) {
   GC_Show_LevelUpFund_Msg told{.isActive = fund.isActive};
   for (int32_t level : fund.taken) told.fundRewardList.push_back({.lv = level, .isAward = 1});
-  Reply(11501, told);
+  Reply(told);
 }
-ON(11504, Fund& fund, const RoleInfoBean& role, int32_t level) {
+ON(LevelupfundCGMessage::CG_Award_LevelUpFund, Fund& fund, const RoleInfoBean& role, int32_t level) {
   auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
   auto step = row ? std::ranges::find(row->steps, level, &FundStep::level) : nullptr;
   bool isDue = row && level > 0 && step != row->steps.end() && fund.isActive && role.lv >= level &&
                std::ranges::count(fund.taken, level) == 0;
-  if (!isDue) return Reply(11505, GC_Award_LevelUpFund_Msg{.feedback = Refused::AlreadyTaken});
+  if (!isDue) return Reply(GC_Award_LevelUpFund_Msg{.feedback = Refused::AlreadyTaken});
   fund.taken.push_back(level);
   GiveAndShow({{ItemKinds::Diamond, 0, step->amount * (1 + fund.others)}});
-  Reply(11505, GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});
+  Reply(GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
@@ -42,5 +42,5 @@ WHEN_PAID(const ChargeTemplateVO& product) {
       if (std::ranges::count(fund.taken, step.level) > 0) due += step.amount;
     if (due > 0) GiveAndShow({{ItemKinds::Diamond, 0, due}});
   }
-  Reply(11503, GC_Active_LevelUpFund_Msg{.isActive = 1});
+  Reply(GC_Active_LevelUpFund_Msg{.isActive = 1});
 }

@@ -1,4 +1,5 @@
 #include "commerce/activity/games/happy_go.h"
+#include "commerce/activity/activity_requests.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -57,15 +58,15 @@ TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) {
          .progress = std::to_string(value),
          .rewardState = game.favor >= value ? ActivityItemBean::Taken : ActivityItemBean::NotReached,
          .itemRewardList = Shown({reward})});
-  Reply(10037, told);
+  Reply(told);
 }
 
-ON(10040) {
+ON(ActivityCGMessage::CG_HappyGo_Dice) {
   auto& game = GameOf(Running());
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   bool isFree = game.thrown < rules.happyGOFreeTime;
   if (game.place > lastRow || !(isFree || Pay({ItemKinds::NormalItem, rules.happyGOItemId, 1})))
-    return Reply(10041, GC_HappyGo_Dice_Msg{.feedback = Refused::ItemMissing});
+    return Reply(GC_HappyGo_Dice_Msg{.feedback = Refused::ItemMissing});
   game.thrown += isFree;
   int32_t steps = Roll(1, 6), before = (game.place - 1) / 16;
   game.place = std::min(game.place + steps, lastRow + 1);
@@ -92,11 +93,11 @@ ON(10040) {
     default:
       break;
   }
-  Reply(10041, GC_HappyGo_Dice_Msg{.stepNum = static_cast<uint8_t>(steps), .gridId = game.place});
+  Reply(GC_HappyGo_Dice_Msg{.stepNum = static_cast<uint8_t>(steps), .gridId = game.place});
 }
-ON(10038) {
+ON(ActivityCGMessage::CG_HappyGo_Finger_Guessing) {
   auto& game = GameOf(Running());
-  if (!game.isFight) return Reply(10039, GC_HappyGo_Finger_Guessing_Msg{.feedback = Refused::NotNow});
+  if (!game.isFight) return Reply(GC_HappyGo_Finger_Guessing_Msg{.feedback = Refused::NotNow});
   game.isFight = false;
   GC_HappyGo_Finger_Guessing_Msg told{.staus = static_cast<uint8_t>(Roll(1, 3))};
   int32_t before = game.favor, id = 0;
@@ -109,5 +110,5 @@ ON(10038) {
     told.activityItemId.push_back(id);
   }
   told.favor = game.favor;
-  Reply(10039, told);
+  Reply(told);
 }

@@ -1,4 +1,5 @@
 #include "commerce/gifts/hero_gift.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
@@ -26,12 +27,12 @@ void Tell(const HeroGifts& gifts) {
   GC_Show_Hero_Gift_Data_Msg told{
       .buyNUm = gifts.bought, .modelId = gifts.drawn, .boxStatus = gifts.hasLargeBox, .lastTime = gifts.ends - Now()};
   for (auto& box : boxes) told.list.push_back({.id = static_cast<int32_t>(told.list.size()) + 1, .rewardList = Shown(box)});
-  Reply(10046, told);
+  Reply(told);
 }
 void Open(int32_t box, int32_t type) {
   auto& items = boxes[static_cast<size_t>(box) - 1];
   for (auto& item : items) Give(item);
-  Reply(10048, GC_Get_Hero_Gift_Award_Msg{.id = box, .type = type, .rewardList = Shown(items)});
+  Reply(GC_Get_Hero_Gift_Award_Msg{.id = box, .type = type, .rewardList = Shown(items)});
 }
 }  // namespace
 
@@ -41,9 +42,9 @@ EVERY_DAY(HeroGifts& gifts) {
   auto* activity = FindActivity(ActivityTypes::HERO_GIFT);
   gifts = {.ends = activity ? activity->Ends() : 0};
 }
-ON(10045, const HeroGifts& gifts) { Tell(gifts); }
-ON(10047, HeroGifts& gifts) {
-  if (!CanTakeLargeBox(gifts)) return Reply(10048, GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
+ON(ActivityCGMessage::CG_Show_Hero_Gift_Data, const HeroGifts& gifts) { Tell(gifts); }
+ON(ActivityCGMessage::CG_Get_Hero_Gift_Award, HeroGifts& gifts) {
+  if (!CanTakeLargeBox(gifts)) return Reply(GC_Get_Hero_Gift_Award_Msg{.feedback = Refused::AlreadyTaken});
   gifts.hasLargeBox = true;
   Open(HeroGift::drawBoxes + 1, 2);
 }

@@ -1,4 +1,5 @@
 #include "commerce/gifts/huge_award.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
@@ -23,16 +24,16 @@ HugeAward& Current(HugeAward& award, const ServerActivity& activity) {
 }
 }  // namespace
 
-ON(10051, HugeAward& award) {
+ON(ActivityCGMessage::CG_Show_Favorable_Data, HugeAward& award) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
-  if (!activity) return Reply(10052, GC_Show_Favorable_Data_Msg{.feedback = Refused::NothingLeft});
-  Reply(10052, GC_Show_Favorable_Data_Msg{.day = activity->Today(),
-                                          .buyNum = Current(award, *activity).bought,
-                                          .rechargeId = product,
-                                          .lastTime = -1,
-                                          .desc = "Buy it twice, and the large gift is yours too.",
-                                          .list1 = Shown(eachTime),
-                                          .list2 = Shown(atLast)});
+  if (!activity) return Reply(GC_Show_Favorable_Data_Msg{.feedback = Refused::NothingLeft});
+  Reply(GC_Show_Favorable_Data_Msg{.day = activity->Today(),
+                                   .buyNum = Current(award, *activity).bought,
+                                   .rechargeId = product,
+                                   .lastTime = -1,
+                                   .desc = "Buy it twice, and the large gift is yours too.",
+                                   .list1 = Shown(eachTime),
+                                   .list2 = Shown(atLast)});
 }
 WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
@@ -42,5 +43,5 @@ WHEN_PAID(const ChargeTemplateVO& paid) {
   for (auto& item : eachTime) Give(item);
   if (award.bought == mostPurchases)
     for (auto& item : atLast) Give(item);
-  Reply(10054, GC_Buy_Favorable_Item_Msg{.buyNum = award.bought});
+  Reply(GC_Buy_Favorable_Item_Msg{.buyNum = award.bought});
 }

@@ -21,7 +21,7 @@ LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
   return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::LvRecommend_Already : LevelOffers::LvRecommend_Cannot;
 }
 void Tell(const LevelOffer& offer, int32_t level) {
-  Reply(13021, GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
+  Reply(GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
 }
 int64_t TimeLeft(LevelOffer& offer) {
   if (offer.ends <= Now()) {
@@ -42,22 +42,23 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   offer.recommended.push_back(level);
   GiveAndShow({row->offer, row->second, row->third, row->fourth});
-  Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});
+  Reply(GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});
 }
 
-ON(13023, LevelOffer& offer, const RoleInfoBean& role) {
+ON(LevelOfferCGMessage::CG_Show_Level_Preferential, LevelOffer& offer, const RoleInfoBean& role) {
   GC_Show_Level_Preferential_Msg told{.preferentialTime = TimeLeft(offer), .preferentialLv = role.lv};
   for (int32_t level : offer.taken) told.list.push_back({.lv = level, .status = 1});
-  Reply(13024, told);
+  Reply(told);
 }
-ON(13025, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse, int32_t level) {
+ON(LevelOfferCGMessage::CG_Reward_Level_Preferential, LevelOffer& offer, const RoleInfoBean& role, RoleResBean& purse,
+   int32_t level) {
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   int64_t left = TimeLeft(offer);
   bool isOffered = row && level <= role.lv && std::ranges::count(offer.taken, level) == 0;
   if (!isOffered || purse.lvPreferential < row->value)
-    return Reply(13026, GC_Reward_Level_Preferential_Msg{.feedback = Refused::AlreadyTaken});
+    return Reply(GC_Reward_Level_Preferential_Msg{.feedback = Refused::AlreadyTaken});
   purse.lvPreferential -= row->value;
   offer.taken.push_back(level);
   GiveAndShow({row->offer});
-  Reply(13026, GC_Reward_Level_Preferential_Msg{.preferentialTime = left, .lvPreferential = {.lv = level, .status = 1}});
+  Reply(GC_Reward_Level_Preferential_Msg{.preferentialTime = left, .lvPreferential = {.lv = level, .status = 1}});
 }

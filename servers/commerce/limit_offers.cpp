@@ -1,4 +1,5 @@
 #include "commerce/activity/limit_offers.h"
+#include "commerce/activity/activity_requests.h"
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
@@ -51,13 +52,13 @@ void TellGifts(int32_t type, LimitOfferState& state) {
     if (state.ends[gift->ID] > 0)  // it was opened; the client hides what is sold out
       told.activityGiftBeanList.push_back(
           {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
-  Reply(10076, told);
+  Reply(told);
 }
 void TellChain(const LimitOfferState& state) {
   GC_Gift_Chain_Msg told;
   if (state.chain > 0 && state.chainEnds > Now())
     told.giftChainBeanList.push_back({.giftChainId = state.chain, .interval = state.chainEnds});
-  Reply(10085, told);
+  Reply(told);
 }
 
 // Events sell for a while too.
@@ -78,7 +79,7 @@ void Open(RoleInfoBean& role, LimitOfferState& state) {
   }
   if (role.isLimitActivity != isAny) {
     role.isLimitActivity = isAny;
-    Reply(10625, GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
+    Reply(GC_Update_Limit_Package_Msg{.isLimitActivity = isAny});
   }
 }
 }  // namespace
@@ -94,7 +95,7 @@ EVERY_DAY(LimitOfferState& state) {
   state.chainEnds = Now() + Realm::Running().UntilNextDay();
 }
 
-ON(10079, RoleInfoBean& role, LimitOfferState& state) {
+ON(ActivityCGMessage::CG_Resident_Info, RoleInfoBean& role, LimitOfferState& state) {
   Open(role, state);
   GC_Resident_Info_Msg told;
   for (auto* row : FunctionTemplateVODataCenter::Rows()) {
@@ -105,22 +106,22 @@ ON(10079, RoleInfoBean& role, LimitOfferState& state) {
     told.functionIdList.push_back(row->FunctionID);
     told.endTime.push_back(end);
   }
-  Reply(10080, told);
+  Reply(told);
 }
-ON(10044, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
-ON(10077, LimitOfferState& state, int32_t id) {
+ON(ActivityCGMessage::CG_Resident_Activity, LimitOfferState& state, int32_t type) { TellGifts(type, state); }
+ON(ActivityCGMessage::CG_Resident_GiftBuy, LimitOfferState& state, int32_t id) {
   constexpr int forCurrency = 2;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     if (gift->statusID != id || gift->mode != forCurrency || !IsOffered(*gift, state)) continue;
     if (!Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
     ++state.bought[gift->ID];
     GiveAndShow(gift->items);
-    Reply(10078, Done{});
+    Reply(GC_Resident_GiftBuy_Msg{});
     return TellGifts(gift->TypeID, state);
   }
-  Reply(10078, Done{Refused::NothingLeft});
+  Reply(GC_Resident_GiftBuy_Msg{Refused::NothingLeft});
 }
-ON(10086, const LimitOfferState& state) { TellChain(state); }
+ON(ActivityCGMessage::CG_Gift_Chain, const LimitOfferState& state) { TellChain(state); }
 
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& state = Me().Get<LimitOfferState>();

@@ -1,4 +1,5 @@
 #include "commerce/gifts/limit_recruit.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
@@ -97,7 +98,7 @@ void TellRanking(const ServerActivity& activity) {
     AskingAs as(player);
     GC_Update_LimitRecruitRank_Msg ranks;
     ranks.limitRecruitRankRewardList = RankingOf(activity, ranks.limitRecruitMyRankInfoBean);
-    Reply(10009, ranks);
+    Reply(ranks);
   }
 }
 
@@ -132,9 +133,9 @@ TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
     told.limitRecruitScoreRewardList.push_back(
         {static_cast<int32_t>(told.limitRecruitScoreRewardList.size()) + 1, points, Shown(items)});
   told.limitRecruitRankList = RankingOf(activity, told.limitRecruitMyRankInfoBean);
-  Reply(10008, told);
+  Reply(told);
 }
-ON(10007) {
+ON(ActivityCGMessage::CG_Show_LimitRecruitDetail) {
   if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) tells_LIMIT_RECRUIT(*activity);
 }
 // Its boxes are asked for as the rewards of all activities are.
@@ -144,11 +145,11 @@ bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {
   auto& [points, items] = boxes[static_cast<size_t>(id) - 1];
   if (score.points < points || !score.opened.insert(id).second) return false;
   GiveAndShow(items);
-  Reply(10010, GC_Update_LimitRecruitGetScore_Msg{.scoreId = id});
+  Reply(GC_Update_LimitRecruitGetScore_Msg{.scoreId = id});
   return true;
 }
 
-ON(10011, const RoleInfoBean& role, int32_t heroId, int32_t type) {
+ON(ActivityCGMessage::CG_Activity_Pvp, const RoleInfoBean& role, int32_t heroId, int32_t type) {
   auto side = [](std::string name, int32_t hero, int32_t image, int32_t level) {
     HeroAttributeBean bean{.key = -1, .heroId = hero, .lv = level};
     FollowTables(bean);

@@ -11,6 +11,6 @@ TELLS_DETAIL(LIMITTIMEOFFER, const ServerActivity& activity) {
     auto& step = activity.steps[static_cast<size_t>(box.activityItemId - 1)];
     box.progress = Str(step.goal, '#', std::exchange(box.jumpTo, ""));
   }
-  Reply(10002, detail);
+  Reply(detail);
 }
 WHEN_PAID(const ChargeTemplateVO& product) { CountForActivities(ActivityTypes::LIMITTIMEOFFER, product.getVIPExp); }

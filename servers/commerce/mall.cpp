@@ -39,7 +39,7 @@ void Tell(const Purchases& purchases) {
       ends.emplace(good->shopType, realm.UntilNextWeek());
   }
   for (auto& [shop, time] : ends) list.mallEndTimeBeanList.push_back({.shopId = shop, .endTime = time});
-  Reply(11800, list);
+  Reply(list);
 }
 }  // namespace
 
@@ -51,15 +51,15 @@ EVERY_DAY(Purchases& purchases) {
   });
 }
 AT_LOGIN(const Purchases& purchases) { Tell(purchases); }
-ON(11803, const Purchases& purchases) { Tell(purchases); }
+ON(MallCGMessage::CG_Request_Mall_List, const Purchases& purchases) { Tell(purchases); }
 
-ON(11801, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t id, int32_t count) {
+ON(MallCGMessage::CG_Buy_Mall, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t id, int32_t count) {
   auto good = PvPshopTemplateVODataCenter::GetTemplateVO(id);
   constexpr int32_t most = 999;
   // What money pays is delivered by its order.
   if (!good || good->shopType != shop || good->chargeID > 0 || count < 1 || count > most)
     throw std::invalid_argument("nobody sells that");
-  auto refuse = [](int32_t code) { Reply(11802, GC_Buy_Mall_Msg{.feedback = code}); };
+  auto refuse = [](int32_t code) { Reply(GC_Buy_Mall_Msg{.feedback = code}); };
   auto state = Tell(*good, purchases);
   int limit = good->LimitAt(role.vipLv);
   bool asksForClub = shop == ShopTypes::CLUB_NORMAL_SHOP || shop == ShopTypes::CLUB_REWARD_SHOP;
@@ -77,7 +77,7 @@ ON(11801, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t 
     return refuse(-3);
   purchases.bought[id] += count;
   GiveAndShow({Times(good->item, count)});
-  Reply(11802, GC_Buy_Mall_Msg{.mallInfo = Tell(*good, purchases)});
+  Reply(GC_Buy_Mall_Msg{.mallInfo = Tell(*good, purchases)});
 }
 
 WHEN_PAID(const ChargeTemplateVO& product) {
@@ -86,6 +86,6 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     if (good->chargeID == product.statusID) {
       ++purchases.bought[good->ID];
       GiveAndShow({good->item});
-      Reply(11802, GC_Buy_Mall_Msg{.mallInfo = Tell(*good, purchases)});
+      Reply(GC_Buy_Mall_Msg{.mallInfo = Tell(*good, purchases)});
     }
 }

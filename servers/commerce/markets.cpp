@@ -1,5 +1,6 @@
 #include "commerce/shops/market_messages.h"
 #include "player/role_records.h"
+#include "player/shops/mall_messages.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
@@ -96,24 +97,24 @@ int32_t Buy(Market& market, int32_t id, const RewardSlot& price, const RewardSlo
 static void Tell(MysteryShop& shop) {
   auto left = LeftOf(shop);
   if (shop.market.offers.empty()) Refill<MysticalShopTemplateVODataCenter>(shop.market);
-  Reply(12102, GC_Show_MysteryShop_Msg{.refreshTimes = left.all,
-                                       .freeRefreshTimes = left.free,
-                                       .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay()});
-  Reply(12103, GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
+  Reply(GC_Show_MysteryShop_Msg{.refreshTimes = left.all,
+                                .freeRefreshTimes = left.free,
+                                .freecdTime = left.free > 0 ? 0 : Realm::Running().UntilNextDay()});
+  Reply(GC_MysteryShop_List_Msg{.MysteryShopInfoList = shop.market.offers});
 }
 EVERY_DAY(MysteryShop& shop) { shop = {}; }
-ON(12100, MysteryShop& shop) { Tell(shop); }
-ON(12101, MysteryShop& shop) {
+ON(MysteryShopCGMessage::CG_Show_MysteryShop, MysteryShop& shop) { Tell(shop); }
+ON(MysteryShopCGMessage::CG_Refresh_MysteryShop, MysteryShop& shop) {
   auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::Diamond))
-    return Reply(12102, GC_Show_MysteryShop_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Show_MysteryShop_Msg{.feedback = Refused::TooFewDiamonds});
   Refill<MysticalShopTemplateVODataCenter>(shop.market);
   Tell(shop);
 }
-ON(12104, MysteryShop& shop, int32_t id) {
+ON(MysteryShopCGMessage::CG_Buy_MysteryShop, MysteryShop& shop, int32_t id) {
   auto row = MysticalShopTemplateVODataCenter::GetTemplateVO(id);
   int32_t code = row ? Buy(shop.market, id, {row->coinType, 0, row->price}, row->item) : -1;
-  Reply(12105, GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
+  Reply(GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
   if (shop.market.offers.empty()) Tell(shop);  // those that he sees were yesterday's
 }
 
@@ -122,10 +123,9 @@ static void Tell(BlackMarket& shop) {
   auto left = LeftOf(shop);
   if (shop.market.offers.empty()) Refill<BlackMarketTemplateVODataCenter>(shop.market);
   // No free refresh is still to come: the market closes before.
-  Reply(12108,
-        GC_Show_BlackMarketeer_Msg{
-            .refreshTimes = left.all, .freeRefreshTimes = left.free, .blackMarketeercdTime = Realm::Running().UntilNextDay()});
-  Reply(12109, GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});
+  Reply(GC_Show_BlackMarketeer_Msg{
+      .refreshTimes = left.all, .freeRefreshTimes = left.free, .blackMarketeercdTime = Realm::Running().UntilNextDay()});
+  Reply(GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});
 }
 constexpr int blackMarketDot = 23;
 EVERY_DAY(BlackMarket& shop) {
@@ -140,25 +140,25 @@ CHANGED(const CampaignState& campaign, BlackMarket& shop) {
   bool mayEnter = function && Me().Get<RoleInfoBean>().lv >= function->openLv;
   if (!hasFought || shop.isOpen || !mayEnter) return;
   shop.isOpen = true;
-  Reply(12112, Done{});
+  Reply(GC_War_BlackMarketeer_Msg{});
   SetRedPoint(blackMarketDot, true);
 }
-ON(12106, BlackMarket& shop) {
-  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
+ON(BlackMarketeerCGMessage::CG_Show_BlackMarketeer, BlackMarket& shop) {
+  if (!shop.isOpen) return Reply(GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
   Tell(shop);
 }
-ON(12107, BlackMarket& shop) {
-  if (!shop.isOpen) return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
+ON(BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer, BlackMarket& shop) {
+  if (!shop.isOpen) return Reply(GC_Show_BlackMarketeer_Msg{.feedback = Refused::NotNow});
   auto setting = BlackMarketSettingTemplateVODataCenter::GetTemplateVO(1);
   if (!setting || !PayRefresh(shop.market, LeftOf(shop), setting->refresh, ItemKinds::herosoul))
-    return Reply(12108, GC_Show_BlackMarketeer_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Show_BlackMarketeer_Msg{.feedback = Refused::TooFewDiamonds});
   Refill<BlackMarketTemplateVODataCenter>(shop.market);
   Tell(shop);
 }
-ON(12110, BlackMarket& shop, int32_t id) {
+ON(BlackMarketeerCGMessage::CG_Buy_BlackMarketeer, BlackMarket& shop, int32_t id) {
   auto row = BlackMarketTemplateVODataCenter::GetTemplateVO(id);
-  if (!row) return Reply(12111, GC_Buy_BlackMarketeer_Msg{.feedback = -1});
+  if (!row) return Reply(GC_Buy_BlackMarketeer_Msg{.feedback = -1});
   int64_t price = row->discount > 0 ? int64_t{row->price} * row->discount / 10000 : row->price;
-  Reply(12111, GC_Buy_BlackMarketeer_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
-                                         .shopid = id});
+  Reply(GC_Buy_BlackMarketeer_Msg{.feedback = Buy(shop.market, id, {row->coinType, 0, static_cast<int>(price)}, row->item),
+                                  .shopid = id});
 }

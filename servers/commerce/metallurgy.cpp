@@ -22,7 +22,7 @@ int64_t WaitFor(const GoldMaking& gold) {
 }
 void Tell(const GoldMaking& gold) {
   int64_t wait = WaitFor(gold);
-  Reply(14301, GC_Show_Goldmetallurgy_Msg{.surplusTime = wait, .domondTimes2 = gold.first, .domondTimes3 = gold.second});
+  Reply(GC_Show_Goldmetallurgy_Msg{.surplusTime = wait, .domondTimes2 = gold.first, .domondTimes3 = gold.second});
 }
 [[maybe_unused]] const bool isTimed = (timedRedPoints.push_back([] { WaitFor(Me().Get<GoldMaking>()); }), true);
 }  // namespace
@@ -30,23 +30,23 @@ void Tell(const GoldMaking& gold) {
 AT_LOGIN(GoldMaking& gold) { WaitFor(gold); }
 CHANGED(GoldMaking& gold) { Tell(gold); }
 EVERY_DAY(GoldMaking& gold) { gold.first = gold.second = timesADay; }
-ON(14300, GoldMaking& gold) { Tell(gold); }
-ON(14302, GoldMaking& gold, int32_t type) {
+ON(GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy, GoldMaking& gold) { Tell(gold); }
+ON(GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy, GoldMaking& gold, int32_t type) {
   using Message = GoldmetallurgyCGMessage;
   constexpr int64_t rest = 8 * 3'600'000;
   auto& rules = StaticDataCenter::GetConstVO()->commerce;
   if (type == Message::Free) {
-    if (Now() < gold.freeAt) return Reply(14303, Done{Refused::NotNow});
+    if (Now() < gold.freeAt) return Reply(GC_Receive_Goldmetallurgy_Msg{Refused::NotNow});
     gold.freeAt = Now() + rest;
   } else {
     bool isFirst = type == Message::First;
     auto& left = isFirst ? gold.first : gold.second;
-    if (left < 1) return Reply(14303, Done{Refused::NotNow});
+    if (left < 1) return Reply(GC_Receive_Goldmetallurgy_Msg{Refused::NotNow});
     if (!Pay({ItemKinds::Diamond, 0, isFirst ? rules.freeGold1Num : rules.freeGold2Num}))
-      return Reply(14303, Done{Refused::TooFewDiamonds});
+      return Reply(GC_Receive_Goldmetallurgy_Msg{Refused::TooFewDiamonds});
     --left;
   }
   auto& role = Me().Get<RoleInfoBean>();
   GiveAndShow({{ItemKinds::Silver, 0, static_cast<int>(GoldOf(role.lv, role.vipLv).at(static_cast<size_t>(type) - 1))}});
-  Reply(14303, Done{});
+  Reply(GC_Receive_Goldmetallurgy_Msg{});
 }

@@ -26,7 +26,7 @@ void Return(MoneyTree& tree) {
 }
 void Tell(const MoneyTree& tree) {
   bool isThere = MoneyTreeTemplateVODataCenter::CheckHasID(tree.next);
-  Reply(11906, GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
+  Reply(GC_Show_GoldTree_Msg{.isTreasureBowl = tree.hasBowl, .treeLv = isThere ? tree.next : 0});
 }
 }  // namespace
 
@@ -35,17 +35,17 @@ EVERY_DAY(MoneyTree& tree) {  // somebody may be playing
   tree.isOfYesterday = true;
 }
 AT_LOGIN(MoneyTree& tree) { Return(tree); }  // the game was closed in the middle
-ON(11905, MoneyTree& tree) {
+ON(GoldtreeCGMessage::CG_Show_GoldTree, MoneyTree& tree) {
   Return(tree);
   Tell(tree);
 }
-ON(11907, MoneyTree& tree, RoleResBean& purse, int32_t level, uint8_t isDouble) {
+ON(GoldtreeCGMessage::CG_Challenge_GoldTree, MoneyTree& tree, RoleResBean& purse, int32_t level, uint8_t isDouble) {
   Return(tree);
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
   int32_t price = canPlay ? PriceOf(*row, isDouble) : 0;
   if (!canPlay || purse.diamond < price) {
-    Reply(11908, Done{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
+    Reply(GC_Challenge_GoldTree_Msg{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
     return Tell(tree);  // another day may have begun
   }
   int32_t again = std::min(price, tree.returned);
@@ -56,21 +56,21 @@ ON(11907, MoneyTree& tree, RoleResBean& purse, int32_t level, uint8_t isDouble) 
   tree.isOfYesterday = false;
   tree.isDouble = isDouble;
   tree.paid = price;
-  Reply(11908, Done{});
+  Reply(GC_Challenge_GoldTree_Msg{});
 }
 // The client has counted; more than the level can give is nobody's catch.
-ON(11909, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
+ON(GoldtreeCGMessage::CG_Award_GoldTree, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
-  if (!row || level != tree.played) return Reply(11910, GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
+  if (!row || level != tree.played) return Reply(GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});
   tree.played = tree.paid = 0;
   float most = MoneyTreeDataCenter::GetAward(row->dropmax, MoneyTreeDataCenter::Factor(*row, tree.isDouble));
   Give({ItemKinds::Diamond, 0, std::clamp(caught, 0, static_cast<int>(most) + 1)});
   if (level == tree.next && !tree.isOfYesterday) ++tree.next;
-  Reply(11910, GC_Award_GoldTree_Msg{.treeLv = level});
+  Reply(GC_Award_GoldTree_Msg{.treeLv = level});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& tree = Me().Get<MoneyTree>();
   if (product.statusID != StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId || tree.hasBowl) return;
   tree.hasBowl = true;
-  Reply(11911, GC_Update_TreeTreasureBowl_Msg{.isTreasureBowl = 1});
+  Reply(GC_Update_TreeTreasureBowl_Msg{.isTreasureBowl = 1});
 }

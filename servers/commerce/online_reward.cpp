@@ -1,3 +1,4 @@
+#include "commerce/sign_in/online_reward.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/presence.h"
@@ -11,12 +12,6 @@ struct OnlineTime {
   int64_t since = 0;   // by the player's own clock
   bool isOfYesterday = false;
 };
-struct OnlineRewardReply {
-  int32_t feedback = 0;
-  int32_t id = 0;
-  int64_t left = 0;
-  Extension extension;
-};
 // A clock that stands still while the player is away.
 int64_t OwnTime() { return Now() - Me().Get<Presence>().away; }
 int64_t SecondsLeft(const OnlineTime& online, const timeRewardTemplateVO& row) {
@@ -24,7 +19,7 @@ int64_t SecondsLeft(const OnlineTime& online, const timeRewardTemplateVO& row) {
 }
 void Tell(const OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
-  Reply(12206, OnlineRewardReply{.id = row ? row->ID : 0, .left = row ? SecondsLeft(online, *row) : 0});
+  Reply(GC_Online_TimeReward_Msg{.timeRewardId = row ? row->ID : 0, .remainingTime = row ? SecondsLeft(online, *row) : 0});
 }
 }  // namespace
 
@@ -38,7 +33,7 @@ EVERY_DAY(OnlineTime& online) {
   Tell(online);  // he may be playing
 }
 AT_LOGIN(const OnlineTime& online) { Tell(online); }
-ON(12205, OnlineTime& online) {
+ON(OnlineRewardCGMessage::CG_Online_TimeReward, OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
   if (!row || SecondsLeft(online, *row) > 0) return Tell(online);
   GiveAndShow(row->TimeReward);

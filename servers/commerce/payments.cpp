@@ -1,6 +1,7 @@
 #include "servers/commerce/payments.h"
 
 #include "commerce/payment/charge_data_center.h"
+#include "commerce/payment/charge_messages.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
@@ -20,8 +21,8 @@ void Deliver(const ChargeTemplateVO& product) {
 }
 }  // namespace
 
-ON(10600) { Reply(10601, Done{}); }
-ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo> asked) {
+ON(ChargeCGMessage::CG_Charge_Info) { Reply(GC_Charge_Info_Msg{}); }
+ON(ChargeCGMessage::CG_Check_Charge_Status, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo> asked) {
   GC_Check_Charge_Status_Msg told;
   for (auto& one : asked) {
     auto order = std::ranges::find(orders->all, one.chargeNo, &Orders::One::number);
@@ -32,17 +33,19 @@ ON(10606, const Player& player, Shared<Orders> orders, std::vector<ChargeNoInfo>
     }
     told.chargeNoStateInfoList.push_back({.chargeNo = one.chargeNo, .status = isOwn});
   }
-  Reply(10607, told);
+  Reply(told);
 }
-ON(10608, const Tester& tester, int32_t id) {
+ON(ChargeCGMessage::CG_Charge_Direct, const Tester& tester, int32_t id) {
   auto product = ChargeTemplateVODataCenter::GetTemplateVO(id);
-  if (!tester.isKnown || !product) return Reply(10609, Done{Refused::NotNow});
+  if (!tester.isKnown || !product) return Reply(GC_Charge_Direct_Msg{Refused::NotNow});
   Deliver(*product);
-  Reply(10609, Done{});
+  Reply(GC_Charge_Direct_Msg{});
 }
-ON(10602) { Reply(10603, GC_Charge_First_Msg{.feedback = Refused::AlreadyTaken}); }  // that gift comes by itself
-ON(10610) {}                                                                         // who looks at what; nobody counts here
-ON(10611) {}
+ON(ChargeCGMessage::CG_Charge_First_Draw) {
+  Reply(GC_Charge_First_Msg{.feedback = Refused::AlreadyTaken});
+}  // that gift comes by itself
+ON(ChargeCGMessage::CG_Open_First_Charge) {}  // who looks at what; nobody counts here
+ON(ChargeCGMessage::CG_Open_Charge) {}
 
 // What brings more at its first purchase.
 namespace {
@@ -54,11 +57,11 @@ AT_LOGIN(const FirstPurchases& first) {
   GC_Charge_First_Double_Msg told;
   for (auto* row : ChargeTemplateVODataCenter::Rows())
     if (row->firstGive > 0) told.chargeFirstDoubleList.push_back({row->statusID, first.bought.contains(row->statusID)});
-  Reply(10604, told);
+  Reply(told);
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   if (product.firstGive > 0 && Me().Get<FirstPurchases>().bought.insert(product.statusID).second)
-    Reply(10605, GC_Update_Charge_First_Double_Msg{.chargeFirstDouble = {product.statusID, 1}});
+    Reply(GC_Update_Charge_First_Double_Msg{.chargeFirstDouble = {product.statusID, 1}});
 }
 
 // The first purchase brings a gift.
@@ -68,7 +71,7 @@ struct FirstPurchase {
 };
 void Tell(const FirstPurchase& first) {
   constexpr int64_t month = 30 * 86'400'000LL;
-  Reply(10603, GC_Charge_First_Msg{.chargeFirst = first.state, .surplusTime = Now() + month});
+  Reply(GC_Charge_First_Msg{.chargeFirst = first.state, .surplusTime = Now() + month});
 }
 }  // namespace
 AT_LOGIN(const FirstPurchase& first) { Tell(first); }
@@ -107,7 +110,7 @@ AT_LOGIN(Cards& cards) {
     if (DaysOf(*row) > 0 && std::ranges::count(cards.all, row->statusID, &MonthCardInfo::rechargeId) == 0)
       cards.all.push_back({.rechargeId = row->statusID});
   for (auto& card : cards.all) card.status = card.endTime > Now();
-  Reply(12000, GC_Show_MonthCard_Info_Msg{.monthCardList = cards.all});
+  Reply(GC_Show_MonthCard_Info_Msg{.monthCardList = cards.all});
 }
 EVERY_DAY(Cards& cards) {
   auto& realm = Realm::Running();
@@ -117,10 +120,10 @@ EVERY_DAY(Cards& cards) {
       if (auto product = ProductOf(card.rechargeId); product && card.endTime > realm.BeginOf(day))
         Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
 }
-ON(12001, const Cards& cards, int32_t id) {  // they pay by themselves
+ON(MonthCardCGMessage::CG_Get_MonthCard, const Cards& cards, int32_t id) {  // they pay by themselves
   auto row = ChargeTemplateVODataCenter::GetTemplateVO(id);
   auto card = std::ranges::find(cards.all, row ? row->statusID : 0, &MonthCardInfo::rechargeId);
-  if (card != cards.all.end()) Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
+  if (card != cards.all.end()) Reply(GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
 // It follows the one that runs. The first card and the usual one are alike, so the new one takes over the days that are left.
 WHEN_PAID(const ChargeTemplateVO& product) {
@@ -132,14 +135,14 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     if (!row || other.endTime <= Now() || ChargeDataCenter::KindOf(*row) != ChargeDataCenter::KindOf(product)) continue;
     begins = std::max(begins, std::exchange(other.endTime, Now()));
     other.status = 0;
-    if (other.rechargeId != product.statusID) Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = other});
+    if (other.rechargeId != product.statusID) Reply(GC_Update_MonthCard_Info_Msg{.monthCardList = other});
   }
   auto card = std::ranges::find(cards, product.statusID, &MonthCardInfo::rechargeId);
   if (card == cards.end()) card = cards.insert(card, {.rechargeId = product.statusID});
   card->status = 1;
   ++card->historyBuyTimes;
   card->endTime = begins + days * 86'400'000;
-  Reply(12002, GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
+  Reply(GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
 
 // An offer for a few hours, a new one each day.
@@ -151,8 +154,8 @@ struct BestSell {
 constexpr int32_t waitsForPurchase = 1, waitsToBeTaken = 2, isOver = 3;
 void Tell(const BestSell& offer) {
   bool runs = offer.ends > Now();
-  Reply(10612, GC_Get_SeckillCharge_Msg{
-                   .seckillid = runs ? offer.id : -1, .surplustime = runs ? offer.ends - Now() : 0, .status = offer.status});
+  Reply(GC_Get_SeckillCharge_Msg{
+      .seckillid = runs ? offer.id : -1, .surplustime = runs ? offer.ends - Now() : 0, .status = offer.status});
 }
 }  // namespace
 EVERY_DAY(BestSell& offer) {
@@ -174,11 +177,11 @@ WHEN_PAID(const ChargeTemplateVO&) {
     Tell(offer);
   }
 }
-ON(10613, BestSell& offer) {
+ON(ChargeCGMessage::CG_Get_SeckillReward, BestSell& offer) {
   auto row = SaleListDataCenter::GetTemplateVO(offer.id);
-  if (!row || offer.status != waitsToBeTaken || offer.ends < Now()) return Reply(10614, Done{Refused::AlreadyTaken});
+  if (!row || offer.status != waitsToBeTaken || offer.ends < Now()) return Reply(GC_Get_SeckillReward_Msg{Refused::AlreadyTaken});
   offer.status = isOver;
   for (auto& item : row->items)
     if (item) Give(item);
-  Reply(10614, Done{});
+  Reply(GC_Get_SeckillReward_Msg{});
 }

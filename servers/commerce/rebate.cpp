@@ -1,4 +1,5 @@
 #include "commerce/gifts/rebate.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/commerce/activities.h"
 #include "servers/commerce/payments.h"
@@ -15,16 +16,16 @@ struct Rebates {
 };
 }  // namespace
 
-ON(10020, const Rebates& rebates) {
+ON(ActivityCGMessage::CG_GET_RECHARGE_GIFT_DATA, const Rebates& rebates) {
   auto* activity = FindActivity(ActivityTypes::SEND_PACKET);
-  if (!activity) return Reply(10021, GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = Refused::NothingLeft});
+  if (!activity) return Reply(GC_GET_RECHARGE_GIFT_DATA_Msg{.feedback = Refused::NothingLeft});
   GC_GET_RECHARGE_GIFT_DATA_Msg told{.day = activity->days,
                                      .afterDay = activity->Today(),
                                      .lastTime = static_cast<int32_t>((activity->Ends() - Now()) / 1000),
                                      .desc = "Rebate_Help"};
   if (rebates.round == activity->Begins())
     for (auto& [day, diamonds] : rebates.days) told.beanList.push_back({.day = day, .diamond = diamonds});
-  Reply(10021, told);
+  Reply(told);
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   constexpr int part = 10;

@@ -67,7 +67,7 @@ void LetResidentsTurn(Pool& pool) {
 }
 }  // namespace
 
-ON(14500, const RouletteState& state, const RoleResBean& purse, Shared<Pool> pool) {
+ON(TurntableCGMessage::CG_Show_TurnTable, const RouletteState& state, const RoleResBean& purse, Shared<Pool> pool) {
   LetResidentsTurn(*pool);
   GC_Show_TurnTable_Msg told{.trurnTableScore = purse.turntableEssence,
                              .freeTime = UntilEnd(),
@@ -80,12 +80,13 @@ ON(14500, const RouletteState& state, const RoleResBean& purse, Shared<Pool> poo
                              .personRecordList = state.log,
                              .serverRecordList = pool->log};
   for (auto& prize : Ring()) told.rewardItemDataList.push_back(prize.item);
-  Reply(14214, told);
+  Reply(told);
 }
-ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Shared<Pool> pool, int32_t count) {
+ON(TurntableCGMessage::CG_Play_TurnTable, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Shared<Pool> pool,
+   int32_t count) {
   bool isFree = count == 1 && state.freeAt <= Now();
   if (UntilEnd() == 0 || (count != 1 && count != 10) || !(isFree || Pay({NormalItem, ticket, count == 1 ? 1 : 9})))
-    return Reply(14215, GC_Play_TurnTable_Msg{.feedback = Refused::ItemMissing});
+    return Reply(GC_Play_TurnTable_Msg{.feedback = Refused::ItemMissing});
   if (isFree) state.freeAt = Now() + 24 * hour;
   GC_Play_TurnTable_Msg told;
   int32_t before = pool->diamonds;
@@ -104,5 +105,5 @@ ON(14501, RouletteState& state, RoleResBean& purse, const RoleInfoBean& role, Sh
   told.remainFreeTime = UntilFree(state);
   told.personRecordList = state.log;
   told.serverRecordList = pool->log;
-  Reply(14215, told);
+  Reply(told);
 }

@@ -28,7 +28,7 @@ std::vector<SignInInfo> Tracks(const SignIn& kept) {
   return {Tell(SignInTrack::Month, kept.month, kept.signedOn == today),
           Tell(SignInTrack::Luxury, kept.luxury, kept.luxuryOn == today, kept.paidOn == today)};
 }
-void Tell(const SignIn& kept) { Reply(13101, GC_Show_SignIn_Msg{.signInList = Tracks(kept)}); }
+void Tell(const SignIn& kept) { Reply(GC_Show_SignIn_Msg{.signInList = Tracks(kept)}); }
 }  // namespace
 
 EVERY_DAY(SignIn& kept) {
@@ -41,12 +41,12 @@ EVERY_DAY(SignIn& kept) {
   }
   if (kept.month >= month) kept.month = kept.luxury = 0;
 }
-ON(13100, const SignIn& kept) { Tell(kept); }
-ON(13102, SignIn& kept, SignInTrack type) {
+ON(SignInCGMessage::CG_Show_SignIn, const SignIn& kept) { Tell(kept); }
+ON(SignInCGMessage::CG_SignIn, SignIn& kept, SignInTrack type) {
   auto tracks = Tracks(kept);
   auto track = std::ranges::find(tracks, type, &SignInInfo::type);
   if (track == tracks.end() || track->status != SignInState::CanSign)
-    return Reply(13103, GC_SignIn_Msg{.feedback = Refused::AlreadyTaken});
+    return Reply(GC_SignIn_Msg{.feedback = Refused::AlreadyTaken});
   auto& count = type == SignInTrack::SevenDays ? kept.week : type == SignInTrack::Month ? kept.month : kept.luxury;
   (type == SignInTrack::Luxury ? kept.luxuryOn : kept.signedOn) = Realm::Running().Day();
   ++count;
@@ -58,7 +58,7 @@ ON(13102, SignIn& kept, SignInTrack type) {
              monthDay && type != SignInTrack::SevenDays) {
     Give(type == SignInTrack::Month ? monthDay->rewards[0] : monthDay->luxuryRewards[0]);
   }
-  Reply(13103, GC_SignIn_Msg{.signInInfo = {.type = type, .progress = count, .status = SignInState::Signed}});
+  Reply(GC_SignIn_Msg{.signInInfo = {.type = type, .progress = count, .status = SignInState::Signed}});
 }
 WHEN_PAID(const ChargeTemplateVO&) {
   auto& kept = Me().Get<SignIn>();

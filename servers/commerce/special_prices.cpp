@@ -36,17 +36,22 @@ void TellSale(OnSale& sale, SaleBought& bought, int32_t shopType) {
   for (auto& [id, count] : sale.stock)
     if (OnSaleShopTemplateVODataCenter::GetTemplateVO(id)->shopType == shopType)
       told.specialPriceShopInfoList.push_back(Tell(id, sale, bought));
-  Reply(13302, told);
+  Reply(told);
 }
 }  // namespace
 
-ON(13300, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
-ON(13301, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) { TellSale(*sale, bought, shopType); }
-ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int32_t id, int32_t shopType) {
+ON(SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) {
+  TellSale(*sale, bought, shopType);
+}
+ON(SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop, Shared<OnSale> sale, SaleBought& bought, int32_t shopType) {
+  TellSale(*sale, bought, shopType);
+}
+ON(SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role,
+   int32_t id, int32_t shopType) {
   Renew(*sale, bought);
   auto row = OnSaleShopTemplateVODataCenter::GetTemplateVO(id);
   auto stock = sale->stock.find(id);
-  auto refuse = [](int32_t code) { Reply(13304, GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
+  auto refuse = [](int32_t code) { Reply(GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
   if (!isOffered || std::ranges::count(bought.ids, id) > 0) return refuse(-1);
   if (role.clubLv < row->clubLevel) return refuse(role.clubId > 0 ? -1 : NotAMember);  // he may have been sent away
@@ -58,5 +63,5 @@ ON(13303, Shared<OnSale> sale, SaleBought& bought, const RoleInfoBean& role, int
   --stock->second;
   bought.ids.push_back(id);
   Give(row->item);  // the shop itself says that it is bought
-  Reply(13304, GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
+  Reply(GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
 }

@@ -1,4 +1,5 @@
 #include "commerce/gifts/stage_gift.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
@@ -38,7 +39,7 @@ void Tell(const ServerActivity& activity, const StageGift& gift, bool isLogin) {
   for (auto& [product, items] : packs)
     told.seckillGifList.push_back(
         {.id = static_cast<int32_t>(told.seckillGifList.size()) + 1, .chargeId = product, .rewardList = Shown(items)});
-  Reply(10034, told);
+  Reply(told);
 }
 }  // namespace
 
@@ -48,9 +49,9 @@ AT_LOGIN(StageGift& gift, const RoleInfoBean& role) {
   if (auto* activity = FindActivity(ActivityTypes::STAGEGIFT)) Tell(*activity, ThisRound(gift, *activity), !isNew);
 }
 TELLS_DETAIL(STAGEGIFT, const ServerActivity& activity) { Tell(activity, ThisRound(Me().Get<StageGift>(), activity), false); }
-ON(10035, StageGift& gift, int32_t opensByItself) {
+ON(ActivityCGMessage::CG_Show_SeckillGift, StageGift& gift, int32_t opensByItself) {
   gift.opensByItself = opensByItself;
-  Reply(10036, Done{});
+  Reply(GC_Show_SeckillGift_Msg{});
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto* activity = FindActivity(ActivityTypes::STAGEGIFT);

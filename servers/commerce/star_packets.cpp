@@ -1,4 +1,5 @@
 #include "commerce/gifts/star_packets.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/game.h"
 #include "servers/player/bag.h"
@@ -29,17 +30,17 @@ static void Tell(const StarGifts& gifts) {
                              .picId = bag.picture,
                              .status = static_cast<int32_t>(std::ranges::count(gifts.taken, bag.item)),
                              .time = Today() + bag.after});
-  Reply(10017, told);
+  Reply(told);
 }
-ON(10016, const StarGifts& gifts) { Tell(gifts); }
-ON(10018, StarGifts& gifts, int32_t item) {
+ON(ActivityCGMessage::CG_GET_STARGIFTBAG_DATA, const StarGifts& gifts) { Tell(gifts); }
+ON(ActivityCGMessage::CG_GET_STARGIFTBAG, StarGifts& gifts, int32_t item) {
   auto bag = std::ranges::find(bags, item, &Bag::item);
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
   if (!isDue) {  // another day may have begun, with new bags
-    Reply(10019, GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});
+    Reply(GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});
     return Tell(gifts);
   }
   gifts.taken.push_back(item);
   Give({ItemKinds::GoodieBag, item, 1});
-  Reply(10019, GC_GET_STARGIFTBAG_Msg{.itemId = item});
+  Reply(GC_GET_STARGIFTBAG_Msg{.itemId = item});
 }

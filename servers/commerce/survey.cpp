@@ -1,7 +1,8 @@
+#include "commerce/activity/activity_requests.h"
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 
-ON(30012) {
+ON(ActivityCGMessage::CG_Complete_Questionnaire) {
   CountForActivities(ActivityTypes::SURVEY);
-  Reply(30013, Done{});
+  Reply(GC_Complete_Questionnaire_Msg{});
 }

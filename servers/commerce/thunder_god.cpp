@@ -73,7 +73,7 @@ TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
   constexpr size_t most = 50;
   if (told.rankList.size() > most) told.rankList.resize(most);
   told.reachStandardActivityItem = RewardForPower(activity);
-  Reply(31001, told);
+  Reply(told);
 }
 // He may grow strong enough while the ranking is open below another screen.
 CHANGED(const RoleInfoBean&, PowerReward& told) {
@@ -81,5 +81,5 @@ CHANGED(const RoleInfoBean&, PowerReward& told) {
   if (!activity) return;
   auto reward = RewardForPower(*activity);
   if (std::exchange(told.state, reward.rewardState) != reward.rewardState)
-    Reply(31002, GC_ThunderGod_Update_Item_Msg{.reachStandardActivityItem = reward});
+    Reply(GC_ThunderGod_Update_Item_Msg{.reachStandardActivityItem = reward});
 }

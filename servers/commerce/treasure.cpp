@@ -57,7 +57,7 @@ EVERY_DAY(TreasureHunt& hunt) {
 
 ON(LotteryCGMessage::CG_Show_Lottery, TreasureHunt& hunt) { Tell(hunt); }
 // Those who live here are lucky, too, every few hours.
-ON(11708, Shared<LuckyHunters> hunters) {
+ON(LotteryCGMessage::CG_Get_Lottery_BroadCast, Shared<LuckyHunters> hunters) {
   constexpr int64_t apart = 3 * hour;
   std::vector<Player*> residents;
   for (auto& [id, player] : Players())

@@ -1,4 +1,5 @@
 #include "commerce/activity/games/year_boss.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "servers/commerce/activities.h"
 #include "servers/player/bag.h"
@@ -98,14 +99,14 @@ static void Tell(const ServerActivity& activity, const BossFights& fights) {
     if (one.rolekey == Me().Get<RoleInfoBean>().roleKey) told.myRank = one.ranking;
   constexpr size_t most = 50;
   if (told.bossRankList.size() > most) told.bossRankList.resize(most);
-  Reply(20117, told);
+  Reply(told);
 }
-ON(20116, BossFights& fights) { Tell(Running(), ThisRound(fights, Running())); }
-ON(10313, BossFights& kept, int32_t) {
+ON(ActivityCGMessage::CG_Show_Year_World_Boss_Data, BossFights& fights) { Tell(Running(), ThisRound(fights, Running())); }
+ON(ActivityCGMessage::CG_Fight_Year_World_Boss, BossFights& kept, int32_t) {
   auto& activity = Running();
   auto& fights = ThisRound(kept, activity);
   if (fights.fought >= fights.bought + StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount)
-    return Reply(10314, GC_Fight_Year_World_Boss_Msg{.feedback = Refused::NoFightsLeft});
+    return Reply(GC_Fight_Year_World_Boss_Msg{.feedback = Refused::NoFightsLeft});
   auto& row = BossDue(activity);
   auto record = Fight(Duelist::Of(Me()), BossOf(row, row.hp));
   int64_t hurt = HurtIn(record);
@@ -116,15 +117,14 @@ ON(10313, BossFights& kept, int32_t) {
       .bossId = row.ID, .gold = static_cast<int32_t>(std::min(2000 + hurt / forDamage, mostGold)), .diamond = 10, .hurt = hurt};
   Give({ItemKinds::Silver, 0, result.gold});
   Give({ItemKinds::Diamond, 0, result.diamond});
-  Reply(10314, result);
+  Reply(result);
   Tell(activity, fights);
-  Reply(12601, record);
+  Reply(record);
 }
-ON(10315, BossFights& kept) {
+ON(ActivityCGMessage::CG_Buy_Fight_Boss, BossFights& kept) {
   auto& fights = ThisRound(kept, Running());
   auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(fights.bought + 1);
-  if (!purchase) return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = Refused::NoFightsLeft});
-  if (!Pay({ItemKinds::Diamond, 0, purchase->price}))
-    return Reply(10316, GC_Buy_Fight_Boss_Msg{.feedback = Refused::TooFewDiamonds});
-  Reply(10316, GC_Buy_Fight_Boss_Msg{.buNum = ++fights.bought, .fightNum = fights.fought});
+  if (!purchase) return Reply(GC_Buy_Fight_Boss_Msg{.feedback = Refused::NoFightsLeft});
+  if (!Pay({ItemKinds::Diamond, 0, purchase->price})) return Reply(GC_Buy_Fight_Boss_Msg{.feedback = Refused::TooFewDiamonds});
+  Reply(GC_Buy_Fight_Boss_Msg{.buNum = ++fights.bought, .fightNum = fights.fought});
 }

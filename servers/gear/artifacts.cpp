@@ -1,4 +1,5 @@
 #include "gear/artifact/artifact_data_center.h"
+#include "gear/artifact/artifact_records.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/game.h"
@@ -28,7 +29,7 @@ const ArtifactGradeTemplateVO& GradeOf(const ArtifactData& artifact) {
 }
 void Tell(UpdateKind kind, ArtifactData& artifact) {
   ++artifact.serialNumber;
-  Reply(14201, GC_UpDate_Artifact_List_Msg{.statusType = kind, .updateArtifactList = {artifact}});
+  Reply(GC_UpDate_Artifact_List_Msg{.statusType = kind, .updateArtifactList = {artifact}});
 }
 bool MayHaveLine(const ArtifactData& artifact, size_t line) {
   int grade = artifact.artifactGrade;
@@ -154,7 +155,7 @@ RewardSlot Refund(const ArtifactData& artifact) {
 }
 }  // namespace
 
-AT_LOGIN(OwnedArtifacts& owned) { Reply(14200, GC_Show_Artifact_List_Msg{.showArtifactList = owned.artifacts}); }
+AT_LOGIN(OwnedArtifacts& owned) { Reply(GC_Show_Artifact_List_Msg{.showArtifactList = owned.artifacts}); }
 CHANGED(OwnedArtifacts&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
   TakeOff(owned, [&](auto& artifact) {
@@ -162,23 +163,23 @@ CHANGED(OwnedHeroes& heroes, OwnedArtifacts& owned) {
   });
 }
 
-ON(14202, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+ON(ArtifactCGMessage::CG_Equip_Artifact, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
   auto* wanted = key != 0 ? &owned.Find(key) : nullptr;
-  if (wanted && !MayWear(heroes.Find(heroKey), *wanted)) return Reply(14203, Done{-1});
+  if (wanted && !MayWear(heroes.Find(heroKey), *wanted)) return Reply(GC_Equip_Artifact_Msg{-1});
   Dress(owned, heroKey, wanted);
-  Reply(14203, Done{});
+  Reply(GC_Equip_Artifact_Msg{});
 }
 
 // The steps teach one of the elements that can still rise until it does, so that the player sees what he has paid for, and then
 // another. Dearer steps teach more: ten of them never pass unseen.
-ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
+ON(ArtifactCGMessage::CG_Streng_Artifact, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   auto& artifact = owned.Find(key);
   auto& rules = StaticDataCenter::GetConstVO()->gear;
   int times = steps == 1     ? rules.artifactenhanceitemcost
               : steps == 10  ? rules.artifactenhanceitemcost2
               : steps == 100 ? rules.artifactenhanceitemcost3
                              : throw std::invalid_argument("so many steps aren't sold");
-  if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(11018, GC_Streng_Artifact_Msg{.feedback = -1});
+  if (ArtifactDataCenter::IsGrown(ArtifactDataInfo(artifact))) return Reply(GC_Streng_Artifact_Msg{.feedback = -1});
   auto cost = ArtifactEnhConsumeTemplateVODataCenter::GetTemplateVO(ArtifactDataInfo(artifact).GetArtifactStrengSum(), true);
   int most = GradeOf(artifact).advanceNeedFiveLv, worth = cost ? cost->items[0].count : 1, made = 0;
   std::set<int32_t> raised;
@@ -204,11 +205,11 @@ ON(11017, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], (times * made + steps - 1) / steps);
   GC_Streng_Artifact_Msg told;
   for (int32_t element : raised) told.strengInfo.push_back({.id = element});
-  Reply(11018, told);
+  Reply(told);
   Tell(UpdateKind::Changed, artifact);
 }
 
-ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<int64_t> copies) {
+ON(ArtifactCGMessage::CG_Advance_Artifact, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<int64_t> copies) {
   auto& row = GradeOf(owned.Find(key));
   auto& kind = KindOf(owned.Find(key));
   bool hasHero = std::any_of(heroes.heroes.begin(), heroes.heroes.end(), [&](auto& hero) {
@@ -228,10 +229,10 @@ ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<i
   for (auto* other : others)
     if (std::ssize(given) < row.advanceArtifactNum) given.insert(other->artifactKey);
   constexpr int notReady = -11;
-  if (!hasHero || !isGrown) return Reply(14207, Done{notReady});
+  if (!hasHero || !isGrown) return Reply(GC_Advance_Artifact_Msg{notReady});
   if (owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance || copies.size() != 1 ||
       std::ssize(given) < row.advanceArtifactNum || given.contains(key))
-    return Reply(14207, Done{-1});
+    return Reply(GC_Advance_Artifact_Msg{-1});
   for (int64_t copy : given) {
     auto& artifact = owned.Find(copy);
     if (artifact.heroKey != 0 || artifact.artifactId != kind.artifactID || artifact.artifactGrade != row.advanceNeedArtifactGrade)
@@ -243,11 +244,11 @@ ON(14206, OwnedArtifacts& owned, OwnedHeroes& heroes, int64_t key, std::vector<i
   auto& artifact = owned.Find(key);
   ++artifact.artifactGrade;
   OpenLines(artifact);
-  Reply(14207, Done{});
+  Reply(GC_Advance_Artifact_Msg{});
   Tell(UpdateKind::Changed, artifact);
 }
 
-ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
+ON(ArtifactCGMessage::CG_Succinct_Artifact, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
   auto& artifact = owned.Find(key);
   auto& all = artifact.succinctPropList;
   std::set<int32_t> wanted(lines.begin(), lines.end());
@@ -260,7 +261,7 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
   auto cost = ArtifactDataCenter::GetArtifactRefineCostTemplateVO(locked);
   constexpr int noLineIsOpen = -12;
   if (!cost || wanted.empty() || artifact.artifactGrade < StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen)
-    return Reply(14209, Done{noLineIsOpen});
+    return Reply(GC_Succinct_Artifact_Msg{noLineIsOpen});
   MustPay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->gear.artifactsuccinctitemid, cost->costItem});
   MustPay(cost->lockCost);
   artifact.succinctCost += cost->costItem;
@@ -283,43 +284,43 @@ ON(14208, OwnedArtifacts& owned, int64_t key, std::vector<int32_t> lines) {
       all[i].exclusiveType = StaticDataCenter::GetConstVO()->gear.exclusiveValue;
     }
   }
-  Reply(14209, Done{});
+  Reply(GC_Succinct_Artifact_Msg{});
   Tell(UpdateKind::Changed, artifact);
 }
 
-ON(14220, OwnedArtifacts& owned, int64_t from, int64_t to) {
+ON(ArtifactCGMessage::CG_Show_Browse_Artifact, OwnedArtifacts& owned, int64_t from, int64_t to) {
   GC_Show_Browse_Artifact_Msg told{.formArtifact = owned.Find(from), .toArtifact = owned.Find(to)};
   Transmit(told.formArtifact, told.toArtifact);
-  Reply(14221, told);
+  Reply(told);
 }
-ON(14210, OwnedArtifacts& owned, int64_t from, int64_t to) {
+ON(ArtifactCGMessage::CG_Transmit_Artifact, OwnedArtifacts& owned, int64_t from, int64_t to) {
   auto giver = owned.Find(from), heir = owned.Find(to);
   constexpr int32_t gainsNothing = -14210;
-  if (!Transmit(giver, heir)) return Reply(14211, Done{gainsNothing});
+  if (!Transmit(giver, heir)) return Reply(GC_Transmit_Artifact_Msg{gainsNothing});
   if (!Pay({ItemKinds::Diamond, 0, ArtifactDataCenter::GetInheritanceCost(owned.Find(from))}))
-    return Reply(14211, Done{Refused::TooFewDiamonds});
+    return Reply(GC_Transmit_Artifact_Msg{Refused::TooFewDiamonds});
   owned.Find(from) = giver;
   owned.Find(to) = heir;
-  Reply(14211, Done{});
+  Reply(GC_Transmit_Artifact_Msg{});
   Tell(UpdateKind::Changed, owned.Find(from));
   Tell(UpdateKind::Changed, owned.Find(to));
 }
 
-ON(14218, OwnedArtifacts& owned, int64_t key) {
+ON(ArtifactCGMessage::CG_Resolve_Show_Artifact, OwnedArtifacts& owned, int64_t key) {
   auto back = Refund(owned.Find(key));
   GC_Resolve_Show_Artifact_Msg told;
   if (back.count > 0) told.rewardDatas.push_back(Make<RewardData>(RewardData{back.kind, back.id, back.count}));
-  Reply(14219, told);
+  Reply(told);
 }
-ON(14212, OwnedArtifacts& owned, int64_t key) {
+ON(ArtifactCGMessage::CG_Resolve_Artifact, OwnedArtifacts& owned, int64_t key) {
   auto& artifact = owned.Find(key);
   auto back = Refund(artifact);
-  if (back.count < 1) return Reply(14213, Done{-1});
+  if (back.count < 1) return Reply(GC_Resolve_Artifact_Msg{-1});
   MustPay(GradeOf(artifact).resetItem);
   Give(back);
   artifact.succinctCost = 0;
   artifact.succinctPropList.clear();
   OpenLines(artifact);
-  Reply(14213, Done{});
+  Reply(GC_Resolve_Artifact_Msg{});
   Tell(UpdateKind::Changed, artifact);
 }

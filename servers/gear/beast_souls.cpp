@@ -21,14 +21,14 @@ bool IsHighest(int soul) { return KindOf(soul).flagLv >= GodBeastDataCenter::MAX
 std::array<int32_t*, 5> Places(Pet& pet) { return {&pet.flagid1, &pet.flagid2, &pet.flagid3, &pet.flagid4, &pet.flagid5}; }
 
 void TellAll(const OwnedSouls& souls) {
-  GC_FlagList_Msg list;
+  GC_Get_FlagList_Msg list;
   for (auto& [id, count] : souls.counts) list.flagList.push_back({.id = id, .count = count});
-  Reply(11210, list);
+  Reply(list);
 }
 void TellPet(OwnedSouls& souls, const OwnedPet& pet) {
   souls.carried.petid = pet.id;
   souls.carried.battlevalue = pet.Power();
-  Reply(11212, GC_PetList_Msg{.pet = souls.carried});
+  Reply(GC_Update_PetList_Msg{.pet = souls.carried});
 }
 bool Change(OwnedSouls& souls, int id, int64_t by) {
   KindOf(id);
@@ -40,7 +40,7 @@ bool Change(OwnedSouls& souls, int id, int64_t by) {
   Flag told{.id = id, .count = soul->second, .statusType = isNew ? Flag::Added : Flag::Modified};
   if (soul->second == 0) told.statusType = Flag::Deleted;
   if (soul->second == 0) souls.counts.erase(soul);
-  Reply(11211, GC_FlagList_Msg{.flagList = {told}});
+  Reply(GC_Update_FlagList_Msg{.flagList = {told}});
   return true;
 }
 // A place whose soul has gone into a higher one holds that.
@@ -76,8 +76,8 @@ CHANGED(OwnedPet& pet, OwnedSouls& souls, OwnedHeroes& heroes) {
   TellWhoGained(heroes);
 }
 
-ON(11215, OwnedSouls& souls) { Reply(11212, GC_PetList_Msg{.pet = souls.carried}); }
-ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
+ON(FlagCGMessage::CG_Get_PetList, OwnedSouls& souls) { Reply(GC_Update_PetList_Msg{.pet = souls.carried}); }
+ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
   auto& place = *places.at(static_cast<size_t>(position) - 1);
   for (auto* other : places)
@@ -85,25 +85,25 @@ ON(11204, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
       throw std::invalid_argument("the pet carries such a soul already");
   if (!souls.counts.contains(id)) throw std::invalid_argument("the player has no such beast soul");
   place = id;
-  Reply(11205, Done{});
+  Reply(GC_Install_Flag_Msg{});
   TellPet(souls, pet);
 }
 // Diamonds stand in for what is missing.
-ON(11206, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
+ON(FlagCGMessage::CG_Compose_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
   auto soul = souls.counts.find(id);
   if (soul == souls.counts.end() || IsHighest(id)) throw std::invalid_argument("this beast soul can't be compounded");
   int used = std::min(soul->second, stuff);
   if (used < stuff && !Pay({ItemKinds::Diamond, 0, (stuff - used) * KindOf(id).buyItemCount}))
-    return Reply(11207, Done{Refused::TooFewDiamonds});
+    return Reply(GC_Compose_Flag_Msg{Refused::TooFewDiamonds});
   Change(souls, id, -used);
   Change(souls, id + 1, 1);
   Follow(souls);
-  Reply(11207, Done{});
+  Reply(GC_Compose_Flag_Msg{});
   TellPet(souls, pet);
 }
-ON(11213, OwnedSouls& souls, OwnedPet& pet) {
+ON(FlagCGMessage::CG_Compose_All_Flag, OwnedSouls& souls, OwnedPet& pet) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  if (!vip || vip->synthesisAllOpen != 1) return Reply(11214, Done{-6});
+  if (!vip || vip->synthesisAllOpen != 1) return Reply(GC_Compose_All_Flag_Msg{-6});
   // By rising ids, so that what is made is used in turn.
   for (auto soul = souls.counts.begin(); soul != souls.counts.end();) {
     auto& [id, count] = *soul;
@@ -114,7 +114,7 @@ ON(11213, OwnedSouls& souls, OwnedPet& pet) {
     soul = count == 0 ? souls.counts.erase(soul) : std::next(soul);
   }
   Follow(souls);
-  Reply(11214, Done{});
+  Reply(GC_Compose_All_Flag_Msg{});
   TellAll(souls);
   TellPet(souls, pet);
 }

@@ -1,4 +1,5 @@
 #include "gear/equip_messages.h"
+#include "player/equip_refine.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
@@ -92,15 +93,10 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {
   for (auto* row : EquipMasterTemplateVODataCenter::Rows())
     if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
   if (now == reached) return;
-  GC_EquipMaster_Active_Msg told{.equipMasterType = static_cast<int32_t>(master)};
-  if (reached > now) {  // who comes on loses nothing
-    told.equipMasterId = reached;
-    Reply(11020, told);
-  }
-  if (now) {
-    told.equipMasterId = now;
-    Reply(11019, told);
-  }
+  auto type = static_cast<int32_t>(master);
+  if (reached > now)  // who comes on loses nothing
+    Reply(GC_EquipMaster_UnActive_Msg{.equipMasterType = type, .equipMasterId = reached});
+  if (now) Reply(GC_EquipMaster_Active_Msg{.equipMasterType = type, .equipMasterId = now});
   reached = now;
 }
 
@@ -127,19 +123,19 @@ void TellWhoGained(OwnedHeroes& heroes) {
     if (worth(before) != worth(hero)) TellHeroes({hero}, false);
   }
 }
-ON(11000, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+ON(EquipCGMessage::CG_Dress_Equip, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
   Dress(owned, heroes.Find(heroKey).key, owned.Equip(key));
-  Reply(11001, Done{});
+  Reply(GC_Dress_Equip_Msg{});
 }
-ON(11002, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
+ON(EquipCGMessage::CG_Unsnatch_Equip, OwnedItems& owned, int64_t heroKey, std::vector<int64_t> keys) {
   for (int64_t key : keys) {
     auto& piece = owned.Equip(key);
     if (piece.heroKey != heroKey) throw std::invalid_argument("another hero wears that");
     Wear(piece, 0);
   }
-  Reply(11003, Done{});
+  Reply(GC_Unsnatch_Equip_Msg{});
 }
-ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
+ON(EquipCGMessage::CG_QuickDress_Equip, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
   heroes.Find(heroKey);
   auto before = GearOf(Me(), heroKey);
   auto worth = [](const EquipBagInfo& piece) {
@@ -155,7 +151,7 @@ ON(11004, OwnedItems& owned, OwnedHeroes& heroes, int64_t heroKey) {
   auto look = [](auto& thing) { return std::tuple(thing.templateId, thing.lv, thing.traitLv); };
   constexpr int32_t nothingBetter = -11004;
   bool isSame = std::ranges::equal(before, GearOf(Me(), heroKey), {}, look, look);
-  Reply(11005, Done{.feedback = isSame ? nothingBetter : 0});
+  Reply(GC_QuickDress_Equip_Msg{.feedback = isSame ? nothingBetter : 0});
 }
 
 namespace {
@@ -183,14 +179,14 @@ int32_t WhyNot(const EquipBagInfo& piece, const RoleInfoBean& role) {
 }
 }  // namespace
 
-ON(11006, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+ON(EquipCGMessage::CG_Streng_Equip, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   auto& piece = owned.Equip(key);
   auto rise = Raise(owned, piece, role);
-  if (rise.levels == 0) return Reply(11007, GC_Streng_Equip_Msg{.feedback = WhyNot(piece, role)});
+  if (rise.levels == 0) return Reply(GC_Streng_Equip_Msg{.feedback = WhyNot(piece, role)});
   TellEquip(UpdateKind::Changed, piece);
-  Reply(11007, GC_Streng_Equip_Msg{.isCrit = rise.crit, .lvUp = rise.levels});
+  Reply(GC_Streng_Equip_Msg{.isCrit = rise.crit, .lvUp = rise.levels});
 }
-ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
+ON(EquipCGMessage::CG_QuickStreng_Equip, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
   auto& piece = owned.Equip(key);
   GC_QuickStreng_Equip_Msg done;
   constexpr int steps = 5;
@@ -204,16 +200,16 @@ ON(11008, OwnedItems& owned, RoleInfoBean& role, int64_t key) {
     done.feedback = WhyNot(piece, role);
   else
     TellEquip(UpdateKind::Changed, piece);
-  Reply(11009, done);
+  Reply(done);
 }
 
 // Three pieces that nobody has put work into make a higher one.
-ON(11021, OwnedItems&, int32_t id, int32_t count) {
+ON(EquipCGMessage::CG_Compose_Equip, OwnedItems&, int32_t id, int32_t count) {
   constexpr int needed = 3;
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->evolveID < 1 || count < 1) throw std::invalid_argument("nothing is made of that");
   if (!Pay({ItemKinds::EquipmentAndDebris, id, needed}, count) || !Pay({ItemKinds::Silver, 0, row->spendMoney}, count))
     throw std::runtime_error("the player hasn't what it takes");
   Give({ItemKinds::EquipmentAndDebris, row->evolveID, count});
-  Reply(11022, Done{});
+  Reply(GC_Compose_Equip_Msg{});
 }

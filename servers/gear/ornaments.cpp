@@ -1,5 +1,6 @@
 #include "servers/gear/ornaments.h"
 
+#include "gear/ornament/ornament_records.h"
 #include "player/role_records.h"
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
@@ -20,7 +21,7 @@ OrnamentsInfo& OwnedOrnaments::Find(int64_t key) {
   return found == ornaments.end() ? throw std::invalid_argument("the player has no such ornament") : *found;
 }
 void TellOrnament(UpdateKind kind, const OrnamentsInfo& ornament) {
-  Reply(12404, GC_UpDate_OrnamentsInfo_List_Msg{.statusType = kind, .updateOrnamentsList = {ornament}});
+  Reply(GC_UpDate_OrnamentsInfo_List_Msg{.statusType = kind, .updateOrnamentsList = {ornament}});
 }
 
 namespace {
@@ -61,7 +62,7 @@ bool KeepChips(Player& owner, int chip, int64_t by) {
   stack->count += static_cast<int32_t>(by);
   auto kind = isNew ? UpdateKind::Added : stack->count > 0 ? UpdateKind::Changed : UpdateKind::Deleted;
   if (!LivesHere(owner))
-    owner.Send(12401, GC_UpDate_OrnamentsChipInfo_List_Msg{.statusType = kind, .updateOrnamentsChipList = {*stack}});
+    owner.Send(GC_UpDate_OrnamentsChipInfo_List_Msg{.statusType = kind, .updateOrnamentsChipList = {*stack}});
   std::erase_if(owned.chips, [](auto& one) { return one.count == 0; });
   return true;
 }
@@ -137,21 +138,26 @@ CHANGED(OwnedHeroes& heroes, OwnedOrnaments& owned) {
       Move(ornament, 0);
 }
 
-ON(12400, OwnedOrnaments& owned) { Reply(12402, GC_Get_OrnamentsChipInfo_List_Msg{.updateOrnamentsChipList = owned.chips}); }
-ON(12403, OwnedOrnaments& owned) { Reply(12405, GC_Get_OrnamentsInfo_List_Msg{.updateOrnamentsList = owned.ornaments}); }
+ON(OrnamentCGMessage::CG_Get_OrnamentsChipList, OwnedOrnaments& owned) {
+  Reply(GC_Get_OrnamentsChipInfo_List_Msg{.updateOrnamentsChipList = owned.chips});
+}
+ON(OrnamentCGMessage::CG_Get_OrnamentsList, OwnedOrnaments& owned) {
+  Reply(GC_Get_OrnamentsInfo_List_Msg{.updateOrnamentsList = owned.ornaments});
+}
 
-ON(12406, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
+ON(OrnamentCGMessage::CG_Dress_Ornaments, OwnedOrnaments& owned, OwnedHeroes& heroes, int64_t heroKey, int64_t key) {
   if (OrnamentDataInfo(owned.Find(key)).IsForExp()) throw std::invalid_argument("nobody wears that");
   Dress(owned, heroes.Find(heroKey).key, owned.Find(key));
-  Reply(12407, Done{});
+  Reply(GC_Dress_Ornaments_Msg{});
 }
-ON(12408, OwnedOrnaments& owned, int64_t heroKey, int64_t key) {
+ON(OrnamentCGMessage::CG_Unsnatch_Ornaments, OwnedOrnaments& owned, int64_t heroKey, int64_t key) {
   if (owned.Find(key).heroKey != heroKey) throw std::invalid_argument("another hero wears that");
   Move(owned.Find(key), 0);
-  Reply(12409, Done{});
+  Reply(GC_Unsnatch_Ornaments_Msg{});
 }
 
-ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<int64_t> materials) {
+ON(OrnamentCGMessage::CG_Streng_Ornaments, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key,
+   std::vector<int64_t> materials) {
   std::set<int64_t> given(materials.begin(), materials.end());
   int gain = 0;
   for (int64_t material : given) {
@@ -159,43 +165,44 @@ ON(12410, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key, std::vector<in
     gain += OrnamentDataInfo(owned.Find(material)).CalculateProvideExp();
   }
   auto& kind = KindOf(owned.Find(key));
-  if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv)) return Reply(12411, Done{-1});
+  if (given.empty() || owned.Find(key).lv >= OrnamentDataCenter::MaxLevel(kind.grade, role.lv))
+    return Reply(GC_Streng_Ornaments_Msg{-1});
   constexpr int32_t noGold = -2;
-  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(12411, Done{noGold});
+  if (!Pay({ItemKinds::Silver, 0, gain})) return Reply(GC_Streng_Ornaments_Msg{noGold});
   UseUp(owned, given);
   auto& ornament = owned.Find(key);
   auto grown = OrnamentDataCenter::Grown(kind, ornament.lv, ornament.exp + gain, role.lv);
   ornament.lv = grown.level;
   ornament.exp = grown.exp;
-  Reply(12411, Done{});
+  Reply(GC_Streng_Ornaments_Msg{});
   TellOrnament(UpdateKind::Changed, ornament);
 }
 
-ON(12412, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key) {
+ON(OrnamentCGMessage::CG_Refine_Ornaments, OwnedOrnaments& owned, RoleInfoBean& role, int64_t key) {
   auto told = owned.Find(key);
   auto& kind = KindOf(told);
   auto cost = StaticDataCenter::GetRefineTemplateData(kind.grade, told.refinelv + 1);
   if (!cost || !BagDataCenter::IsOrnamentCanRefine(OrnamentDataInfo(told)) || told.refinelv >= MaxRefineLevel(kind.grade) ||
       role.lv < cost->LimitLv)
-    return Reply(12413, Done{-1});
+    return Reply(GC_Refine_Ornaments_Msg{-1});
   auto copies = FreshOnes(owned, told.itemId, cost->ornaments, key);
   if (std::ssize(copies) < cost->ornaments || !Pay(cost->item) || !Pay({ItemKinds::Silver, 0, cost->money}))
     throw std::runtime_error("the player can't pay that");
   UseUp(owned, copies);
   ++owned.Find(key).refinelv;
-  Reply(12413, Done{});
+  Reply(GC_Refine_Ornaments_Msg{});
   TellOrnament(UpdateKind::Changed, owned.Find(key));
 }
 
 // One chip of each sort makes an ornament. Somebody may have snatched one since the player looked.
-ON(12414, OwnedOrnaments& owned, int32_t id) {
+ON(OrnamentCGMessage::CG_Streng_Compose, OwnedOrnaments& owned, int32_t id) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(id);
   if (!kind || kind->stack < 1) throw std::invalid_argument("nothing is made of chips there");
   constexpr int32_t chipIsGone = -1038;
   for (int i = 1; i <= kind->stack; ++i)
-    if (ChipsOf(owned, id * 100 + i) < 1) return Reply(12415, Done{chipIsGone});
+    if (ChipsOf(owned, id * 100 + i) < 1) return Reply(GC_Compose_Ornaments_Msg{chipIsGone});
   for (int i = 1; i <= kind->stack; ++i) Pay({ItemKinds::ornaments, id * 100 + i, 1});
-  Reply(12415, Done{});
+  Reply(GC_Compose_Ornaments_Msg{});
   Give({ItemKinds::ornaments, id, 1});
 }
 
@@ -276,7 +283,7 @@ EVERY_DAY(const OwnedOrnaments& owned, const Truce& truce, WonChip& won) {
 }
 
 // Players who have the chip, and made-up ones, who all do.
-ON(12416, int32_t chip, int32_t) {
+ON(OrnamentCGMessage::CG_Grab_RoleList, int32_t chip, int32_t) {
   constexpr size_t shown = 6;
   constexpr int ring = 12;
   std::vector<int64_t> victims;
@@ -290,7 +297,7 @@ ON(12416, int32_t chip, int32_t) {
   for (int from = Roll(0, std::max<int>(std::ssize(robots) - 1, 0)), i = 0;
        i < std::ssize(robots) && told.grabRoleInfoList.size() < shown; ++i)
     told.grabRoleInfoList.push_back(InfoOf(RingRobot(ring, robots[static_cast<size_t>(from + i) % robots.size()]->robot.ID)));
-  Reply(12417, told);
+  Reply(told);
 }
 [[maybe_unused]] static const bool bringPeace = [] {
   auto use = [](const ItemTemplateVO& item, int count) {
@@ -298,14 +305,14 @@ ON(12416, int32_t chip, int32_t) {
   };
   return itemUses.emplace(52201, use).second && itemUses.emplace(52202, use).second;
 }();
-ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
+ON(OrnamentCGMessage::CG_Grab_OrnamentsChip, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWay way) {
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");
   auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
   constexpr int32_t hasTruce = -12419, hasNoChip = -12420;  // since the player looked
-  if (victim && victim->Get<Truce>().ends > Now()) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasTruce});
-  if (victim && ChipsOf(victim->Get<OwnedOrnaments>(), chip) < 1) return Reply(12419, GC_Grab_Result_Msg{.feedback = hasNoChip});
-  if (!PayEffort(drinksTea)) return Reply(12419, GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
+  if (victim && victim->Get<Truce>().ends > Now()) return Reply(GC_Grab_Result_Msg{.feedback = hasTruce});
+  if (victim && ChipsOf(victim->Get<OwnedOrnaments>(), chip) < 1) return Reply(GC_Grab_Result_Msg{.feedback = hasNoChip});
+  if (!PayEffort(drinksTea)) return Reply(GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
   if (victim && truce.ends > Now()) truce.Extend(0);
   GC_Grab_Result_Msg result;
   constexpr int tries = 5;
@@ -326,7 +333,7 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
     do {
       result.rewardsList.push_back(Search(isWon, key, chip));
     } while (!HasChip(result.rewardsList.back()) && std::ssize(result.rewardsList) < tries && PayEffort());
-    return Reply(12419, result);
+    return Reply(result);
   }
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);
   bool isPaid = true, hasAll = true;  // the first try is
@@ -336,5 +343,5 @@ ON(12418, OwnedOrnaments& owned, Truce& truce, int64_t key, int32_t chip, GrabWa
       if (hasAll) result.rewardsList.push_back(Search(true, firstRobot, chip * 100 + i));
     }
   result.status = hasAll ? 14 : 15;
-  Reply(12419, result);
+  Reply(result);
 }

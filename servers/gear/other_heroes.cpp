@@ -1,5 +1,8 @@
 #include "gear/artifact/artifact_data_center.h"
+#include "hero/hero_messages.h"
 #include "hero/opponents/arena_records.h"
+#include "net/system_module.h"
+#include "player/role_messages.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/player/bag.h"
@@ -45,26 +48,26 @@ static GC_Requset_Hero_Data_Msg LookAt(int64_t roleKey, int64_t heroKey) {
     if (hero.key == heroKey) seen.heroAttributeBean = hero;
   return seen;
 }
-ON(13037, int64_t roleKey, int64_t heroKey) { Reply(13038, LookAt(roleKey, heroKey)); }
+ON(RoleCGMessage::CG_Requset_Hero_Data, int64_t roleKey, int64_t heroKey) { Reply(LookAt(roleKey, heroKey)); }
 
 constexpr int32_t hasLeft = -11338;  // since the player has seen him
 // One that was shown in the chat.
-ON(11337, int64_t roleKey, int64_t heroKey) {
+ON(HeronewCGMessage::CG_Hero_Info, int64_t roleKey, int64_t heroKey) {
   auto hero = Make<HeroAttributeBean>(LookAt(roleKey, heroKey).heroAttributeBean);
-  Reply(11338, GC_Hero_Info_Msg{.feedback = hero->heroId == 0 ? hasLeft : 0, .showHeroDetailed = hero});
+  Reply(GC_Hero_Info_Msg{.feedback = hero->heroId == 0 ? hasLeft : 0, .showHeroDetailed = hero});
 }
 
 static void TellGear(int64_t roleKey, int64_t heroKey) {
   auto owner = Players().find(roleKey);
   GC_Get_Equipment_Ornaments_Msg worn{.herokey = heroKey};
   if (owner != Players().end()) worn.heroEquipInfoList = GearOf(owner->second, heroKey);
-  Reply(13409, worn);
+  Reply(worn);
 }
-ON(13408, int64_t roleKey, int64_t heroKey) { TellGear(roleKey, heroKey); }
+ON(SystemCGMessage::CG_Get_Equipment_Ornaments, int64_t roleKey, int64_t heroKey) { TellGear(roleKey, heroKey); }
 // One of a line-up, which may have changed while the player looked at it.
-ON(10104, int64_t roleKey, int64_t heroKey) {
+ON(ArenaCGMessage::CG_Select_RoleHero, int64_t roleKey, int64_t heroKey) {
   auto hero = Make<HeroAttributeBean>(LookAt(roleKey, heroKey).heroAttributeBean);
   int32_t refusal = hero->heroId == 0 ? hasLeft : 0;
-  Reply(10105, GC_Select_RoleHero_Msg{.feedback = refusal, .roleKey = roleKey, .showHeroDetailed = hero});
+  Reply(GC_Select_RoleHero_Msg{.feedback = refusal, .roleKey = roleKey, .showHeroDetailed = hero});
   if (refusal == 0) TellGear(roleKey, heroKey);
 }

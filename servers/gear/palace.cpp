@@ -66,26 +66,26 @@ CHANGED(RoleInfoBean&, PalaceState& palace, OwnedHeroes& heroes) {  // some of t
   TellWhoGained(heroes);
 }
 
-ON(21200, PalaceState& palace) {
+ON(HaremCGMessage::CG_Show_Harem_Info, PalaceState& palace) {
   GC_Show_Harem_Info_Msg told{.interactNum = palace.played};
   for (auto* row : HaremTemplateVODataCenter::Rows()) told.harems.push_back(Told(palace, *row));
-  Reply(21201, told);
+  Reply(told);
 }
-ON(21202, PalaceState& palace, int32_t hero) {
+ON(HaremCGMessage::CG_Harem_Interact, PalaceState& palace, int32_t hero) {
   auto& guest = Guest(hero);
   auto& favour = FavourOf(palace, guest);
-  if (palace.played >= Rules().interactionTimes) return Reply(21203, GC_Harem_Msg{.feedback = 51902});
+  if (palace.played >= Rules().interactionTimes) return Reply(GC_Harem_Interact_Msg{.feedback = 51902});
   ++palace.played;
   favour = std::min(favour + Rules().likingDegree, guest.upperLimit);
-  Reply(21203, GC_Harem_Msg{.harems = Told(palace, guest)});
+  Reply(GC_Harem_Interact_Msg{.harems = Told(palace, guest)});
 }
 // No more is taken than he can still be pleased with.
-ON(21204, PalaceState& palace, int32_t hero, int32_t count) {
+ON(HaremCGMessage::CG_Harem_Award, PalaceState& palace, int32_t hero, int32_t count) {
   auto& guest = Guest(hero);
   auto& favour = FavourOf(palace, guest);
   int each = Rules().giftLiking, wanted = std::min(count, (guest.upperLimit - favour + each - 1) / each);
-  if (wanted < 1) return Reply(21205, GC_Harem_Msg{.feedback = 51901});
-  if (!Pay({ItemKinds::NormalItem, Rules().giftId, wanted})) return Reply(21205, GC_Harem_Msg{.feedback = Refused::ItemMissing});
+  if (wanted < 1) return Reply(GC_Harem_Award_Msg{.feedback = 51901});
+  if (!Pay({ItemKinds::NormalItem, Rules().giftId, wanted})) return Reply(GC_Harem_Award_Msg{.feedback = Refused::ItemMissing});
   favour = std::min(favour + wanted * each, guest.upperLimit);
-  Reply(21205, GC_Harem_Msg{.harems = Told(palace, guest)});
+  Reply(GC_Harem_Award_Msg{.harems = Told(palace, guest)});
 }

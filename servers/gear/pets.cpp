@@ -29,20 +29,20 @@ void Dress(OwnedPet& pet) {
 }
 }  // namespace
 
-ON(11216, OwnedPet& pet) {
+ON(PetCGMessage::CG_Show_Pet_Info, OwnedPet& pet) {
   Forget(pet);
   Dress(pet);
-  Reply(11217, GC_Show_Pet_Info_Msg{.wishNum = pet.wishes,
-                                    .lastTime = pet.wishedAt,
-                                    .id = pet.id,
-                                    .fashionDress = {pet.dresses.begin(), pet.dresses.end()},
-                                    .onFashionDressId = pet.dress,
-                                    .fight = pet.Power()});
+  Reply(GC_Show_Pet_Info_Msg{.wishNum = pet.wishes,
+                             .lastTime = pet.wishedAt,
+                             .id = pet.id,
+                             .fashionDress = {pet.dresses.begin(), pet.dresses.end()},
+                             .onFashionDressId = pet.dress,
+                             .fight = pet.Power()});
 }
-ON(11218, OwnedPet& pet) {
+ON(PetCGMessage::CG_Pet_Up, OwnedPet& pet) {
   Forget(pet);
   auto& row = pet.Row();
-  if (row.upgradeType == PetUpgrade::None || !Pay(row.wish)) return Reply(11219, GC_Pet_Up_Msg{.feedback = Refused::ItemMissing});
+  if (row.upgradeType == PetUpgrade::None || !Pay(row.wish)) return Reply(GC_Pet_Up_Msg{.feedback = Refused::ItemMissing});
   enum { Wished = 1, CameOn = 2 };
   constexpr int least = 8, most = 14, chance = 10;
   int crit = Roll(1, chance) == 1 ? 2 : 0;
@@ -54,23 +54,24 @@ ON(11218, OwnedPet& pet) {
     ++pet.id;
     pet.wishes = pet.Row().upgradeType == PetUpgrade::None ? 0 : pet.wishes - row.thresholdValueOfBlessing;
   }
-  Reply(11219, GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished,
-                             .crit = crit,
-                             .id = pet.id,
-                             .wishNum = brought,
-                             .nowWishNum = pet.wishes,
-                             .fight = pet.Power()});
+  Reply(GC_Pet_Up_Msg{.type = comesOn ? CameOn : Wished,
+                      .crit = crit,
+                      .id = pet.id,
+                      .wishNum = brought,
+                      .nowWishNum = pet.wishes,
+                      .fight = pet.Power()});
 }
-ON(11220, OwnedPet& pet, int32_t dress) {
+ON(PetCGMessage::CG_Pet_Change_Dress, OwnedPet& pet, int32_t dress) {
   if (dress != 0 && !pet.dresses.contains(dress)) throw std::invalid_argument("the pet has no such dress");
   pet.dress = dress;
-  Reply(11221, Done{});
+  Reply(GC_Pet_Change_Dress_Msg{});
 }
-ON(11222, OwnedPet& pet, int32_t dress) {
+ON(PetCGMessage::CG_Pet_Unlock_Dress, OwnedPet& pet, int32_t dress) {
   auto row = PetTemplateVODataCenter::GetTemplateVO(dress, true);
   if (!row || row->sacredType == 1 || row->unlock != 1 || pet.dresses.contains(dress))
     throw std::invalid_argument("that isn't for sale");
-  if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2})) return Reply(11223, Done{Refused::ItemMissing});
+  if (!Pay({ItemKinds::NormalItem, row->parameter1, row->parameter2}))
+    return Reply(GC_Pet_Unlock_Dress_Msg{Refused::ItemMissing});
   pet.dresses.insert(dress);
-  Reply(11223, Done{});
+  Reply(GC_Pet_Unlock_Dress_Msg{});
 }

@@ -1,3 +1,4 @@
+#include "player/equip_refine.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/player/worn.h"
@@ -38,7 +39,7 @@ struct Refined {
 AT_LOGIN(OwnedItems& owned) { TellRefined(owned); }
 
 // Of several tries the best one is offered. What is full stays so, and what is paid besides the stones spares the player losses.
-ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
+ON(EquipCGMessage::CG_Succinct_Equip, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
   Refined refined(owned, key);
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(type);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
@@ -63,14 +64,14 @@ ON(11011, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int3
     for (size_t at = 0; at < changes.size(); ++at) *refined.tried[at] = changes[at];
   }
   refined.info.equipCurSuccinct.succinctTimes += times;
-  Reply(11012, GC_Succinct_Equip_Msg{.equipCurSuccinct = refined.info.equipCurSuccinct});
+  Reply(GC_Succinct_Equip_Msg{.equipCurSuccinct = refined.info.equipCurSuccinct});
 }
-ON(11013, OwnedItems& owned, int64_t key) {
+ON(EquipCGMessage::CG_SuccinctConfirm_Equip, OwnedItems& owned, int64_t key) {
   Refined refined(owned, key);
   for (size_t i = 0; i < refined.kept.size(); ++i) *refined.kept[i] += std::exchange(*refined.tried[i], 0);
-  Reply(11014, GC_SuccinctConfirm_Equip_Msg{.equipFinishSuccinct = refined.info.equipFinishSuccinct});
+  Reply(GC_SuccinctConfirm_Equip_Msg{.equipFinishSuccinct = refined.info.equipFinishSuccinct});
 }
-ON(11015, OwnedItems& owned, ReplacedCopies& replaced, RoleInfoBean& role, int64_t key) {
+ON(EquipCGMessage::CG_SuccinctPromotion_Equip, OwnedItems& owned, ReplacedCopies& replaced, RoleInfoBean& role, int64_t key) {
   Refined refined(owned, key);
   auto& kind = *EquipTemplateVODataCenter::GetTemplateVO(refined.piece.equipId, true);
   int stage = refined.Stage() + 1, id = refined.piece.equipId;
@@ -89,5 +90,5 @@ ON(11015, OwnedItems& owned, ReplacedCopies& replaced, RoleInfoBean& role, int64
   Refined risen(owned, key);
   for (auto* value : risen.kept) *value = 0;
   risen.info.equipFinishSuccinct.grade = stage;
-  Reply(11016, GC_SuccinctPromotion_Equip_Msg{.equipFinishSuccinct = risen.info.equipFinishSuccinct});
+  Reply(GC_SuccinctPromotion_Equip_Msg{.equipFinishSuccinct = risen.info.equipFinishSuccinct});
 }

@@ -1,4 +1,6 @@
+#include "gear/retrieve/smelter.h"
 #include "gear/retrieve/retrieve_ways.h"
+#include "hero/hero_messages.h"
 #include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
@@ -120,7 +122,7 @@ struct Given {
   }
   void Grant() const {
     for (auto& reward : gain) Give({static_cast<EItemType>(reward.rewardKind), reward.rewardId, reward.rewardCount});
-    if (!gain.empty()) Reply(13400, GC_Sys_Reward_Msg{.rewardList = List()});
+    if (!gain.empty()) Reply(GC_Sys_Reward_Msg{.rewardList = List()});
   }
 };
 // Clients learn of it by a message of its own: an update with a lower level counts as one that came late.
@@ -130,30 +132,29 @@ void Begin(HeroAttributeBean& hero) {
   hero.exp = 0;
   Me().Get<OwnedHeroes>().learnt.erase(hero.key);
   FollowTables(hero);
-  Reply(11340, GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
+  Reply(GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
 }
 }  // namespace
 
-ON(13204, int32_t, std::vector<SmelterInfo> all) {
-  Reply(13205, GC_Smelter_Show_Decompose_Msg{.rewardList = Given(all, true).List()});
+ON(SmelterCGMessage::CG_Smelter_Show_Decompose, ERetrieveItemType, std::vector<SmelterInfo> all) {
+  Reply(GC_Smelter_Show_Decompose_Msg{.rewardList = Given(all, true).List()});
 }
-ON(13206, int32_t, std::vector<SmelterInfo> all) {
-  Reply(13207, GC_Smelter_Show_Recover_Msg{.rewardList = Given(all, false).List()});
+ON(SmelterCGMessage::CG_Smelter_Show_Recover, ERetrieveItemType, std::vector<SmelterInfo> all) {
+  Reply(GC_Smelter_Show_Recover_Msg{.rewardList = Given(all, false).List()});
 }
-ON(13200, int32_t kind, std::vector<SmelterInfo> all) {
+ON(SmelterCGMessage::CG_Smelter_Decompose, ERetrieveItemType kind, std::vector<SmelterInfo> all) {
   Given given(all, true);
   if (given.heroKeys.size() == given.heroes.heroes.size()) throw std::invalid_argument("one hero must stay");
   if (!given.heroKeys.empty()) UseUp(given.heroKeys);
   for (int64_t key : given.pieceKeys) Remove(given.items, given.items.Equip(key));
   for (auto& some : given.fragments)
     if (!Pay(some)) throw std::invalid_argument("the player hasn't that many");
-  Reply(13201, GC_Smelter_Decompose_Msg{.smelter = kind});
+  Reply(GC_Smelter_Decompose_Msg{.smelter = static_cast<int32_t>(kind)});
   given.Grant();
 }
-ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
+ON(SmelterCGMessage::CG_Smelter_Recover, ERetrieveItemType kind, std::vector<SmelterInfo> all) {
   Given given(all, false);
-  if (!Pay({ItemKinds::Diamond, 0, given.diamonds}))
-    return Reply(13203, GC_Smelter_Recover_Msg{.feedback = Refused::TooFewDiamonds});
+  if (!Pay({ItemKinds::Diamond, 0, given.diamonds})) return Reply(GC_Smelter_Recover_Msg{.feedback = Refused::TooFewDiamonds});
   for (auto& one : all) {
     if (one.itemType == ItemKinds::Hero) {
       Begin(given.heroes.Find(one.key));
@@ -172,16 +173,16 @@ ON(13202, int32_t kind, std::vector<SmelterInfo> all) {
     }
   }
   TellRefined(given.items);
-  Reply(13203, GC_Smelter_Recover_Msg{.smelter = kind});
+  Reply(GC_Smelter_Recover_Msg{.smelter = static_cast<int32_t>(kind)});
   given.Grant();
 }
 
 // Heroes are reset by a request of their own: they lose their levels, and what they wear lies in the bag again.
-ON(11339, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
+ON(HeronewCGMessage::CG_Hero_reset, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   auto& hero = heroes.Find(key);
   if (hero.lv < 2 || hero.lockHero) throw std::invalid_argument("this hero can't be reset");
   if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetConstVO()->hero.resetHeroConsume}))
-    return Reply(11340, GC_Hero_reset_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Hero_reset_Msg{.feedback = Refused::TooFewDiamonds});
   Given given({}, true);
   given.gain = HeroDataCenter::SpentOnLevels(hero.lv);  // the altar has promised it by the tables alone
   for (auto& piece : items.equips)

@@ -1,6 +1,7 @@
 #include "servers/gear/soul_gems.h"
 
 #include "gear/soul_gems/gem_data_center.h"
+#include "gear/soul_gems/gem_messages.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/game.h"
@@ -28,7 +29,7 @@ const SecStoneConfigureTemplateVO& KindOf(const YuhunInfoBean& gem) {
 }
 bool CanWear(const HeroAttributeBean& hero) { return hero.lv >= StaticDataCenter::GetConstVO()->soulGem.triggerLvl; }
 void Tell(GemChange change, std::vector<YuhunInfoBean> gems) {
-  Reply(14216, GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
+  Reply(GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
 }
 
 // The main attributes follow the level.
@@ -103,7 +104,7 @@ bool HasRoom(const OwnedGems& owned) {
   return std::ssize(owned.gems) < StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (vip ? vip->secStoneBagNum : 0);
 }
 void TellDraws(const OwnedGems& owned) {
-  Reply(14222, GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
+  Reply(GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
 }  // namespace
 
@@ -141,8 +142,8 @@ CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone
   });
 }
 
-ON(14800, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }
-ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
+ON(YuhunCGMessage::CG_Show_YuhunDetail, OwnedGems& owned, int64_t key) { Tell(GemChange::AllInfo, {owned.Find(key)}); }
+ON(YuhunCGMessage::CG_Dress_Yuhun, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<int64_t> keys) {
   if (!CanWear(heroes.Find(heroKey))) throw std::invalid_argument("this hero can't wear soul gems yet");
   std::vector<YuhunInfoBean> off, on;
   for (int64_t key : keys) {
@@ -158,7 +159,7 @@ ON(14801, OwnedGems& owned, OwnedHeroes& heroes, int64_t heroKey, std::vector<in
   if (!off.empty()) Tell(GemChange::TakeOff, off);
   Tell(GemChange::PutOn, on);
 }
-ON(14802, OwnedGems& owned, int64_t heroKey, std::vector<int64_t> keys) {
+ON(YuhunCGMessage::CG_Unsnatch_Yuhun, OwnedGems& owned, int64_t heroKey, std::vector<int64_t> keys) {
   std::vector<YuhunInfoBean> off;
   for (int64_t key : keys)
     if (auto& gem = owned.Find(key); gem.heroKey == heroKey) {
@@ -168,7 +169,7 @@ ON(14802, OwnedGems& owned, int64_t heroKey, std::vector<int64_t> keys) {
   Tell(GemChange::TakeOff, off);
 }
 
-ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
+ON(YuhunCGMessage::CG_Strengthen_Yuhun, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   std::set<int64_t> food(eaten.begin(), eaten.end());
   if (food.empty() || food.contains(key) || std::ssize(food) > rules.yuHunStrengthOnceUseMax)
@@ -186,8 +187,8 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
     told.push_back(gem);
   }
   auto before = owned.Find(key);
-  if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(14216, GC_Show_YuhunDetail_Msg{.feedback = -1});
-  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(14216, GC_Show_YuhunDetail_Msg{.feedback = Refused::TooLittleGold});
+  if (before.yuhunLv >= rules.yuhunLevelLimit) return Reply(GC_Show_YuhunDetail_Msg{.feedback = -1});
+  if (!Pay({ItemKinds::Silver, 0, gold})) return Reply(GC_Show_YuhunDetail_Msg{.feedback = Refused::TooLittleGold});
   std::erase_if(owned.gems, [&](auto& gem) { return food.contains(gem.yuhunKey); });
   auto& gem = owned.Find(key);
   auto to = YuHunDataCenter::GrowthBy(*YuHunDataCenter::MakeYuHunData(gem), exp);
@@ -199,19 +200,19 @@ ON(14803, OwnedGems& owned, int64_t key, std::vector<int64_t> eaten) {
   told.insert(told.begin(), gem);
   Tell(GemChange::Strengthen, told);
 }
-ON(14804, OwnedGems& owned, int64_t key, YuHunLockStausType state) {
+ON(YuhunCGMessage::CG_Lock_Yuhun, OwnedGems& owned, int64_t key, YuHunLockStausType state) {
   auto& gem = owned.Find(key);
   gem.isLock = state;
   Tell(GemChange::Lock, {gem});
 }
 
 // A suit and a position can be asked for, at a price of its own.
-ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
+ON(YuhunCGMessage::CG_Draw_Yuhun, OwnedGems& owned, int32_t suit, int32_t position) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   bool isAnything = suit == 0;
   constexpr int noDrawsLeft = -14217, noRoom = -14216;
-  if (isAnything && owned.drawsLeft < 1) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = noDrawsLeft});
-  if (!HasRoom(owned)) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = noRoom});
+  if (isAnything && owned.drawsLeft < 1) return Reply(GC_Draw_Yuhun_Msg{.feedback = noDrawsLeft});
+  if (!HasRoom(owned)) return Reply(GC_Draw_Yuhun_Msg{.feedback = noRoom});
   RewardSlot price{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity};
   if (isAnything) {
     price.id = rules.secStoneRandomMaterialID;
@@ -221,13 +222,13 @@ ON(14805, OwnedGems& owned, int32_t suit, int32_t position) {
   std::vector<const SecStoneConfigureTemplateVO*> pool;
   for (auto* row : SecStoneConfigureTemplateVODataCenter::Rows())
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
-  if (pool.empty() || !Pay(price)) return Reply(14217, GC_Draw_Yuhun_Msg{.feedback = Refused::ItemMissing});
+  if (pool.empty() || !Pay(price)) return Reply(GC_Draw_Yuhun_Msg{.feedback = Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
   // Three stars on average, as the shop tells; six are very rare.
   constexpr std::array odds{15, 20, 30, 21, 12, 2};
   auto* drawn = Draw(pool, [&](auto* row) { return odds.at(static_cast<size_t>(row->starLv) - 1); });
   auto& gem = Add(owned, drawn->id);
-  Reply(14217, GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
+  Reply(GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
   TellDraws(owned);
 }
-ON(14806, OwnedGems& owned) { TellDraws(owned); }
+ON(YuhunCGMessage::CG_Get_YuhunShop_Info, OwnedGems& owned) { TellDraws(owned); }

@@ -1,3 +1,4 @@
+#include "guidance/guide/progress_messages.h"
 #include "guidance/guide_records.h"
 #include "player/function_switches.h"
 #include "player/role_records.h"
@@ -28,7 +29,7 @@ std::vector<OpenFunctionBean> Open(OpenFunctions& functions) {
   return opened;
 }
 void TellOpened(OpenFunctions& functions) {
-  if (auto opened = Open(functions); !opened.empty()) Reply(12203, GC_Update_OpenFunction_Msg{.openFunctionList = opened});
+  if (auto opened = Open(functions); !opened.empty()) Reply(GC_Update_OpenFunction_Msg{.openFunctionList = opened});
 }
 }  // namespace
 
@@ -36,21 +37,21 @@ void TellOpened(OpenFunctions& functions) {
 struct FunctionSwitches {
   std::vector<OffOnBean> all;
 };
-AT_LOGIN(Shared<FunctionSwitches> switches) { Reply(12300, GC_Offon_Msg{.offOnDataList = switches->all}); }
+AT_LOGIN(Shared<FunctionSwitches> switches) { Reply(GC_Offon_Msg{.offOnDataList = switches->all}); }
 
 AT_LOGIN(Guide& guide, OpenFunctions& functions) {
   std::vector events(guide.events.begin(), guide.events.end());
-  Reply(12201, GC_Load_Newguide_Msg{.step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = events});
+  Reply(GC_Load_Newguide_Msg{.step = guide.step, .detailedStep = guide.detailedStep, .eventIdList = events});
   Open(functions);
   GC_Load_OpenFunction_Msg open;
   for (int id : functions.all) open.openFunctionList.push_back({id});
-  Reply(12202, open);
+  Reply(open);
 }
 CHANGED(RoleInfoBean&, OpenFunctions& functions) { TellOpened(functions); }
 CHANGED(RoleWarBean&, OpenFunctions& functions) { TellOpened(functions); }
 
 // Larger steps are no progress: they tell how far a lesson was watched, and nobody counts that here.
-ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
+ON(GuideProgressCGMessage::CG_Sync_Newguide, Guide& guide, int32_t step, int32_t detailedStep) {
   constexpr int32_t lastStep = 999, firstFightWon = 120;
   if (detailedStep <= lastStep) {
     guide.step = step;
@@ -60,9 +61,9 @@ ON(12200, Guide& guide, int32_t step, int32_t detailedStep) {
     guide.wasFirstFightPaid = true;
     Give({ItemKinds::Diamond, 0, 100});
   }
-  Reply(12209, GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});
+  Reply(GC_Sync_Newguide_Msg{.step = step, .detailedStep = detailedStep});
 }
-ON(12210, Guide& guide, int32_t group, int32_t step) {
+ON(GuideProgressCGMessage::CG_Eventguide, Guide& guide, int32_t group, int32_t step) {
   guide.events.insert(group);
-  Reply(12209, GC_Sync_Newguide_Msg{.step = group, .detailedStep = step});
+  Reply(GC_Sync_Newguide_Msg{.step = group, .detailedStep = step});
 }

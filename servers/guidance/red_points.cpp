@@ -1,4 +1,5 @@
 #include "servers/guidance/red_points.h"
+#include "guidance/red_point_messages.h"
 
 #include "servers/game.h"
 
@@ -6,11 +7,11 @@ namespace {
 struct RedPoints {
   std::vector<RedPointInfo> lit;
 };
-void Tell(const RedPoints& points) { Reply(12900, GC_Red_Point_Msg{.redPointsList = points.lit}); }
+void Tell(const RedPoints& points) { Reply(GC_Red_Point_Msg{.redPointsList = points.lit}); }
 }  // namespace
 
 AT_LOGIN(RedPoints& points) { Tell(points); }
-ON(12901, RedPoints& points) {
+ON(RedpointCGMessage::CG_Red_Point, RedPoints& points) {
   for (auto look : timedRedPoints) look();
   Tell(points);
 }
@@ -20,5 +21,5 @@ void SetRedPoint(int type, bool lit, int64_t param1) {
   RedPointInfo point{.type = type, .isLight = lit, .param1 = param1};
   std::erase_if(points, [&](auto& one) { return one.type == type && one.Params() == point.Params(); });
   if (lit) points.push_back(point);
-  Reply(12900, GC_Red_Point_Msg{.redPointsList = {point}});
+  Reply(GC_Red_Point_Msg{.redPointsList = {point}});
 }

@@ -1,6 +1,7 @@
 #include "servers/guidance/tasks.h"
 
 #include "guidance/tasks/task_data_center.h"
+#include "guidance/tasks/task_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
@@ -59,7 +60,7 @@ std::vector<TaskInfoData> MainTasks(TaskState& state) {
   }
   return tasks;
 }
-void Tell(TaskState& state) { Reply(13500, GC_Task_AllTaskList_Msg{.taskInfos_DatasList = MainTasks(state)}); }
+void Tell(TaskState& state) { Reply(GC_Task_AllTaskList_Msg{.taskInfos_DatasList = MainTasks(state)}); }
 void Look(TaskState& state) {
   constexpr int taskCanFinish = 1;
   bool isDone = std::ranges::any_of(MainTasks(state), [](auto& task) { return task.taskState == ETaskState::CANFINISH; });
@@ -78,7 +79,7 @@ void TellDay(TaskState& state) {
   GC_DailyTask_List_Msg day{.integral = state.points, .boxids = Ids(state.boxes)};
   for (auto* row : dailytaskTemplateVODataCenter::Rows())
     day.taskDailys_DatasList.push_back({row->id, std::min(state.today[row->id], row->times), state.gained.contains(row->id)});
-  Reply(13504, day);
+  Reply(day);
 }
 
 // Higher levels get more.
@@ -144,29 +145,30 @@ CHANGED(const RoleInfoBean& role, TaskState& state) {
 CHANGED(RoleWarBean&, TaskState& state) { Look(state); }
 CHANGED(OwnedHeroes&, TaskState& state) { Look(state); }
 
-ON(13501, TaskState& state) { Tell(state); }
-ON(13502, TaskState& state, int32_t taskId) {
+ON(TaskCGMessage::CG_Task_OpenTaskPanel, TaskState& state) { Tell(state); }
+ON(TaskCGMessage::CG_Task_CommitTask, TaskState& state, int32_t taskId) {
   auto tasks = MainTasks(state);
   auto task = std::ranges::find(tasks, taskId, &TaskInfoData::taskId);
-  if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(13503, Done{Refused::NothingLeft});
+  if (task == tasks.end() || task->taskState != ETaskState::CANFINISH) return Reply(GC_Task_RewardList_Msg{Refused::NothingLeft});
   state.committed.insert(taskId);
   auto& rewards = TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards;
   GiveAndShow({rewards.begin(), rewards.end()});
-  Reply(13503, Done{});
+  Reply(GC_Task_RewardList_Msg{});
   Tell(state);
 }
 
-ON(13507, TaskState& state, int32_t taskId) {
+ON(TaskCGMessage::CG_TaskDaily_Reward, TaskState& state, int32_t taskId) {
   auto row = dailytaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row || state.today[taskId] < row->times || !state.gained.insert(taskId).second)
-    return Reply(13508, Done{Refused::NothingLeft});
+    return Reply(GC_TaskDaily_Reward_Msg{Refused::NothingLeft});
   AddPoints(state, *row);
   GiveAndShow(RewardsOf(*row));
-  Reply(13508, Done{});
+  Reply(GC_TaskDaily_Reward_Msg{});
 }
-ON(13509, TaskState& state, int32_t boxId) {
+ON(TaskCGMessage::CG_TaskDaily_IntegrationReward, TaskState& state, int32_t boxId) {
   auto box = dailychestTemplateVODataCenter::GetTemplateVO(boxId);
-  if (!box || state.points < box->code || !state.boxes.insert(boxId).second) return Reply(13510, Done{Refused::NothingLeft});
+  if (!box || state.points < box->code || !state.boxes.insert(boxId).second)
+    return Reply(GC_TaskDaily_IntegrationReward_Msg{Refused::NothingLeft});
   GiveAndShow({box->rewards.begin(), box->rewards.end()});
-  Reply(13510, Done{});
+  Reply(GC_TaskDaily_IntegrationReward_Msg{});
 }

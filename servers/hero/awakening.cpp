@@ -1,4 +1,5 @@
 #include "hero/hero_growth.h"
+#include "hero/hero_messages.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
@@ -33,7 +34,7 @@ void AddSpent(const HeroAttributeBean& hero, std::map<int, int>& items) {
 }
 }  // namespace
 
-ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenConsumeBase> given) {
+ON(HeronewCGMessage::CG_Awaken_Hero, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenConsumeBase> given) {
   enum { Hero = 1, Fragments = 2, Item = 3 };
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   auto awakening = row ? HeroDataCenter::GetAwakening(*row) : nullptr;
@@ -69,7 +70,7 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
   }
   std::vector<Ptr<RewardData>> back;  // half of it
   for (auto& [id, count] : items) back.push_back(Make<RewardData>(RewardData{ItemKinds::NormalItem, id, (count + 1) / 2}));
-  if (type == 0) return Reply(11317, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
+  if (type == 0) return Reply(GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
 
   for (auto& price : prices)
     if (!Pay(price)) throw std::runtime_error("the player hasn't that many of them");
@@ -80,5 +81,5 @@ ON(11316, OwnedHeroes& owned, int32_t heroId, uint8_t type, std::vector<AwakenCo
   hero.heroId = row->reincarnationhero;
   owned.everOwned.insert(hero.heroId);
   UpdateHero(hero);
-  Reply(11318, GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
+  Reply(GC_Awaken_Hero_Msg{.ItemData = back});
 }

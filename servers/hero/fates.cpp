@@ -77,5 +77,5 @@ CHANGED(OwnedHeroes& owned, OwnedItems&, OwnedOrnaments&) {
   }
   if (changed.empty()) return;
   TellHeroes(changed, false);
-  if (!news.updateHeroFateList.empty()) Reply(11100, news);
+  if (!news.updateHeroFateList.empty()) Reply(news);
 }

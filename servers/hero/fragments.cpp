@@ -1,5 +1,6 @@
 #include "servers/hero/fragments.h"
 
+#include "hero/hero_messages.h"
 #include "player/granted_rewards.h"
 #include "servers/draw.h"
 #include "servers/hero/heroes.h"
@@ -15,7 +16,7 @@ struct OwnedFragments {
 };
 void Tell(HeroFragmentMsgBean stack, UpdateKind kind) {
   stack.statusType = kind;
-  Reply(11308, GC_Update_HeroFragment_Info_Msg{.updateHeroFragmentList = {stack}});
+  Reply(GC_Update_HeroFragment_Info_Msg{.updateHeroFragmentList = {stack}});
 }
 HeroFragmentMsgBean& Stack(OwnedFragments& owned, int64_t key) {
   auto at = std::find_if(owned.stacks.begin(), owned.stacks.end(), [&](auto& stack) { return stack.key == key; });
@@ -59,9 +60,9 @@ int FragmentOf(int64_t key) { return Stack(Me().Get<OwnedFragments>(), key).hero
 KEEPS_KIND(ItemKinds::HeroDebris, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
 KEEPS_KIND(ItemKinds::HeroDebrisNotSingle, const RewardSlot& what, int64_t by) { return ChangeCount(what, by); }
 
-AT_LOGIN(OwnedFragments& owned) { Reply(11301, GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
+AT_LOGIN(OwnedFragments& owned) { Reply(GC_HeroFragment_ShowList_Msg{.showHeroFragmentList = owned.stacks}); }
 
-ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
+ON(HeronewCGMessage::CG_Compose_HeroInfo, OwnedFragments& owned, int32_t count, int64_t key) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   if (!row || count < 1 || count > mostAtOnce || !Pay({ItemKinds::HeroDebris, id, row->synthesis}, count)) return;
@@ -73,21 +74,21 @@ ON(11305, OwnedFragments& owned, int32_t count, int64_t key) {
     for (int i = 0; i < times; ++i) GrantHero(heroId);
     told.rewardList.push_back(Make<RewardData>(RewardData{ItemKinds::Hero, heroId, times}));
   }
-  Reply(13400, told);
+  Reply(told);
 }
-ON(11309, OwnedFragments&, int32_t times, int32_t heroId) {
+ON(HeronewCGMessage::CG_Convert_HeroFragment, OwnedFragments&, int32_t times, int32_t heroId) {
   auto hero = HeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   Row<UniversalFragmentTemplateVO> universal;
   for (auto* row : UniversalFragmentTemplateVODataCenter::Rows())
     if (hero && row->isGold == hero->reincarnation) universal = row;
   bool isDone = universal && times > 0 && Pay({ItemKinds::NormalItem, universal->universalFragmentID, times});
   if (isDone) Give({ItemKinds::HeroDebris, heroId * 100, times});
-  Reply(11310, Done{isDone ? 0 : -1});
+  Reply(GC_Convert_HeroFragment_Msg{isDone ? 0 : -1});
 }
-ON(11333, OwnedFragments& owned, int64_t key, int32_t count) {
+ON(HeronewCGMessage::CG_Sell_Herofragment, OwnedFragments& owned, int64_t key, int32_t count) {
   int id = Stack(owned, key).heroFragmentId;
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(id, true);
   bool sold = row && count > 0 && Pay({ItemKinds::HeroDebris, id, count});
   if (sold) Give({ItemKinds::Silver, 0, row->thePrice}, count);
-  Reply(11334, Done{sold ? 0 : -1});
+  Reply(GC_Sell_Herofragment_Msg{sold ? 0 : -1});
 }

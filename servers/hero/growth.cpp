@@ -1,5 +1,6 @@
 #include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
@@ -49,10 +50,12 @@ Rewards SpentOn(const HeroAttributeBean& hero) {
   return HeroDataCenter::SpentOnLevels(hero.lv, own == learnt.end() ? std::set<int32_t>() : own->second);
 }
 
-ON(11307, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) { RaiseLevel(owned.Find(key), false, isAutomatic != 0); }
-ON(11311, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }
+ON(HeronewCGMessage::CG_LevelUp_HeroInfo, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) {
+  RaiseLevel(owned.Find(key), false, isAutomatic != 0);
+}
+ON(HeronewCGMessage::CG_UpStep_HeroInfo, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }
 
-ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
+ON(HeronewCGMessage::CG_Preview_HeroDetail, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto hero = owned.Find(key);
   if (type == 1) {
     ++hero.lv;
@@ -62,20 +65,20 @@ ON(11329, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto recipe = type == 2 && row ? HeroDataCenter::GetCompoundFormulaTempDataByMainMaterial(row->heroID, row->campType) : nullptr;
   if (recipe) hero.heroId = recipe->heroID;
   FollowTables(hero);
-  Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(hero)});
+  Reply(GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(hero)});
 }
-ON(11327, OwnedHeroes& owned, int32_t lock, int64_t key) {
+ON(HeronewCGMessage::CG_Lock_Hero, OwnedHeroes& owned, int32_t lock, int64_t key) {
   auto& hero = owned.Find(key);
   hero.lockHero = lock == 1;
-  Reply(11328, Done{});
+  Reply(GC_Lock_Hero_Msg{});
   UpdateHero(hero);
 }
 
-ON(11335, RoleInfoBean& info) {
+ON(HeronewCGMessage::CG_Hero_Bag_Dilatation, RoleInfoBean& info) {
   auto next = HeroBagNumTemplateVODataCenter::GetTemplateVO(HeroBagNumTemplateVO::Reached(info.heroBagDilatationCount) + 1);
-  if (!next) return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::NothingLeft});
+  if (!next) return Reply(GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::NothingLeft});
   if (!Pay({ItemKinds::Diamond, 0, next->price.count}))
-    return Reply(11336, GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Hero_Bag_Dilatation_Msg{.feedback = Refused::TooFewDiamonds});
   info.heroBagDilatationCount += next->addBagNum;
-  Reply(11336, GC_Hero_Bag_Dilatation_Msg{.heroBagDilatationCount = info.heroBagDilatationCount});
+  Reply(GC_Hero_Bag_Dilatation_Msg{.heroBagDilatationCount = info.heroBagDilatationCount});
 }

@@ -1,5 +1,6 @@
 #include "player/granted_rewards.h"
 #include "player/portraits.h"
+#include "player/role_messages.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
@@ -22,7 +23,7 @@ std::vector<HeadBean> HeadsOf(const OwnedHeroes& owned, const TimedHeads& timed)
   return heads;
 }
 void TellHeads(const OwnedHeroes& owned, const TimedHeads& timed) {
-  Reply(13036, GC_Update_Head_Msg{.status = 1, .headBeanList = HeadsOf(owned, timed)});
+  Reply(GC_Update_Head_Msg{.status = 1, .headBeanList = HeadsOf(owned, timed)});
 }
 // Takes back those whose time is over; who wears one gets a hero's again.
 void Expire(TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) {
@@ -33,7 +34,7 @@ void Expire(TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) {
   auto lasting = HeadsOf(owned, {});
   if (std::ranges::count(over.headBeanList, role.image, &HeadBean::headId) > 0 && !lasting.empty())
     role.image = lasting.front().headId;
-  Reply(13036, over);
+  Reply(over);
 }
 }  // namespace
 
@@ -44,12 +45,12 @@ AT_LOGIN(OwnedHeroes& owned, TimedHeads& timed, RoleInfoBean& role) {
 CHANGED(OwnedHeroes& owned, const TimedHeads& timed) { TellHeads(owned, timed); }
 CHANGED(TimedHeads& timed, const OwnedHeroes& owned) { TellHeads(owned, timed); }
 
-ON(13035, TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) { Expire(timed, owned, role); }
-ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed, int32_t headId) {
+ON(RoleCGMessage::CG_Update_Head, TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) { Expire(timed, owned, role); }
+ON(RoleCGMessage::CG_Change_HeadIcon, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed, int32_t headId) {
   auto heads = HeadsOf(owned, timed);
   bool isOwned = std::any_of(heads.begin(), heads.end(), [&](auto& head) { return head.headId == headId; });
   if (isOwned) role.image = headId;
-  Reply(13018, Done{.feedback = isOwned ? 0 : -4});
+  Reply(GC_Change_HeadIcon_Msg{.feedback = isOwned ? 0 : -4});
 }
 
 // Each more of them makes the time longer.
@@ -60,7 +61,7 @@ ON(13017, RoleInfoBean& role, const OwnedHeroes& owned, const TimedHeads& timed,
     auto held = std::ranges::find(heads, item.useID, &HeadBean::headId);
     if (held == heads.end()) held = heads.insert(held, {.headId = item.useID});
     held->endTime = std::max(held->endTime, Now()) + count * row->limitTime * day;
-    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::LimitHeadIcon, item.itmeID, count})}});
+    Reply(GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::LimitHeadIcon, item.itmeID, count})}});
   };
   return itemUses.emplace(ItemKinds::LimitHeadIcon, hang).second;
 }();

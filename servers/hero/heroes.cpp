@@ -13,7 +13,7 @@ HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
 void TellHeroes(const std::vector<HeroAttributeBean>& heroes, bool isInit) {
   GC_HeroDetailedList_Show_Msg list{.isInit = isInit};
   for (auto& hero : heroes) list.showHeroDetailedList.push_back(Make<HeroAttributeBean>(hero));
-  Reply(11302, list);
+  Reply(list);
 }
 
 static bool IsForeignLook(const HeroSkin& worn, int32_t heroId) {
@@ -75,7 +75,7 @@ void UseUp(const std::set<int64_t>& keys) {
     if (keys.contains(hero.key)) gone.heroDecomposeList.push_back({.key = hero.key, .heroId = hero.heroId});
   std::erase_if(heroes, [&](auto& hero) { return keys.contains(hero.key); });
   for (int64_t key : keys) Me().Get<OwnedHeroes>().learnt.erase(key);
-  Reply(11303, gone);
+  Reply(gone);
 }
 
 KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) {
@@ -90,5 +90,5 @@ AT_LOGIN(OwnedHeroes& owned) {
     owned.everOwned.insert(hero.heroId);
   }
   TellHeroes(owned.heroes, true);
-  Reply(11332, GC_Show_Obtain_HeroIds_Msg{.heroIds = {owned.everOwned.begin(), owned.everOwned.end()}});
+  Reply(GC_Show_Obtain_HeroIds_Msg{.heroIds = {owned.everOwned.begin(), owned.everOwned.end()}});
 }

@@ -1,4 +1,5 @@
 #include "servers/hero/lineups.h"
+#include "hero/hero_messages.h"
 #include "hero/lineup/lineup_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
@@ -44,13 +45,13 @@ void TellMain(LineUps& lineups) {
     told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
     inArena.push_back({.heroKey = key});
   }
-  Reply(10108, told);
-  Reply(13015, GC_Role_PveHero_Msg{.roleHeroList = keys});
-  Reply(13016, GC_Role_PvpHero_Msg{.roleHeroList = inArena});
+  Reply(told);
+  Reply(GC_Role_PveHero_Msg{.roleHeroList = keys});
+  Reply(GC_Role_PvpHero_Msg{.roleHeroList = inArena});
 }
 void TellAll(LineUps& lineups) {
   TellMain(lineups);
-  for (auto& [type, heroes] : lineups.heroes) Reply(13677, GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
+  for (auto& [type, heroes] : lineups.heroes) Reply(GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
 }
 void Check(const HeroKeys& heroes) {
   std::set<int64_t> seen;
@@ -99,18 +100,18 @@ CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
 CHANGED(LineUps& lineups) { TellAll(lineups); }
 AT_LOGIN(LineUps& lineups) { TellAll(lineups); }
 
-ON(13665, LineUps& lineups, int32_t type, HeroKeys heroes) {
+ON(LineupCGMessage::CG_Change_Battle_Array, LineUps& lineups, int32_t type, HeroKeys heroes) {
   if (CommonFormation::ConvertType(type).empty() && type != CommonFormation::ConvertTag(CommonFormation::DailyInstanceTag))
     throw std::invalid_argument("there is no such line-up");
   Check(heroes);
   lineups.heroes[type] = heroes;
   if (type == LineUps::mainType) lineups.isChosen = true;
-  Reply(13666, Done{});
+  Reply(GC_Change_Battle_Array_Msg{});
 }
 
 // The main one, hero by hero.
-ON(10106, LineUps& lineups) { TellMain(lineups); }
-ON(10107, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
+ON(LineupCGMessage::CG_Show_Arena_Embattle, LineUps& lineups) { TellMain(lineups); }
+ON(LineupCGMessage::CG_Arena_Embattle_Hero, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
   auto before = std::exchange(lineups.Main(), {});
   for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
   // Who stands where only the campaign has places stays there.
@@ -122,26 +123,26 @@ ON(10107, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleI
   lineups.isChosen = true;
   TellMain(lineups);
 }
-ON(11312, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
+ON(HeronewCGMessage::CG_Change_Hero, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
   if (index > OpenSlots(role)) throw std::invalid_argument("that slot isn't open yet");
   int64_t before = lineups.Slot(index);
   std::ranges::replace(lineups.Main(), key, before);  // he may come from a place that only the campaign has
   lineups.Slot(index) = key;
   Check(lineups.Main());
   lineups.isChosen = true;
-  Reply(11313, Done{});
+  Reply(GC_Change_Hero_Msg{});
 }
-ON(11314, LineUps& lineups, int32_t one, int32_t other) {
+ON(HeronewCGMessage::CG_Exchange_Hero_Index, LineUps& lineups, int32_t one, int32_t other) {
   lineups.Slot(std::max(one, other));  // both are there
   std::swap(lineups.Slot(one), lineups.Slot(other));
   lineups.isChosen = true;
-  Reply(11315, Done{});
+  Reply(GC_Exchange_Hero_Index_Msg{});
 }
 // The slots that have opened since the player last looked.
-ON(11323, LineUps& lineups, RoleInfoBean& role) {
+ON(HeronewCGMessage::CG_Open_Hero_Index, LineUps& lineups, RoleInfoBean& role) {
   GC_Open_Hero_Index_Msg opened;
   int32_t open = OpenSlots(role);
   for (int32_t slot = lineups.slotsTold + 1; slot <= open && lineups.slotsTold > 0; ++slot) opened.indexs.push_back(slot);
   lineups.slotsTold = open;
-  Reply(11324, opened);
+  Reply(opened);
 }

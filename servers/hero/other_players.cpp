@@ -1,5 +1,6 @@
 #include "hero/lineup/common_formation.h"
 #include "player/other_player.h"
+#include "player/role_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -47,7 +48,7 @@ int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
 int64_t FightPowerOf(Player& player) { return PowerOf(Strongest(player)); }
 CHANGED(OwnedHeroes&, RoleInfoBean& role) { role.fightpower = FightPowerOf(Me()); }
 
-ON(13032, int64_t roleKey, int32_t type) {
+ON(RoleCGMessage::CG_Requset_Other_Role_Data, int64_t roleKey, int32_t type) {
   GC_Other_Role_Data_Msg told{.roleId = roleKey, .type = type};
   auto show = [&](const std::vector<HeroAttributeBean>& heroes) {
     told.fight = PowerOf(heroes);
@@ -60,10 +61,10 @@ ON(13032, int64_t roleKey, int32_t type) {
     told.level = one.lv;
     told.waveId = -1;  // it has no campaign to go by
     show(one.heroes);
-    return Reply(13033, told);
+    return Reply(told);
   }
   auto other = Players().find(roleKey);
-  if (other == Players().end()) return Reply(13033, GC_Other_Role_Data_Msg{.feedback = -1});
+  if (other == Players().end()) return Reply(GC_Other_Role_Data_Msg{.feedback = -1});
   auto& player = other->second;
   auto& role = player.Get<RoleInfoBean>();
   auto& looks = player.Get<Looks>();
@@ -76,5 +77,5 @@ ON(13032, int64_t roleKey, int32_t type) {
   told.waveId = player.Get<RoleWarBean>().maxWave;
   told.guiderName = InviterOf(player);
   show(SeenFrom(type, player));
-  Reply(13033, told);
+  Reply(told);
 }

@@ -1,5 +1,6 @@
 #include "servers/hero/recruit.h"
 
+#include "hero/recruit/recruit_messages.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/game.h"
@@ -82,20 +83,21 @@ void Tell(Recruiting recruiting) {
     int64_t wait = row->freeCD > 0 ? std::max<int64_t>(0, recruiting.freeAt[row->ID] - Now()) : 0;
     overview.recruitList.push_back({.recruitId = row->ID, .recruitCount = recruiting.draws[row->ID], .freeCdTime = wait});
   }
-  Reply(12801, overview);
+  Reply(overview);
 }
 }  // namespace
 
-ON(12800, Recruiting& recruiting) { Tell(recruiting); }
+ON(RecruitCGMessage::CG_Show_Recruit, Recruiting& recruiting) { Tell(recruiting); }
 CHANGED(Recruiting& recruiting) { Tell(recruiting); }
 
-ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree, int32_t isDiamond) {
+ON(RecruitCGMessage::CG_Hero_Recruit, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree,
+   int32_t isDiamond) {
   using namespace RecruitTypes;
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitId);
   if (!row || !IsPaid(recruiting, *row, isFree, isDiamond))
-    return Reply(12804, GC_Hero_Recruit_Msg{.feedback = isFree      ? Refused::NotNow
-                                                        : isDiamond ? Refused::TooFewDiamonds
-                                                                    : Refused::ItemMissing});
+    return Reply(GC_Hero_Recruit_Msg{.feedback = isFree      ? Refused::NotNow
+                                                 : isDiamond ? Refused::TooFewDiamonds
+                                                             : Refused::ItemMissing});
   GC_Hero_Recruit_Msg result;
   static const std::set<int> tens{
       Junior10, Senior10, Top10, LimitRecruitTen, Friendship10, DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
@@ -110,7 +112,7 @@ ON(12803, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t
   CountDeed(Deed::Recruit, count);
   for (auto* tell : whenRecruited) tell(recruitId, result);
   GainPoints(purse, result.recruitHeroList);
-  Reply(12804, result);
+  Reply(result);
 }
 
 // Of the heroes that a gift may bring comes one.
@@ -123,7 +125,7 @@ static void OpenHeroGift(const ItemTemplateVO& item, int count) {
     bool isNew = known.insert(id).second;
     brought.recruitHeroList.push_back({.isFragment = 1, .heroId = id, .count = 1, .isNew = isNew});
   }
-  Reply(12804, brought);
+  Reply(brought);
   for (auto& hero : brought.recruitHeroList) GrantHero(hero.heroId, Origins::GiftBag);
 }
 [[maybe_unused]] static const bool opensHeroGifts = itemUses.emplace(ItemKinds::HeroGiftBag, OpenHeroGift).second;

@@ -1,3 +1,4 @@
+#include "hero/hero_messages.h"
 #include "hero/hero_skins.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
@@ -53,19 +54,19 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
     constexpr int32_t isOwned = -10207;
     if (Me().Get<OwnedSkins>().ids.contains(item.useID)) {  // it would be used up for nothing; it can be sold
       Give({ItemKinds::NormalItem, item.itmeID, count});
-      return Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.feedback = isOwned});
+      return Reply(GC_UpDate_ItemBagInfo_List_Msg{.feedback = isOwned});
     }
     Give({ItemKinds::Skin, item.useID, 1});
-    Reply(10206, GC_UpDate_ItemBagInfo_List_Msg{.itemType = ItemKinds::Skin, .itemId = item.itmeID});
+    Reply(GC_UpDate_ItemBagInfo_List_Msg{.itemType = ItemKinds::Skin, .itemId = item.itmeID});
   };
   return itemUses.emplace(ItemKinds::Skin, wear).second;
 }();
-ON(11321, OwnedHeroes& owned, int32_t skinId, int64_t key) {
+ON(HeronewCGMessage::CG_Wear_Skin, OwnedHeroes& owned, int32_t skinId, int64_t key) {
   auto& hero = owned.Find(key);
   constexpr int notOwned = -10;
   if (std::ranges::find(hero.skinList, skinId, &HeroSkin::skinId) == hero.skinList.end())
-    return Reply(11322, GC_Wear_Skin_Msg{.feedback = notOwned});
+    return Reply(GC_Wear_Skin_Msg{.feedback = notOwned});
   for (auto& skin : hero.skinList) skin.status = skin.skinId == skinId;
-  Reply(11322, GC_Wear_Skin_Msg{.skinId = skinId, .key = key});
+  Reply(GC_Wear_Skin_Msg{.skinId = skinId, .key = key});
   UpdateHero(hero);
 }

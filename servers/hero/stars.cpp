@@ -1,5 +1,6 @@
 #include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_messages.h"
 #include "player/granted_rewards.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -42,7 +43,7 @@ void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
     Give({static_cast<EItemType>(one.rewardKind), one.rewardId, one.rewardCount});
     told.rewardList.push_back(Make<RewardData>(one));
   }
-  Reply(13400, told);
+  Reply(told);
 }
 HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id, true);
@@ -64,15 +65,15 @@ HeroNewOldBean Raise(OwnedHeroes& owned, const HeroUpStarBean& rise) {
 }
 }  // namespace
 
-ON(11325, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
+ON(HeronewCGMessage::CG_Hero_Up_Star, OwnedHeroes& owned, int32_t, std::vector<HeroUpStarBean> rises) {
   for (auto& rise : rises)
-    if (int32_t why = WhyKept(owned, rise)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = why});
+    if (int32_t why = WhyKept(owned, rise)) return Reply(GC_Hero_Up_Star_Msg{.feedback = why});
   std::vector<RewardSlot> prices;
   for (auto& rise : rises)
     if (auto recipe = formulaTemplateVODataCenter::GetTemplateVO(rise.id))
       prices.insert(prices.end(), recipe->materials.begin(), recipe->materials.end());
-  if (!PayAll(prices)) return Reply(11326, GC_Hero_Up_Star_Msg{.feedback = Refused::ItemMissing});
+  if (!PayAll(prices)) return Reply(GC_Hero_Up_Star_Msg{.feedback = Refused::ItemMissing});
   GC_Hero_Up_Star_Msg told;
   for (auto& rise : rises) told.heroNewOldBeanList.push_back(Raise(owned, rise));
-  Reply(11326, told);
+  Reply(told);
 }

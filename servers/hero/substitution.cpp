@@ -1,4 +1,5 @@
 #include "hero/recruit/recruit_data_center.h"
+#include "hero/recruit/recruit_messages.h"
 #include "servers/commerce/activities.h"
 #include "servers/draw.h"
 #include "servers/game.h"
@@ -32,34 +33,35 @@ void Become(HeroAttributeBean& hero, int32_t heroId) {
 }
 }  // namespace
 
-ON(12809, Substitution& now) {
+ON(RecruitCGMessage::CG_Open_Substitution, Substitution& now) {
   now = {};
-  Reply(12810, Done{});
+  Reply(GC_Open_Substitution_Msg{});
 }
-ON(12805, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
+ON(RecruitCGMessage::CG_Hero_Substitution_Info, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t type) {
   auto& hero = owned.Find(key);
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
   bool sameCamp = type == 2;
   auto draw = row ? RecruitDataCenter::GetSubstitutionDraw(*row, sameCamp) : nullptr;
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
   constexpr int nobodyElse = 52301;
-  if (draw && all.empty()) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
-  if (hero.lockHero || IsAway(hero)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
-  if (!draw || !Pay(draw->item)) return Reply(12806, GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
+  if (draw && all.empty()) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
+  if (hero.lockHero || IsAway(hero)) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
+  if (!draw || !Pay(draw->item)) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
   auto given = hero;
   hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
   Become(hero, now.offered);
   FindFates(hero);
   auto offered = std::exchange(hero, given);
-  Reply(12806, GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
-  Reply(11330, GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
+  Reply(GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
+  Reply(GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
 // Who comes takes the other one's places in the line-ups: a defence mustn't lose a hero unseen.
-ON(12807, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key, int32_t newHeroId) {
+ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key,
+   int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
-  if (hero.lockHero || IsAway(hero)) return Reply(12808, Done{Refused::NotNow});
+  if (hero.lockHero || IsAway(hero)) return Reply(GC_Hero_Substitution_Msg{Refused::NotNow});
   auto learnt = owned.learnt[key];
   UseUp({key});
   hero.key = ++owned.lastKey;
@@ -75,5 +77,5 @@ ON(12807, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key, 
   owned.heroes.push_back(hero);
   now = {};
   CountForActivities(ActivityTypes::SUBSTITUTION);
-  Reply(12808, Done{});
+  Reply(GC_Hero_Substitution_Msg{});
 }

@@ -1,5 +1,7 @@
 #include "servers/player/bag.h"
 
+#include "player/bag_messages.h"
+#include "player/equip_refine.h"
 #include "player/granted_rewards.h"
 #include "player/role_records.h"
 #include "servers/game.h"
@@ -45,7 +47,7 @@ bool ChangeStack(BagKind kind, int32_t id, int64_t by, int64_t key = 0) {
   if (isUsedUp) told = UpdateKind::Deleted;
   GC_UpDate_ItemBagInfo_List_Msg update{.bagType = kind, .itemId = id, .itemNum = stack->count, .updateItemBagList = {*stack}};
   update.updateItemBagList[0].statusType = told;
-  Reply(10206, update);
+  Reply(update);
   if (isUsedUp) stacks.erase(stack);
   return true;
 }
@@ -104,7 +106,7 @@ void GiveAndShow(const std::vector<RewardSlot>& rewards) {
     if (reward.rewardKind == ItemKinds::Yuhun) reward.param = std::to_string(NewestGem(reward.rewardId));  // a tap shows it
     shown.rewardList.push_back(Make<RewardData>(reward));
   }
-  Reply(13400, shown);
+  Reply(shown);
 }
 std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards) {
   std::vector<RewardData> shown;
@@ -141,7 +143,7 @@ ItemBagInfo& OwnedItems::Fragment(int64_t key) { return Find(fragments, key); }
 EquipBagInfo& OwnedItems::Equip(int64_t key) { return Find(equips, key); }
 
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece) {
-  Reply(10205, GC_UpDate_EquipBagInfo_List_Msg{.statusType = kind, .updateEquipBagList = {piece}});
+  Reply(GC_UpDate_EquipBagInfo_List_Msg{.statusType = kind, .updateEquipBagList = {piece}});
 }
 void Remove(OwnedItems& owned, const EquipBagInfo& piece) {
   TellEquip(UpdateKind::Deleted, piece);
@@ -151,9 +153,9 @@ void Remove(OwnedItems& owned, const EquipBagInfo& piece) {
 }
 
 AT_LOGIN(OwnedItems& owned) {
-  Reply(10201, GC_Show_EquipBagInfo_List_Msg{.showEquipBagList = owned.equips});
-  Reply(10202, GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Item, .showItemBagList = owned.items});
-  Reply(10202, GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Fragment, .showItemBagList = owned.fragments});
+  Reply(GC_Show_EquipBagInfo_List_Msg{.showEquipBagList = owned.equips});
+  Reply(GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Item, .showItemBagList = owned.items});
+  Reply(GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Fragment, .showItemBagList = owned.fragments});
 }
 
 // The next morning nothing is left of what has gone bad.
@@ -163,7 +165,7 @@ EVERY_DAY(OwnedItems& owned) {
 }
 
 // Sells.
-ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
+ON(BagInfoCGMessage::CG_BatchSell_BagInfo, OwnedItems& owned, std::vector<SellBagInfo> sold) {
   for (auto& some : sold) {
     if (some.bagType != BagKind::Item) throw std::invalid_argument("only items are sold here");
     auto stack = owned.Item(some.key);
@@ -175,7 +177,7 @@ ON(10204, OwnedItems& owned, std::vector<SellBagInfo> sold) {
 }
 
 // Uses.
-ON(10207, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t count) {
+ON(BagInfoCGMessage::CG_UseItem_BagInfo, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t count) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
   if (row && role.lv < row->uselevel) throw std::invalid_argument("the player isn't grown enough for that");
@@ -199,7 +201,7 @@ ON(10207, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t coun
   GiveAndShow(gained);
 }
 // Opens a gift of which the player chooses one thing.
-ON(10210, OwnedItems& owned, int64_t key, int32_t itemId) {
+ON(BagInfoCGMessage::CG_UseItem_GiveItem, OwnedItems& owned, int64_t key, int32_t itemId) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
   auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID) : nullptr;
@@ -209,29 +211,29 @@ ON(10210, OwnedItems& owned, int64_t key, int32_t itemId) {
   if (chosen == gift->contents.end()) throw std::invalid_argument("that isn't in the gift");
   Take(BagKind::Item, stack, 1);
   GiveAndShow({chosen->item});
-  Reply(10211, GC_UseItem_GiveItem_Msg{.code = 1});
+  Reply(GC_UseItem_GiveItem_Msg{.code = 1});
 }
 
 // Composes a piece of equipment.
-ON(10208, OwnedItems& owned, int64_t key) {
+ON(BagInfoCGMessage::CG_Compose_BagInfo, OwnedItems& owned, int64_t key) {
   auto stack = owned.Fragment(key);
   auto row = EquipTemplateVODataCenter::GetTemplateVO(stack.itemId);
   if (!row || row->stack < 1) throw std::invalid_argument("these compose nothing");
   Take(BagKind::Fragment, stack, row->stack);
   int32_t piece = stack.itemId / 100;
   Give({EquipmentAndDebris, piece, 1});
-  Reply(10209, GC_Compose_BagInfo_Msg{.itemId = piece});
+  Reply(GC_Compose_BagInfo_Msg{.itemId = piece});
 }
 
 // Equipment is sold by its kind, the plainest pieces first.
-ON(11023, OwnedItems& owned, int32_t id, int32_t count) {
+ON(EquipCGMessage::CG_Sell_Equip, OwnedItems& owned, int32_t id, int32_t count) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");
   std::vector<EquipBagInfo> spare;
   std::ranges::copy_if(owned.equips, std::back_inserter(spare), [&](auto& one) { return one.equipId == id && one.heroKey == 0; });
-  if (std::ssize(spare) < count) return Reply(11024, Done{-1});
+  if (std::ssize(spare) < count) return Reply(GC_Sell_Equip_Msg{-1});
   std::ranges::sort(spare, {}, [&](auto& one) { return std::pair(IsRefined(owned, one), one.lv); });
   for (int i = 0; i < count; ++i) Remove(owned, spare[static_cast<size_t>(i)]);
   Give({Silver, 0, row->sell}, count);
-  Reply(11024, Done{});
+  Reply(GC_Sell_Equip_Msg{});
 }

@@ -8,8 +8,8 @@ struct Notices {
 };
 }  // namespace
 
-ON(10402, Shared<Notices> notices) {
+ON(BroadcastCGMessage::CG_Get_SystemBroadcastList, Shared<Notices> notices) {
   GC_Get_SystemBroadcastList_Msg pool;
   for (auto& notice : notices->all) pool.systemBroadcastList.push_back(Make<Broadcast>(notice));
-  Reply(10403, pool);
+  Reply(pool);
 }

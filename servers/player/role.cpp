@@ -1,7 +1,9 @@
 #include "staticdata/shared/role.h"
 #include "core/players_words.h"
 #include "core/text.h"
+#include "net/system_module.h"
 #include "player/rename_panel.h"
+#include "player/role_messages.h"
 #include "player/role_records.h"
 #include "servers/accounts.h"
 #include "servers/player/spending.h"
@@ -19,7 +21,7 @@ static RoleInfoBean Told(const RoleInfoBean& info) {
   told.nowarTime = std::max<int64_t>(Me().Get<Truce>().ends - Now(), 0);
   return told;
 }
-static void TellRole(const RoleInfoBean& info) { Reply(13004, GC_Update_Role_Msg{.roleInfoBean = Told(info)}); }
+static void TellRole(const RoleInfoBean& info) { Reply(GC_Update_Role_Msg{.roleInfoBean = Told(info)}); }
 void Truce::Extend(int64_t ms) {
   ends = ms == 0 ? 0 : std::max(ends, Now()) + ms;
   TellRole(Me().Get<RoleInfoBean>());
@@ -39,7 +41,7 @@ static std::string RandomName() {
   return name;
 }
 
-ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
+ON(RoleCGMessage::CG_Loading_Role, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
   bool isNew = info.roleKey == 0;
   if (isNew) {
     auto numbered = Str("Player", player.id);  // somebody may have called himself so
@@ -47,43 +49,45 @@ ON(13002, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& w
     info.creatTime = Now();
     info.name = IsTaken(numbered) ? RandomName() : numbered;
   }
-  Reply(13003, GC_Loading_Role_Msg{.roleInfoBean = Told(info), .roleResBean = purse, .roleWarBean = war});
-  if (isNew) Reply(13019, GC_FirstLogin_Msg{});
+  Reply(GC_Loading_Role_Msg{.roleInfoBean = Told(info), .roleResBean = purse, .roleWarBean = war});
+  if (isNew) Reply(GC_FirstLogin_Msg{});
   Realm::Running().TellLogin();
-  Reply(13008, GC_Enter_Game_Msg{});
+  Reply(GC_Enter_Game_Msg{});
 }
-ON(13412, int32_t) {}  // which screens players open; nobody counts here
-ON(13007) { Reply(13008, GC_Enter_Game_Msg{}); }
-ON(13028, RoleInfoBean& info) { TellRole(info); }
-ON(13030, const RoleInfoBean& info) { Reply(13031, GC_Update_FightPower_Msg{.fightPower = info.fightpower}); }
+ON(SystemCGMessage::CG_OpenPanle, int32_t) {}  // which screens players open; nobody counts here
+ON(RoleCGMessage::CG_CompleteNewWave) { Reply(GC_Enter_Game_Msg{}); }
+ON(RoleCGMessage::CG_Update_Role, RoleInfoBean& info) { TellRole(info); }
+ON(RoleCGMessage::CG_Update_FightPower, const RoleInfoBean& info) {
+  Reply(GC_Update_FightPower_Msg{.fightPower = info.fightpower});
+}
 CHANGED(RoleInfoBean& info) { TellRole(info); }
-CHANGED(RoleResBean& purse) { Reply(13005, GC_Update_RoleRes_Msg{.roleResBean = purse}); }
-CHANGED(RoleWarBean& war) { Reply(13006, GC_Update_RoleWar_Msg{.roleWarBean = war}); }
+CHANGED(RoleResBean& purse) { Reply(GC_Update_RoleRes_Msg{.roleResBean = purse}); }
+CHANGED(RoleWarBean& war) { Reply(GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 
 // A guest has registered: his roles belong to the account from now on, on the other servers too.
-ON(13013, const Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
+ON(RoleCGMessage::CG_Role_Bind, const Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
   auto* account = accounts->Find(&Account::id, id);
   bool taken = std::ranges::any_of(Players(), [id](auto& entry) { return entry.second.template Get<Admission>().account == id; });
-  if (!account || account->code.empty() || account->code != code || taken) return Reply(13014, GC_Role_Bind_Msg{.feedback = -1});
+  if (!account || account->code.empty() || account->code != code || taken) return Reply(GC_Role_Bind_Msg{.feedback = -1});
   int64_t guest = session.account;
   for (auto& [key, player] : Players())
     if (auto& owner = player.Get<Admission>().account; owner == guest) owner = id;
   KeepInvitations(guest, id);
-  Reply(13014, GC_Role_Bind_Msg{.bindPassportId = id});
+  Reply(GC_Role_Bind_Msg{.bindPassportId = id});
 }
 
-ON(13009) { Reply(13010, GC_ReFreshname_Msg{.name = RandomName()}); }
-ON(13011, RoleInfoBean& role, std::string name) {
+ON(RoleCGMessage::CG_ReFreshname) { Reply(GC_ReFreshname_Msg{.name = RandomName()}); }
+ON(RoleCGMessage::CG_Rename, RoleInfoBean& role, std::string name) {
   auto price = PlayerRenameTemplateVODataCenter::GetTemplateVO(role.renamecount);
   int widest = StaticDataCenter::GetConstVO()->role.player_name_max;
   name = MUtils::PlainName(name);
   bool fits = !name.empty() && NameWidth(name) <= widest;
-  if (!price || !fits) return Reply(13012, GC_Rename_Msg{.feedback = -1});
-  if (IsTaken(name)) return Reply(13012, GC_Rename_Msg{.feedback = -9});
-  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(13012, GC_Rename_Msg{.feedback = Refused::TooFewDiamonds});
+  if (!price || !fits) return Reply(GC_Rename_Msg{.feedback = -1});
+  if (IsTaken(name)) return Reply(GC_Rename_Msg{.feedback = -9});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(GC_Rename_Msg{.feedback = Refused::TooFewDiamonds});
   RenameInDuels(std::exchange(role.name, name), name);
   ++role.renamecount;
-  Reply(13012, GC_Rename_Msg{.name = name});
+  Reply(GC_Rename_Msg{.name = name});
 }
 
 namespace {

@@ -72,22 +72,22 @@ PhysicalInfo Tell(const Stamina& stamina) {
 }
 }  // namespace
 
-AT_LOGIN(const Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+AT_LOGIN(const Stamina& stamina) { Reply(GC_Update_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 // Who was full has the new level's points at once, and hears of them.
 CHANGED(const RoleInfoBean& role, Stamina& stamina) { stamina.lv = role.lv; }
-CHANGED(Stamina& stamina) { Reply(12502, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
-ON(12500, const Stamina& stamina) { Reply(12501, GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+CHANGED(Stamina& stamina) { Reply(GC_Update_Physical_Msg{.physicalInfo = Tell(stamina)}); }
+ON(PhysicalCGMessage::CG_Show_Physical, const Stamina& stamina) { Reply(GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 
-ON(12503, Stamina& stamina) {
+ON(PhysicalCGMessage::CG_Free_Add_Physical, Stamina& stamina) {
   enum { IsEaten = -7, IsOver = -12503 };
   auto meal = NextMeal(stamina);
-  if (meal.in > 0) return Reply(12504, Done{NextMeal({}).in > 0 ? IsOver : IsEaten});
+  if (meal.in > 0) return Reply(GC_Free_Add_Physical_Msg{NextMeal({}).in > 0 ? IsOver : IsEaten});
   OfPhysical().Change(stamina.physical, meal.points);
   stamina.lastMeal = Now();
-  Reply(12504, Done{});
+  Reply(GC_Free_Add_Physical_Msg{});
 }
-ON(12505, const Stamina& stamina, int32_t type) {
-  Reply(12506, GC_Get_Count_Down_Msg{.countDownType = type, .countDown = NextMeal(stamina).in});
+ON(PhysicalCGMessage::CG_Get_Count_Down, const Stamina& stamina, int32_t type) {
+  Reply(GC_Get_Count_Down_Msg{.countDownType = type, .countDown = NextMeal(stamina).in});
 }
 
 KEEPS_KIND(ItemKinds::Strength, const RewardSlot&, int64_t by) { return OfPhysical().Change(Me().Get<Stamina>().physical, by); }

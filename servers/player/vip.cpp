@@ -29,9 +29,9 @@ CHANGED(RoleInfoBean& role, const VipGift& gift) {
   if (role.vipLv > before) Mark(gift, role);
 }
 
-ON(13678, RoleInfoBean& role, int32_t hidden) {
+ON(VipCGMessage::CG_VipSwitch, RoleInfoBean& role, int32_t hidden) {
   role.vipSwitch = hidden != 0;
-  Reply(13679, GC_VipSwitch_Msg{.vipSwitch = role.vipSwitch});
+  Reply(GC_VipSwitch_Msg{.vipSwitch = role.vipSwitch});
 }
 
 EVERY_DAY(VipGift& gift, const RoleInfoBean& role) {
@@ -39,12 +39,12 @@ EVERY_DAY(VipGift& gift, const RoleInfoBean& role) {
   Mark(gift, role);
 }
 AT_LOGIN(const VipGift& gift, const RoleInfoBean& role) { Mark(gift, role); }
-ON(13642, const VipGift& gift) { Reply(13643, GC_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
-ON(13644, VipGift& gift, const RoleInfoBean& role) {
+ON(VipCGMessage::CG_Show_VipDailyGift, const VipGift& gift) { Reply(GC_Show_VipDailyGift_Msg{.isDraw = gift.isTaken}); }
+ON(VipCGMessage::CG_Draw_VipDailyGift, VipGift& gift, const RoleInfoBean& role) {
   int bag = GiftOf(role);
-  if (gift.isTaken || bag < 1) return Reply(13645, GC_VipDailyGift_Msg{.feedback = Refused::AlreadyTaken});
+  if (gift.isTaken || bag < 1) return Reply(GC_Draw_VipDailyGift_Msg{.feedback = Refused::AlreadyTaken});
   gift.isTaken = true;
   GiveAndShow({{ItemKinds::GoodieBag, bag, 1}});
   Mark(gift, role);
-  Reply(13645, GC_VipDailyGift_Msg{.isDraw = 1});
+  Reply(GC_Draw_VipDailyGift_Msg{.isDraw = 1});
 }

@@ -20,5 +20,5 @@ void TellRefined(const OwnedItems& owned) {
     all.equipFinishSuccinctList.push_back(info.equipFinishSuccinct);
     all.equipCurSuccinctList.push_back(info.equipCurSuccinct);
   }
-  Reply(11010, all);
+  Reply(all);
 }

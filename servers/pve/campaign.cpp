@@ -1,5 +1,6 @@
 #include "servers/pve/campaign.h"
 
+#include "battle/war_messages.h"
 #include "player/role_records.h"
 #include "servers/commerce/fight_rewards.h"
 #include "servers/draw.h"
@@ -95,7 +96,7 @@ struct FirstKills {
 };
 void TellFirstKills(const std::vector<WarFirstKillInfo>& kills) {
   for (auto& [id, player] : Players())
-    if (!LivesHere(player)) player.Send(13623, GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = kills});
+    if (!LivesHere(player)) player.Send(GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = kills});
 }
 
 // The furthest wave of its difficulty that is open.
@@ -138,13 +139,13 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
   if (IsNightmare(row) || wave.star < mostStars || times < 1) throw std::runtime_error("the wave can't be swept");
-  if (times > row.rePlayTimes - wave.num) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoFightsLeft});
-  if (!Pay(StaminaOf(row), times)) return Reply(13606, GC_War_End_Msg{.feedback = Refused::NoStamina});
+  if (times > row.rePlayTimes - wave.num) return Reply(GC_War_End_Msg{.feedback = Refused::NoFightsLeft});
+  if (!Pay(StaminaOf(row), times)) return Reply(GC_War_End_Msg{.feedback = Refused::NoStamina});
   GC_War_End_Msg result{.win = 1, .isFast = 1, .waveId = waveId, .num = wave.num += times, .star = mostStars};
   CountDeed(Deed::WinWave, times);
   for (; times > 0; --times) result.RewardsList.push_back(RewardOf(row, false));
   if (IsElite(row)) TellSpecialWave(wave);
-  Reply(13606, result);
+  Reply(result);
 }
 // An elite or a nightmare wave is told as soon as it can be fought, so that its dot shows.
 void OpenSpecial(CampaignState& campaign, int32_t& reached, int32_t wave) {
@@ -234,7 +235,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
     Open(campaign, war, row);
     UpdateRankScores(campaign, war);
     if (IsNormal(row))
-      Reply(13641, GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
+      Reply(GC_War_Update_Level_Msg{.WaveInfo = {.levelId = row.levelID, .levelStar = campaign.StarsOf(row.levelID)}});
     else
       TellSpecialWave(wave);
     bool counts = !IsNormal(row) || EnumCollection::IsNormalBoss(row);
@@ -242,7 +243,7 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
     if (counts && kills.names.emplace(row.waveID, name).second) TellFirstKills({{.waveId = row.waveID, .roleName = name}});
   }
   result.num = wave.num;
-  Reply(13606, result);
+  Reply(result);
 }
 
 // Who stands in the way as a champion, by a row of the holders of the dice tower.
@@ -256,33 +257,36 @@ Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name)
 void FightDuel(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row) {
   auto team = ChallengeBattleRobotTemplateVODataCenter::First([&](auto& team) { return team.lv >= row.activeLevel; });
   auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, NameFor(row.waveID)));
-  Reply(12601, record);
+  Reply(record);
   EndFight(campaign, war, kills, row, record.iswin == 1 ? mostStars : 0);
 }
 }  // namespace
 
 void TellSpecialWave(const WaveInfo& wave) {
   bool isElite = IsElite(WaveRow(wave.waveId));
-  Reply(isElite ? 13604 : 13619, GC_UpdateWar_Xtreme_Info_Msg{.WaveInfoList = {wave}});
   auto gifts = SpecialGifts(Me().Get<CampaignState>(), isElite);
   if (isElite)
-    Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
+    Reply(GC_UpdateWar_Xtreme_Info_Msg{.WaveInfoList = {wave}});
   else
-    Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
+    Reply(GC_UpdateWar_HardWave_Info_Msg{.WaveInfoList = {wave}});
+  if (isElite)
+    Reply(GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
+  else
+    Reply(GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
 }
 
 AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kills) {
   GC_War_Level_Msg stars;
   for (auto* level : BattleLevelInfoVODataCenter::Rows())
     if (auto won = campaign.StarsOf(level->levelID)) stars.WaveInfoList.push_back({.levelId = level->levelID, .levelStar = won});
-  Reply(13640, stars);
+  Reply(stars);
   auto elite = Tell<GC_War_Xtreme_Info_Msg>(campaign, *kills, war.maxWaveEssence, true);
   elite.eliteWaveGiftList = SpecialGifts(campaign, true);
-  Reply(13603, elite);
+  Reply(elite);
   auto nightmares = Tell<GC_War_HardWave_Info_Msg>(campaign, *kills, war.maxHardWave, false);
   nightmares.hardWaveGiftList = SpecialGifts(campaign, false);
-  Reply(13618, nightmares);
-  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
+  Reply(nightmares);
+  Reply(GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
   if (war.maxTongguanWave > 0) UpdateRankScores(campaign, war);  // some players of the sample world begin far on
 }
 // Whoever was the first to win a wave is told by the name that he has now.
@@ -331,13 +335,14 @@ EVERY_DAY(CampaignState& campaign) {
   for (auto& [id, wave] : campaign.waves) {
     if (wave.num == 0 && wave.resetTimes == 0) continue;
     wave.num = wave.resetTimes = 0;
-    Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
+    Reply(GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
   }
   auto& war = Me().Get<RoleWarBean>();
   war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
-ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast, int32_t waveId, int32_t num) {
+ON(WarCGMessage::CG_War_Start, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast,
+   int32_t waveId, int32_t num) {
   if (isFast == 1) return Sweep(campaign, waveId, num);
   auto& row = WaveRow(waveId);
   if (!IsOpen(campaign, row)) throw std::runtime_error("the wave isn't open yet");
@@ -345,18 +350,18 @@ ON(13600, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, i
     throw std::runtime_error("the wave is guarded");
   int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
   if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
-    return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoFightsLeft});
-  if (!CanPayFor(row)) return Reply(13602, GC_War_Start_Msg{.feedback = Refused::NoStamina});
+    return Reply(GC_War_Start_Msg{.feedback = Refused::NoFightsLeft});
+  if (!CanPayFor(row)) return Reply(GC_War_Start_Msg{.feedback = Refused::NoStamina});
   if (row.gameMode == EBattleGameMode::PVP && row.levelID > 0) {
     PayFor(waveId);
     return FightDuel(campaign, war, *kills, row);
   }
   campaign.fighting = waveId;
-  Reply(13602, GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
+  Reply(GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
 }
-ON(13601, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
+ON(WarCGMessage::CG_War_Sweeps, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
 // Who guards a wave has to be beaten once before it can be fought.
-ON(13625, CampaignState& campaign, int32_t waveId) {
+ON(WarCGMessage::CG_Pvp_CheckInfo, CampaignState& campaign, int32_t waveId) {
   auto guard = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(waveId);
   auto team = guard ? ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(guard->robotID, true) : nullptr;
   if (!team) throw std::invalid_argument("nobody guards this wave");
@@ -364,11 +369,11 @@ ON(13625, CampaignState& campaign, int32_t waveId) {
   auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, "$" + guard->bossName));
   auto& wave = campaign.Wave(waveId);
   if (record.iswin == 1) wave.isPvp = 1;
-  Reply(13626, GC_Update_WavePvp_Msg{.WaveInfo = wave});
+  Reply(GC_Update_WavePvp_Msg{.WaveInfo = wave});
   ShowDuel(record, checkWon);
 }
 
-ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
+ON(WarCGMessage::CG_War_Info, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
   GC_War_Info_Msg level{.LevelId = levelId,
                         .maxWaveId = Me().Get<RoleWarBean>().maxWave,
                         .HeroXYInfoList = campaign.posts[levelId],
@@ -379,21 +384,21 @@ ON(13607, CampaignState& campaign, Shared<FirstKills> kills, int32_t levelId) {
     if (id / 100 == levelId && IsNormal(WaveRow(id))) level.WaveInfoList.push_back(wave);
   level.GiftInfoList = GiftsOf(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId));
   level.warFirstKillInfoList = KillsOf(*kills, [=](auto& wave) { return wave.levelID == levelId && IsNormal(wave); });
-  Reply(13608, level);
+  Reply(level);
 }
-ON(13609, CampaignState& campaign, int32_t levelId, int32_t waveId, std::vector<HeroXYInfo> posts) {
+ON(WarCGMessage::CG_War_Hero_In, CampaignState& campaign, int32_t levelId, int32_t waveId, std::vector<HeroXYInfo> posts) {
   (IsElite(WaveRow(waveId)) ? campaign.elitePosts : campaign.posts)[levelId] = posts;
-  Reply(13610, Done{});
+  Reply(GC_War_Hero_In_Msg{});
 }
 
 // Boxes of levels, of elite and of nightmare chapters, and what the stars of a level give.
-ON(13611, CampaignState& campaign, int32_t levelId, int32_t box) {
+ON(WarCGMessage::CG_War_getReward, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row || box < 1 || box > std::ssize(row->boxes)) throw std::invalid_argument("there is no such level or box");
   if (BattleNormalSetVODataCenter::CheckHasID(levelId * 100 + 70 + box)) throw std::runtime_error("the box takes a fight");
   for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box))
     Give(reward);  // the client shows them
-  Reply(13612, GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
+  Reply(GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
 }
 static void TakeChapterBox(CampaignState& campaign, int32_t chapterId, int32_t box, bool isElite) {
   auto row = BattleFieldDataCenter::GetBattleChapterTemplateVO(chapterId, isElite ? ChapterType::Elite : ChapterType::Nightmare);
@@ -401,15 +406,15 @@ static void TakeChapterBox(CampaignState& campaign, int32_t chapterId, int32_t b
   GiveAndShow(TakeBox(row->boxes, (isElite ? campaign.eliteBoxesTaken : campaign.hardBoxesTaken)[chapterId],
                       StarsIn(campaign, chapterId, isElite), box));
 }
-ON(13616, CampaignState& campaign, int32_t chapterId, int32_t box) {
+ON(WarCGMessage::CG_EliteWar_getReward, CampaignState& campaign, int32_t chapterId, int32_t box) {
   TakeChapterBox(campaign, chapterId, box, true);
-  Reply(13617, GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = SpecialGifts(campaign, true)});
+  Reply(GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = SpecialGifts(campaign, true)});
 }
-ON(13620, CampaignState& campaign, int32_t chapterId, int32_t box) {
+ON(WarCGMessage::CG_HardWave_getReward, CampaignState& campaign, int32_t chapterId, int32_t box) {
   TakeChapterBox(campaign, chapterId, box, false);
-  Reply(13621, GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = SpecialGifts(campaign, false)});
+  Reply(GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = SpecialGifts(campaign, false)});
 }
-ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
+ON(WarCGMessage::CG_Get_War_Star_Reward, CampaignState& campaign, std::vector<int32_t> ids) {
   std::vector<RewardSlot> rewards;
   for (int32_t id : ids) {
     auto row = BattleStarRewardTemplateVODataCenter::GetTemplateVO(id);
@@ -419,8 +424,8 @@ ON(13667, CampaignState& campaign, std::vector<int32_t> ids) {
   }
   Origins::Of star(Origins::StarReward);
   GiveAndShow(rewards);
-  Reply(13668, Done{});
-  Reply(13670, GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
+  Reply(GC_Get_War_Star_Reward_Msg{});
+  Reply(GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
 
 // More fights for diamonds, as often as the VIP level allows.
@@ -432,10 +437,10 @@ static void PayForFights(BattleResetType type, int32_t used, int32_t allowed) {
 static const VipPrivilegeTemplateVO& Privileges() {
   return *StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
 }
-ON(13613, CampaignState& campaign, int32_t waveId) {
+ON(WarCGMessage::CG_Reset_WaveInfo, CampaignState& campaign, int32_t waveId) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
-  if (wave.num == 0) return Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});  // the new day has begun them anew
+  if (wave.num == 0) return Reply(GC_Reset_WaveInfo_Msg{.WaveInfo = wave});  // the new day has begun them anew
   using enum BattleResetType;
   PayForFights(IsElite(row)       ? EliteReset
                : IsNightmare(row) ? NightmareReset
@@ -446,9 +451,9 @@ ON(13613, CampaignState& campaign, int32_t waveId) {
                                   : Privileges().replicaReset);
   wave.num = 0;
   ++wave.resetTimes;
-  Reply(13614, GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
+  Reply(GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
-ON(13615, CampaignState& campaign, const RoleWarBean& war) {
+ON(WarCGMessage::CG_Buy_EliteWaveTimes, CampaignState& campaign, const RoleWarBean& war) {
   constexpr int32_t bought = 0;  // players aren't told how many, so each costs what their screen says
   auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
   if (wave.num > 0) {                                              // else the new day has brought them all
@@ -457,18 +462,18 @@ ON(13615, CampaignState& campaign, const RoleWarBean& war) {
   }
   TellSpecialWave(wave);
 }
-ON(13622, RoleWarBean& war) {
+ON(WarCGMessage::CG_Buy_HardWaveTimes, RoleWarBean& war) {
   PayForFights(BattleResetType::NightmareBuy, war.hardWaveBuyTimes, Privileges().hardReset1);
   ++war.hardWaveBuyTimes;
 }
 
 // The course of a fight is told, and needs no answer.
-ON(13657, CampaignState& campaign, int32_t waveId) {
+ON(WarCGMessage::CG_GetInto_Fight_Scene, CampaignState& campaign, int32_t waveId) {
   if (WaveRow(waveId).isXtreme == BattleXtreme::CLUB) campaign.fighting = waveId;  // nobody asks for its begin
 }
-ON(13671, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
-ON(13673, int32_t waveId, int32_t, std::vector<int32_t>) { PayFor(waveId); }
-ON(13675, int32_t) {}
+ON(WarCGMessage::CG_Leave_Fight_Scene, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
+ON(WarCGMessage::CG_Start_Fight, int32_t waveId, int32_t, std::vector<int32_t>) { PayFor(waveId); }
+ON(WarCGMessage::CG_Restart_Fight, int32_t) {}
 
 static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row, int64_t score) {
   GC_War_End_Msg result{.win = score >= row.npcLv, .waveId = row.waveID, .num = 1};
@@ -477,18 +482,18 @@ static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row,
     campaign.boxesTaken[row.levelID].insert(box);
     result.star = mostStars;
     result.RewardsList.push_back(RewardOf(row, false, BoxOf(row).gift));
-    Reply(13612, GC_War_getReward_Msg{.LevelId = row.levelID, .rewardId = box});
+    Reply(GC_War_getReward_Msg{.LevelId = row.levelID, .rewardId = box});
   }
-  Reply(13606, result);
+  Reply(result);
 }
 // The client has played the fight; the server judges its record.
-ON(13800, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
+ON(WarCGMessage::CG_War_Report, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
   int32_t waveId = report.warReportInfo.waveId;
   if (campaign.fighting != waveId) throw std::runtime_error("another wave was entered");
   campaign.fighting = 0;
   PayFor(waveId);
   auto& row = WaveRow(waveId);
-  Reply(13801, GC_War_Report_Msg{.waveId = waveId});
+  Reply(GC_War_Report_Msg{.waveId = waveId});
   if (EnumCollection::IsBox(row)) return JudgeBoxFight(campaign, row, report.ep);
   int32_t stars = Judge(row, report);
   if (std::ranges::any_of(otherFights, [&](auto take) { return take(row, stars); })) return;

@@ -51,8 +51,8 @@ void LightAll(DailyFights& fights) {
 void Tell(DailyFights& fights, int32_t type) {
   Light(fights, type);
   auto& kind = fights.kinds[type];
-  Reply(13701, GC_WarDaily_ChallengeTimes_Msg{
-                   .SubCustoms = {type, FightsLeft(kind), Vip().buyDailyInstance - kind.bought, kind.isKnown}});
+  Reply(
+      GC_WarDaily_ChallengeTimes_Msg{.SubCustoms = {type, FightsLeft(kind), Vip().buyDailyInstance - kind.bought, kind.isKnown}});
 }
 // 0, or why not: whoever stayed on the screen may still see yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
@@ -82,7 +82,7 @@ void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t wor
     rewards.rewardDataList.push_back({promised.kind, promised.id, given});
   }
   result.RewardsList.push_back(rewards);
-  Reply(13606, result);
+  Reply(result);
   Tell(fights, step.instanceType);
 }
 }  // namespace
@@ -92,13 +92,13 @@ EVERY_DAY(DailyFights& fights) {
   LightAll(fights);
 }
 AT_LOGIN(DailyFights& fights) { LightAll(fights); }
-ON(13700, DailyFights& fights, int32_t type) { Tell(fights, type); }
-ON(13702, DailyFights& fights, int32_t id) {
-  if (auto refusal = Begin(fights, StepOf(id))) return Reply(13703, Done{.feedback = refusal});
+ON(WarDailyCGMessage::CG_WarDaily_ChallengeTimes, DailyFights& fights, int32_t type) { Tell(fights, type); }
+ON(WarDailyCGMessage::CG_WarDaily_Challenge, DailyFights& fights, int32_t id) {
+  if (auto refusal = Begin(fights, StepOf(id))) return Reply(GC_WarDaily_Challenge_Msg{.feedback = refusal});
   fights.fighting = id;
-  Reply(13703, Done{});
+  Reply(GC_WarDaily_Challenge_Msg{});
 }
-ON(13704, DailyFights& fights, WarDailyEnd end) {
+ON(WarDailyCGMessage::CG_WarDaily_End, DailyFights& fights, WarDailyEnd end) {
   if (end.warDailyId == 0 || fights.fighting != end.warDailyId) throw std::invalid_argument("that isn't being fought");
   fights.fighting = 0;
   auto& step = StepOf(end.warDailyId);
@@ -109,34 +109,36 @@ ON(13704, DailyFights& fights, WarDailyEnd end) {
   fights.kinds[step.instanceType].isKnown = true;
   Judge(fights, step, worth, false);
 }
-ON(13705, DailyFights& fights, int32_t times, int32_t type) {
+ON(WarDailyCGMessage::CG_WarDaily_Buy, DailyFights& fights, int32_t times, int32_t type) {
   auto& kind = fights.kinds[type];
   auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, kind.bought + 1);
   if (times != 1 || kind.bought >= Vip().buyDailyInstance || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
-    return Reply(13701, GC_WarDaily_ChallengeTimes_Msg{.feedback = Refused::NoFightsLeft});
+    return Reply(GC_WarDaily_ChallengeTimes_Msg{.feedback = Refused::NoFightsLeft});
   ++kind.bought;
   Tell(fights, type);
 }
-ON(13706, DailyFights& fights, int32_t type, std::vector<HeroXYInfo> heroes) {
+ON(WarDailyCGMessage::CG_WarDaily_Hero_In, DailyFights& fights, int32_t type, std::vector<HeroXYInfo> heroes) {
   fights.posts[type] = heroes;
-  Reply(13707, Done{});
+  Reply(GC_WarDaily_Hero_In_Msg{});
 }
-ON(13708, DailyFights& fights, int32_t type) { Reply(13709, GC_WarDaily_Show_Hero_Msg{.HeroXYInfoList = fights.posts[type]}); }
-ON(13710, DailyFights& fights) {
+ON(WarDailyCGMessage::CG_WarDaily_Show_Hero, DailyFights& fights, int32_t type) {
+  Reply(GC_WarDaily_Show_Hero_Msg{.HeroXYInfoList = fights.posts[type]});
+}
+ON(WarDailyCGMessage::CG_WarDaily_Info, DailyFights& fights) {
   GC_WarDaily_Info_Msg told;
   for (auto& [id, worth] : fights.best) told.warDailyEnd.push_back({id, worth});
   for (auto* row : DailyInstanceTemplateVODataCenter::Rows())
     if (IsOpen(*row) && std::ranges::find(told.WarDailyTypes, row->instanceType) == told.WarDailyTypes.end())
       told.WarDailyTypes.push_back(row->instanceType);
-  Reply(13711, told);
+  Reply(told);
 }
-ON(13712, DailyFights& fights, int32_t id, int32_t times) {
+ON(WarDailyCGMessage::CG_WarDaily_Sweeps, DailyFights& fights, int32_t id, int32_t times) {
   constexpr int32_t fightItFirst = -13712;
   auto& step = StepOf(id);
   if (times != 1) throw std::invalid_argument("one sweep at a time");
   // It pays what the player has shown there; the other steps of the kind say nothing of this one.
-  if (!fights.best.contains(id)) return Reply(13606, GC_War_End_Msg{.feedback = fightItFirst});
-  if (auto refusal = Begin(fights, step)) return Reply(13606, GC_War_End_Msg{.feedback = refusal});
+  if (!fights.best.contains(id)) return Reply(GC_War_End_Msg{.feedback = fightItFirst});
+  if (auto refusal = Begin(fights, step)) return Reply(GC_War_End_Msg{.feedback = refusal});
   PayFor(step.battleID);
   Judge(fights, step, fights.best[id], true);
 }

@@ -68,7 +68,7 @@ void Tell(const DiceClimb& climb) {
   told.chillType = told.chillTime > 0;
   if (EndlessTowerTemplateVODataCenter::CheckHasID(climb.floor))
     told.mainMineralMaster = MasterOf(firstRobot + climb.floor, HolderOf(RowOf(climb.floor)));
-  Reply(14418, told);
+  Reply(told);
 }
 void LightBox(DiceClimb& climb) {
   constexpr int climbTowerHaveReward = 4;
@@ -84,33 +84,32 @@ EVERY_DAY(DiceClimb& climb) { climb.hasTakenBox = false; }
 AT_LOGIN(DiceClimb& climb) { LightBox(climb); }
 CHANGED(DiceClimb& climb) { LightBox(climb); }
 CHANGED(RoleInfoBean&, DiceClimb& climb) { LightBox(climb); }
-ON(14417, DiceClimb& climb, Shared<DiceFloors> floors) {
+ON(TowerCGMessage::CG_Tower_Info, DiceClimb& climb, Shared<DiceFloors> floors) {
   if (floors->cleared.empty()) LetResidentsClimb(*floors);
   Tell(climb);
 }
-ON(14419, DiceClimb& climb) {
+ON(TowerCGMessage::CG_Tower_Dice, DiceClimb& climb) {
   if (!Pay({ItemKinds::NormalItem, ClimbTowerDataCenter::DiceItem(), 1}))
-    return Reply(14420, GC_Tower_Dice_Msg{.feedback = Refused::ItemMissing});
+    return Reply(GC_Tower_Dice_Msg{.feedback = Refused::ItemMissing});
   climb.buff = Draw(EndlessTowerBuffTemplateVODataCenter::Rows(), [](auto* row) { return row->groupOdds; })->ID;
-  Reply(14420, GC_Tower_Dice_Msg{.buffId = climb.buff});
+  Reply(GC_Tower_Dice_Msg{.buffId = climb.buff});
 }
-ON(14421, Shared<DiceFloors> floors, int32_t floor) {
+ON(TowerCGMessage::CG_Tower_History, Shared<DiceFloors> floors, int32_t floor) {
   auto cleared = floors->cleared.find(floor);
-  Reply(14422,
-        cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
+  Reply(cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
 }
-ON(14423, DiceClimb& climb) {
+ON(TowerCGMessage::CG_Tower_RewardReceive, DiceClimb& climb) {
   auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
   if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
-  if (climb.hasTakenBox) return Reply(14424, GC_Tower_RewardReceive_Msg{.feedback = Refused::AlreadyTaken});
+  if (climb.hasTakenBox) return Reply(GC_Tower_RewardReceive_Msg{.feedback = Refused::AlreadyTaken});
   climb.hasTakenBox = true;
   std::vector<RewardSlot> rewards;
   for (auto& reward : box->rewards)
     if (reward.item) rewards.push_back(reward.item);
   GiveAndShow(rewards);
-  Reply(14424, GC_Tower_RewardReceive_Msg{});
+  Reply(GC_Tower_RewardReceive_Msg{});
 }
-ON(14425, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
+ON(TowerCGMessage::CG_Tower_Fight, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
   if (floor != climb.floor || climb.restsUntil > Now()) throw std::runtime_error("the floor can't be fought for now");
   constexpr int won = 58;
   auto record = Climb(Me(), *floors, floor, std::exchange(climb.buff, 0), Now());
@@ -126,6 +125,6 @@ ON(14425, DiceClimb& climb, Shared<DiceFloors> floors, int32_t floor) {
     ++climb.floor;
   }
   climb.restsUntil = Now() + (isWon ? row.openTime : MUtils::PraseInt(row.loseTime, 0));
-  Reply(14426, Done{});
+  Reply(GC_Tower_Fight_Msg{});
   ShowDuel(record, won, prizes);
 }

@@ -1,4 +1,5 @@
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/elegy/elegy_messages.h"
 
 #include "core/time.h"
 #include "player/role_records.h"
@@ -22,7 +23,7 @@ ElegyAutoBean Told(ElegyAutoBean sent) {
 void TellFirst(const SentHeroes& sent) {
   auto first = std::ranges::min_element(sent.rooms, {}, &ElegyAutoBean::cdTime);
   // What is done already is told, too: 0 would mean that nobody is away.
-  Reply(16104, GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(first->cdTime - Now(), 1)});
+  Reply(GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(first->cdTime - Now(), 1)});
 }
 int RoomsFor(HymnProgress& hymn) {
   int farthest = hymn.won.empty() ? hymn.Now() : std::ranges::max(hymn.won, {}, &ElegyHistoryBean::passId).passId;
@@ -68,12 +69,12 @@ void CallHome(const ElegyAutoBean& sent) {
 }  // namespace
 
 AT_LOGIN(SentHeroes& sent) { TellFirst(sent); }
-ON(16105, SentHeroes& sent) {
+ON(ElegyCGMessage::CG_Elegy_Auto_Init, SentHeroes& sent) {
   GC_Elegy_Auto_Init_Msg told;
   for (auto& room : sent.rooms) told.elegyAutoBeanList.push_back(Told(room));
-  Reply(16106, told);
+  Reply(told);
 }
-ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
+ON(ElegyCGMessage::CG_Elegy_Auto_Start, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(wanted.houseId);
   auto& owned = Me().Get<OwnedHeroes>();
   std::set<HeroAttributeBean*> heroes;  // nobody goes twice
@@ -86,7 +87,7 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   if (!room || room->outpostID >= hymn.Now() || !isFree || std::ssize(heroes) > room->maximum ||
       std::ssize(sent.rooms) >= RoomsFor(hymn) || !ZudadevOnHookDataCenter::WillDo(*room, stars) ||
       !PaySpeedUp(wanted.useItemType))
-    return Reply(16108, GC_Elegy_Auto_Start_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Elegy_Auto_Start_Msg{.feedback = Refused::NotNow});
   for (auto* hero : heroes) {
     hero->elegyAutoId = room->ID;
     UpdateHero(*hero);
@@ -94,14 +95,14 @@ ON(16107, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   wanted.startTime = Now();
   wanted.cdTime = Now() + room->totalTime;
   sent.rooms.push_back(wanted);
-  Reply(16108, GC_Elegy_Auto_Start_Msg{.elegyAutoBean = Told(wanted)});
+  Reply(GC_Elegy_Auto_Start_Msg{.elegyAutoBean = Told(wanted)});
 }
-ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
+ON(ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward, SentHeroes& sent, int32_t type, int32_t roomId) {
   auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
   bool isDone = room != sent.rooms.end() && room->cdTime <= Now();
   // Nobody is called home once he is done: the player may have been asked for longer than that, and his finds wait.
   if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect) != isDone)
-    return Reply(16110, GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = Refused::NotNow});
   GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};
   CallHome(*room);
   if (type == ElegyCGMessage::Collect) {
@@ -110,5 +111,5 @@ ON(16109, SentHeroes& sent, int32_t type, int32_t roomId) {
     GiveAndShow(found);
   }
   sent.rooms.erase(room);
-  Reply(16110, told);
+  Reply(told);
 }

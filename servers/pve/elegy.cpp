@@ -1,3 +1,4 @@
+#include "pve/elegy/elegy_messages.h"
 #include "pve/elegy/lost_battle_hymn.h"
 
 #include "hero/lineup/common_formation.h"
@@ -66,7 +67,7 @@ void LetResidentsTry(OutpostRecords& records, int32_t outpost) {
   }
 }
 void Tell(const HymnProgress& hymn, const ElegyHistoryBean& changed) {
-  Reply(16102, GC_Update_Elegy_Msg{.nowPassId = hymn.now, .elegyHistoryBean = changed, .monster = MasterOf(hymn.now)});
+  Reply(GC_Update_Elegy_Msg{.nowPassId = hymn.now, .elegyHistoryBean = changed, .monster = MasterOf(hymn.now)});
 }
 void FightFor(HymnProgress& hymn, OutpostRecords& records, int32_t id) {
   auto& outpost = OutpostOf(id);
@@ -90,7 +91,7 @@ int32_t HymnProgress::Now() {
 }
 bool HymnProgress::Has(int32_t outpost) const { return std::ranges::count(won, outpost, &ElegyHistoryBean::passId) > 0; }
 
-ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int32_t outpost) {
+ON(ElegyCGMessage::CG_Request_Elegy, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int32_t outpost) {
   switch (what) {
     case ElegyCGMessage::OpenBox: {
       auto box = std::ranges::find(hymn.won, outpost, &ElegyHistoryBean::passId);
@@ -106,11 +107,10 @@ ON(16100, HymnProgress& hymn, Shared<OutpostRecords> records, int32_t what, int3
     case ElegyCGMessage::ShowReport:
       OutpostOf(outpost);
       LetResidentsTry(*records, outpost);
-      return Reply(16103,
-                   GC_Elegy_Report_Msg{
-                       .passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});
+      return Reply(GC_Elegy_Report_Msg{
+          .passId = outpost, .fastVideo = records->fastest[outpost], .lowFightVideo = records->weakest[outpost]});
     default:
-      return Reply(16101, GC_Request_Elegy_Msg{
-                              .nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
+      return Reply(
+          GC_Request_Elegy_Msg{.nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
   }
 }

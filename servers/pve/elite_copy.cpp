@@ -84,7 +84,7 @@ void Tell(const EliteDungeon& dungeon) {
   GC_Elisitcopy_Info_Msg told{.checkpointId = dungeon.checkpoint, .tili = dungeon.tili, .keyFragmentNum = dungeon.fragments};
   AddEvents(dungeon, told);
   for (auto& card : dungeon.cards) told.checkpointBoxBean.push_back(Seen(card, dungeon.checkpoint));
-  Reply(14401, told);
+  Reply(told);
 }
 
 void Open(EliteDungeon& dungeon, CheckpointBoxBean& card, int32_t& found) {
@@ -131,11 +131,11 @@ EVERY_DAY(EliteDungeon& dungeon) {
   dungeon.tili = mostTili;
   if (dungeon.checkpoint > 0) Tell(dungeon);  // he may be standing before the board
 }
-ON(14400, EliteDungeon& dungeon) {
+ON(ElisitcopyCGMessage::CG_Elisitcopy_Info, EliteDungeon& dungeon) {
   if (dungeon.checkpoint == 0) Deal(dungeon, 1);
   Tell(dungeon);
 }
-ON(14402, EliteDungeon& dungeon, std::vector<int32_t> ids) {
+ON(ElisitcopyCGMessage::CG_Elisitcopy_open, EliteDungeon& dungeon, std::vector<int32_t> ids) {
   GC_Elisitcopy_open_Msg told{.checkpointId = dungeon.checkpoint};
   bool isFree = dungeon.IsBossBeaten();
   for (int32_t id : ids) {
@@ -148,36 +148,36 @@ ON(14402, EliteDungeon& dungeon, std::vector<int32_t> ids) {
   told.tili = dungeon.tili;
   told.keyFragmentNum = dungeon.fragments += told.count;
   AddEvents(dungeon, told);
-  Reply(14403, told);
+  Reply(told);
 }
-ON(14407, EliteDungeon& dungeon) {
+ON(ElisitcopyCGMessage::CG_Elisitcopy_openBox, EliteDungeon& dungeon) {
   int forKey = StaticDataCenter::GetConstVO()->campaign.lokiTrickKey;
   auto treasure = ChallengeTreasureTemplateVODataCenter::GetTemplateVO(dungeon.checkpoint);
-  if (dungeon.fragments < forKey || !treasure) return Reply(14406, GC_Elisitcopy_openBox_Msg{.feedback = Refused::ItemMissing});
+  if (dungeon.fragments < forKey || !treasure) return Reply(GC_Elisitcopy_openBox_Msg{.feedback = Refused::ItemMissing});
   dungeon.fragments -= forKey;
   GiveAndShow(treasure->starGift1);
-  Reply(14406, GC_Elisitcopy_openBox_Msg{.keyFragmentNum = dungeon.fragments});
+  Reply(GC_Elisitcopy_openBox_Msg{.keyFragmentNum = dungeon.fragments});
 }
 // The client has fought it; the hearts that are left say how it went.
-ON(14410, EliteDungeon& dungeon, int32_t id, int32_t hearts) {
+ON(ElisitcopyCGMessage::CG_Elisitcopy_finish, EliteDungeon& dungeon, int32_t id, int32_t hearts) {
   auto& card = FightOf(dungeon, id, CheckpointBoxBean::TowerDefence);
   constexpr int32_t allStars = 3;
   GC_War_End_Msg result{.win = hearts > 0, .waveId = card.monsterId, .num = 1, .star = hearts > 0 ? allStars : 0};
   if (hearts > 0) result.RewardsList = {{Beat(dungeon, card)}};
-  Reply(14411, Done{});
-  Reply(13606, result);
+  Reply(GC_Elisitcopy_finish_Msg{});
+  Reply(result);
 }
-ON(14416, EliteDungeon& dungeon, int32_t id) {
+ON(ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight, EliteDungeon& dungeon, int32_t id) {
   auto& card = FightOf(dungeon, id, CheckpointBoxBean::Duel);
   constexpr int won = 52;
   auto record = Fight(Duelist::Of(Me(), CommonFormation::ConvertTag(CommonFormation::PVPFormaionTag_EliteCopy)),
                       DuelistOf(card.mainMineralMaster.roleId));
   ShowDuel(record, won, record.iswin == 1 ? Beat(dungeon, card) : std::vector<RewardData>());
 }
-ON(14414, EliteDungeon& dungeon) {
-  if (!dungeon.IsBossBeaten()) return Reply(14415, Done{.feedback = -5140});
+ON(ElisitcopyCGMessage::CG_Elisitcopy_nextIn, EliteDungeon& dungeon) {
+  if (!dungeon.IsBossBeaten()) return Reply(GC_Elisitcopy_nextIn_Msg{.feedback = -5140});
   Deal(dungeon, dungeon.checkpoint + 1);
   SetRankScore(Me(), Rankings::EliteCopyRanking, dungeon.checkpoint);
-  Reply(14415, Done{});
+  Reply(GC_Elisitcopy_nextIn_Msg{});
   Tell(dungeon);
 }

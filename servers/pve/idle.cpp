@@ -1,3 +1,4 @@
+#include "battle/war_messages.h"
 #include "player/role_records.h"
 #include "pve/campaign/idle_earnings.h"
 #include "servers/draw.h"
@@ -35,8 +36,7 @@ void Settle(IdleStore& store) {
   store.moved = Now();
 }
 void Tell(const IdleStore& store) {
-  Reply(13660,
-        GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
+  Reply(GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
 }
 // For each whole hour something lies about.
 void Find(std::vector<RewardData>& all, const IdleStore& store) {
@@ -78,8 +78,8 @@ AT_LOGIN(IdleStore& store) {
   Tell(store);
   MarkStore();
 }
-ON(13659, const IdleStore& store) { Tell(store); }
-ON(13661, IdleStore& store, int32_t) {
+ON(WarCGMessage::CG_On_Hook_Info, const IdleStore& store) { Tell(store); }
+ON(WarCGMessage::CG_Get_On_Hook_Reward, IdleStore& store, int32_t) {
   Settle(store);
   auto all = std::exchange(store.earned, {});
   Find(all, store);
@@ -88,13 +88,13 @@ ON(13661, IdleStore& store, int32_t) {
   RewardLevels(lv);
   store.begun = store.moved = Now();
   SetRedPoint(somethingEarned, false);
-  Reply(13662, GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
+  Reply(GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
   Tell(store);
 }
-ON(13663, const CampaignState& campaign, int32_t waveId, std::vector<int64_t>) {
+ON(WarCGMessage::CG_Change_On_Hook_WaveId, const CampaignState& campaign, int32_t waveId, std::vector<int64_t>) {
   auto& row = WaveRow(waveId);
   if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID)))
     throw std::runtime_error("the wave isn't open yet");
-  Reply(13664, Done{});
+  Reply(GC_Change_On_Hook_WaveId_Msg{});
   MoveIdleWave(waveId);
 }

@@ -88,27 +88,27 @@ void Tell(TowerClimb& climb) {
     for (auto& hero : guard.heroes) told.passHeroList.push_back({hero.lv});
     floor.passRoleList.push_back(told);
   }
-  Reply(10701, floor);
-  Reply(10702, GC_Climb_ExpandInfo_Msg{.hiddenpassstatus = climb.hidden > 0,
-                                       .hiddenpass = climb.hidden,
-                                       .preciousstatus = climb.preciousStatus,
-                                       .precious = climb.precious});
+  Reply(floor);
+  Reply(GC_Climb_ExpandInfo_Msg{.hiddenpassstatus = climb.hidden > 0,
+                                .hiddenpass = climb.hidden,
+                                .preciousstatus = climb.preciousStatus,
+                                .precious = climb.precious});
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
-  Reply(10703, GC_Climb_Info_Msg{.pass = climb.pass,
-                                 .historymaxstar = climb.best,
-                                 .historymaxpass = climb.highest,
-                                 .todaymaxstar = climb.bestToday,
-                                 .currentroundstar = climb.ofClimb,
-                                 .currentstar = climb.toSpend,
-                                 .resetcount = std::max(vip->endlessCount - climb.resets, 0),
-                                 .lastresult = !climb.hasEnded,
-                                 .status = climb.offers.empty(),
-                                 .threeStepList = {climb.perfect.begin(), climb.perfect.end()},
-                                 .passrewardids = {climb.rewarded.begin(), climb.rewarded.end()},
-                                 .passStarList = climb.stars,
-                                 .upPassStarList = std::exchange(climb.cleared, {}),
-                                 .selectAttList = climb.offers,
-                                 .addAttList = climb.bonuses});
+  Reply(GC_Climb_Info_Msg{.pass = climb.pass,
+                          .historymaxstar = climb.best,
+                          .historymaxpass = climb.highest,
+                          .todaymaxstar = climb.bestToday,
+                          .currentroundstar = climb.ofClimb,
+                          .currentstar = climb.toSpend,
+                          .resetcount = std::max(vip->endlessCount - climb.resets, 0),
+                          .lastresult = !climb.hasEnded,
+                          .status = climb.offers.empty(),
+                          .threeStepList = {climb.perfect.begin(), climb.perfect.end()},
+                          .passrewardids = {climb.rewarded.begin(), climb.rewarded.end()},
+                          .passStarList = climb.stars,
+                          .upPassStarList = std::exchange(climb.cleared, {}),
+                          .selectAttList = climb.offers,
+                          .addAttList = climb.bonuses});
 }
 
 void OfferBonuses(TowerClimb& climb) {
@@ -177,8 +177,8 @@ void TellDuel(GC_PVP_Battle_Msg record, bool isWon, const std::vector<RewardData
   enum { Won = 21, Lost = 22 };
   GC_Grab_Result_Msg result{.status = isWon ? Won : Lost};
   if (isWon) result.rewardsList = {{.cardId = TurnCard(), .rewardDataList = rewards}};
-  Reply(12419, result);
-  Reply(12601, std::move(record));
+  Reply(result);
+  Reply(std::move(record));
 }
 
 struct TowerDay {
@@ -216,8 +216,8 @@ EVERY_DAY(TowerClimb& climb) {
   if (climb.best > 0) Tell(climb);  // he may be standing before his old floor
 }
 
-ON(10700, TowerClimb& climb) { Tell(climb); }
-ON(10704) {
+ON(ClimbCGMessage::CG_Get_ClimbInfo, TowerClimb& climb) { Tell(climb); }
+ON(ClimbCGMessage::CG_Get_ClimbRanking) {
   GC_Get_ClimbRanking_Msg told;
   for (auto& place : RankListOf(Rankings::TowerStarRanking))
     told.roleAttList.push_back({.rolekey = place.roleKey,
@@ -227,50 +227,52 @@ ON(10704) {
                                 .nickname = place.name,
                                 .star = place.star,
                                 .ranking = place.rank});
-  Reply(10705, told);
+  Reply(told);
 }
-ON(10706, TowerClimb& climb) {
+ON(ClimbCGMessage::CG_Buy_Precious, TowerClimb& climb) {
   auto row = TreasureTemplateVODataCenter::GetTemplateVO(climb.precious);
   if (climb.preciousStatus != GC_Climb_ExpandInfo_Msg::OnSale || !row)
-    return Reply(10707, Done{.feedback = Refused::NothingLeft});
-  if (!Pay({ItemKinds::Diamond, 0, row->agioPrice})) return Reply(10707, Done{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_Buy_Precious_Msg{.feedback = Refused::NothingLeft});
+  if (!Pay({ItemKinds::Diamond, 0, row->agioPrice})) return Reply(GC_Buy_Precious_Msg{.feedback = Refused::TooFewDiamonds});
   climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
   GiveAndShow({row->item});
-  Reply(10707, Done{});
+  Reply(GC_Buy_Precious_Msg{});
   Tell(climb);
 }
-ON(10708, TowerClimb& climb) {
-  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) return Reply(10709, Done{.feedback = Refused::NotNow});
+ON(ClimbCGMessage::CG_Sweep_Steps, TowerClimb& climb) {
+  if (climb.hasEnded || !climb.perfect.contains(climb.floor)) return Reply(GC_Sweep_Steps_Msg{.feedback = Refused::NotNow});
   for (int pass = climb.pass; pass <= passes; ++pass) Win(climb, passes, true);
-  Reply(10709, Done{});
+  Reply(GC_Sweep_Steps_Msg{});
   Tell(climb);
 }
-ON(10710, TowerClimb& climb) {
+ON(ClimbCGMessage::CG_Reset_Climb, TowerClimb& climb) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
   // Who was asked before five and agrees after it stands at the foot already.
-  if (!climb.hasEnded || climb.resets >= vip->endlessCount || !price) return Reply(10711, Done{.feedback = Refused::NotNow});
-  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(10711, Done{.feedback = Refused::TooFewDiamonds});
+  if (!climb.hasEnded || climb.resets >= vip->endlessCount || !price)
+    return Reply(GC_Reset_Climb_Msg{.feedback = Refused::NotNow});
+  if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(GC_Reset_Climb_Msg{.feedback = Refused::TooFewDiamonds});
   ++climb.resets;
   climb.Begin();
-  Reply(10711, Done{});
+  Reply(GC_Reset_Climb_Msg{});
   Tell(climb);
 }
-ON(10712, TowerClimb& climb, int32_t id) {
+ON(ClimbCGMessage::CG_Select_Att, TowerClimb& climb, int32_t id) {
   auto offer = std::ranges::find(climb.offers, id, &AddAtt::attid);
   auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
-  if (offer == climb.offers.end() || !row) return Reply(10713, Done{.feedback = Refused::NotNow});  // a new day has begun, say
-  int price = climb.toSpend == 0 ? 0 : row->useStar;                                                // who has none is helped
-  if (climb.toSpend < price) return Reply(10713, Done{.feedback = Refused::ItemMissing});
+  if (offer == climb.offers.end() || !row)
+    return Reply(GC_Select_Att_Msg{.feedback = Refused::NotNow});  // a new day has begun, say
+  int price = climb.toSpend == 0 ? 0 : row->useStar;               // who has none is helped
+  if (climb.toSpend < price) return Reply(GC_Select_Att_Msg{.feedback = Refused::ItemMissing});
   climb.toSpend -= price;
   climb.bonuses.push_back(*offer);
   climb.offers.clear();
-  Reply(10713, Done{});
+  Reply(GC_Select_Att_Msg{});
   Tell(climb);
 }
-ON(10714, TowerClimb& climb) {
+ON(ClimbCGMessage::CG_Dekaron_HiddenPass, TowerClimb& climb) {
   auto row = MysticalTemplateVODataCenter::GetTemplateVO(climb.hidden);
-  if (!row) return Reply(10715, Done{.feedback = Refused::NotNow});
+  if (!row) return Reply(GC_Dekaron_HiddenPass_Msg{.feedback = Refused::NotNow});
   HeroAttributeBean boss{.heroId = row->heroID, .lv = row->lv};
   FollowTables(boss);
   boss.hp = row->hp;
@@ -282,22 +284,22 @@ ON(10714, TowerClimb& climb) {
   bool isWon = record.iswin == 1;
   if (isWon) climb.hidden = 0;
   TellDuel(record, isWon, isWon ? Grant(row->rewards) : std::vector<RewardData>());
-  Reply(10715, Done{});
+  Reply(GC_Dekaron_HiddenPass_Msg{});
 }
-ON(10716, TowerClimb& climb, int32_t difficulty) {
+ON(ClimbCGMessage::CG_Dekaron_Pass, TowerClimb& climb, int32_t difficulty) {
   if (climb.hasEnded || difficulty < 1 || difficulty > passes) throw std::runtime_error("the climb has ended");
   auto& row = RowOf(climb.floor, climb.pass, difficulty);
   auto record = Climb(climb, GuardOf(row));
   bool isWon = Meets(row, record);
   climb.hasEnded = !isWon;  // or at the top, when it is won
   TellDuel(record, isWon, isWon ? Win(climb, difficulty) : std::vector<RewardData>());
-  Reply(10717, Done{});
+  Reply(GC_Dekaron_Pass_Msg{});
 }
-ON(10718, TowerClimb& climb, int32_t id) {
+ON(ClimbCGMessage::CG_Pass_Reward, TowerClimb& climb, int32_t id) {
   auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(id);
   if (!row || climb.highest < row->reachLayer || !climb.rewarded.insert(id).second)
-    return Reply(10719, GC_Pass_Reward_Msg{.feedback = Refused::AlreadyTaken});
+    return Reply(GC_Pass_Reward_Msg{.feedback = Refused::AlreadyTaken});
   Grant(row->items);
-  Reply(10719, GC_Pass_Reward_Msg{.rewardid = id});
+  Reply(GC_Pass_Reward_Msg{.rewardid = id});
   Tell(climb);
 }

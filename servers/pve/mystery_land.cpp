@@ -1,4 +1,5 @@
 #include "commerce/mystery/mystery_land.h"
+#include "commerce/activity/activity_requests.h"
 
 #include "player/role_records.h"
 #include "servers/commerce/activities.h"
@@ -67,77 +68,77 @@ void Take(const RewardSlot& item, std::vector<RewardData>& shown) {
 KEEPS_KIND(ItemKinds::MysteryLandStrength, const RewardSlot&, int64_t by) { return Add(Strength(), by); }
 EVERY_DAY(LandWalk& walk) { walk.bought = walk.resets = 0; }
 
-ON(10055) {
-  if (!IsLandOpen()) return Reply(10056, GC_Show_Treasure_Data_Msg{.feedback = Refused::NotNow});
+ON(ActivityCGMessage::CG_Show_Treasure_Data) {
+  if (!IsLandOpen()) return Reply(GC_Show_Treasure_Data_Msg{.feedback = Refused::NotNow});
   auto& walk = Running();
   int64_t left = Grow(walk);
-  Reply(10056, GC_Show_Treasure_Data_Msg{.treasure = Strength(),
-                                         .buyNum = walk.bought,
-                                         .resetNum = walk.resets,
-                                         .dice = walk.steps,
-                                         .point = walk.point,
-                                         .moldeId = walk.incident,
-                                         .heroKey = walk.hero,
-                                         .lastTime = left});
+  Reply(GC_Show_Treasure_Data_Msg{.treasure = Strength(),
+                                  .buyNum = walk.bought,
+                                  .resetNum = walk.resets,
+                                  .dice = walk.steps,
+                                  .point = walk.point,
+                                  .moldeId = walk.incident,
+                                  .heroKey = walk.hero,
+                                  .lastTime = left});
 }
-ON(10057, int64_t heroKey) {
+ON(ActivityCGMessage::CG_Select_Hero, int64_t heroKey) {
   auto& walk = Running();
-  if (!IsLandOpen() || walk.hero != 0) return Reply(10058, GC_Select_Hero_Msg{.feedback = Refused::NotNow});
+  if (!IsLandOpen() || walk.hero != 0) return Reply(GC_Select_Hero_Msg{.feedback = Refused::NotNow});
   walk.hero = Me().Get<OwnedHeroes>().Find(heroKey).key;
   walk.point = 1;
   MeasureStrength(walk);
   Strength() = std::max(Strength(), walk.fullStrength);
-  Reply(10058, GC_Select_Hero_Msg{.treasure = Strength(), .heroKey = heroKey});
+  Reply(GC_Select_Hero_Msg{.treasure = Strength(), .heroKey = heroKey});
 }
-ON(10059) {
+ON(ActivityCGMessage::CG_Play_Dice) {
   auto& walk = Running();
   bool wasFull = Grow(walk) == 0;
   if (walk.hero == 0 || walk.steps > 0 || walk.incident || PlaceOf(walk).IsLast() ||
       !Pay({ItemKinds::MysteryLandStrength, 0, Rules().mysteryLandCostLife}))
-    return Reply(10060, GC_Play_Dice_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Play_Dice_Msg{.feedback = Refused::NotNow});
   if (wasFull) walk.growsAt = Now() + growth;
   walk.steps = Roll(1, 6);
-  Reply(10060, GC_Play_Dice_Msg{.dice = walk.steps, .treasure = Strength(), .lastTime = Grow(walk)});
+  Reply(GC_Play_Dice_Msg{.dice = walk.steps, .treasure = Strength(), .lastTime = Grow(walk)});
 }
-ON(10061, int32_t point) {
+ON(ActivityCGMessage::CG_Play_Blocking, int32_t point) {
   auto& walk = Running();
   if (walk.steps <= 0 || walk.incident || std::ranges::count(PlaceOf(walk).nextPointId, point) == 0)
-    return Reply(10062, GC_Play_Blocking_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Play_Blocking_Msg{.feedback = Refused::NotNow});
   walk.point = point;
   auto& place = PlaceOf(walk);
   walk.steps = place.IsLast() ? 0 : walk.steps - 1;
   walk.incident = place.IsLast() ? 0 : Meet(place);
   GC_Play_Blocking_Msg told{.dice = walk.steps, .point = point, .moldeId = walk.incident};
   Take(place.award, told.list);
-  Reply(10062, told);
+  Reply(told);
 }
-ON(10063, int32_t point, int32_t incident, int32_t choice) {
+ON(ActivityCGMessage::CG_Select_Incident, int32_t point, int32_t incident, int32_t choice) {
   auto& walk = Running();
   auto row = MysteryLandEventTemplateVODataCenter::GetTemplateVO(walk.incident);
   bool fights = row && row->eventType == EmMysteryLandEvent::Rob && choice > 1;  // the choice is a hand then
   bool isOffered = row && choice >= 1 && choice <= (fights ? int{GC_Select_Incident_Msg::Paper} : row->ChoiceCount());
   if (point != walk.point || incident != walk.incident || !isOffered || !PayIfAny(row->CostOf(fights ? 2 : choice)))
-    return Reply(10064, GC_Select_Incident_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Select_Incident_Msg{.feedback = Refused::NotNow});
   walk.incident = 0;
   GC_Select_Incident_Msg told{.dice = walk.steps, .point = point, .moldeId = incident, .C_result = choice};
   if (fights) told.S_result = Roll(GC_Select_Incident_Msg::Rock, GC_Select_Incident_Msg::Paper);
   if (!fights || told.IsWon()) Take(row->choices[fights ? 1 : static_cast<size_t>(choice) - 1].take, told.list);
-  Reply(10064, told);
+  Reply(told);
 }
-ON(10065) {
+ON(ActivityCGMessage::CG_Reset_Treasure) {
   auto& walk = Running();
   if (!IsLandOpen() || !PlaceOf(walk).IsLast() ||
       !Pay({ItemKinds::Diamond, 0, MysteryLandBuyTemplateVO::PriceOf(walk.resets + 1)}))
-    return Reply(10066, GC_Reset_Treasure_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Reset_Treasure_Msg{.feedback = Refused::NotNow});
   walk = {.round = walk.round, .bought = walk.bought, .resets = walk.resets + 1};
-  Reply(10066, GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});
+  Reply(GC_Reset_Treasure_Msg{.resetNum = walk.resets, .treasure = Strength()});
 }
-ON(10067, int32_t count) {
+ON(ActivityCGMessage::CG_Buy_Treasure, int32_t count) {
   auto& walk = Running();
   int64_t price = int64_t{Rules().mysteryLandBuyLifeCost} * Rules().mysteryLandBuyLifeNum * count;
   if (walk.hero == 0 || count < 1 || count > 100 || !Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
-    return Reply(10068, GC_Buy_Treasure_Msg{.feedback = Refused::NotNow});
+    return Reply(GC_Buy_Treasure_Msg{.feedback = Refused::NotNow});
   walk.bought += count;
   Strength() += Rules().mysteryLandBuyLifeNum * count;
-  Reply(10068, GC_Buy_Treasure_Msg{.buyNum = walk.bought, .treasure = Strength(), .lastTime = Grow(walk)});
+  Reply(GC_Buy_Treasure_Msg{.buyNum = walk.bought, .treasure = Strength(), .lastTime = Grow(walk)});
 }

@@ -1,3 +1,4 @@
+#include "battle/war_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -26,11 +27,11 @@ const BattleHardTemplateVO& YieldOf(int32_t wave) {
 }
 void Tell(int32_t wave, const Station& station) {
   int32_t bonus = station.heroKey ? Me().Get<OwnedHeroes>().Find(station.heroKey).stationedIncome : 0;
-  Reply(13648, GC_Update_StationedInfo_Msg{.waveId = wave,
-                                           .stationedHerokey = station.heroKey,
-                                           .incomeCd = station.heroKey ? std::max<int64_t>(station.ready - Now(), 0) : 0,
-                                           .stationedIncome = bonus,
-                                           .timeId = station.timeId});
+  Reply(GC_Update_StationedInfo_Msg{.waveId = wave,
+                                    .stationedHerokey = station.heroKey,
+                                    .incomeCd = station.heroKey ? std::max<int64_t>(station.ready - Now(), 0) : 0,
+                                    .stationedIncome = bonus,
+                                    .timeId = station.timeId});
 }
 // Who stands there is known to the wave and to the hero.
 WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
@@ -85,46 +86,46 @@ CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
   if (!left.empty()) GiveAndShow(left);
 }
 
-ON(13646, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
-ON(13647, Stations& stations, int32_t wave) {
+ON(WarCGMessage::CG_Show_StationedInfo, Stations& stations, int32_t wave) { Tell(wave, stations.byWave[wave]); }
+ON(WarCGMessage::CG_Income_StationedInfo, Stations& stations, int32_t wave) {
   std::vector<RewardSlot> found;
   if (!Collect(wave, stations.byWave[wave], found)) throw std::runtime_error("nothing has been found yet");
   GiveAndShow(found);
   Tell(wave, stations.byWave[wave]);
 }
-ON(13649, Stations& stations) {
+ON(WarCGMessage::CG_QuickIncome_StationedInfo, Stations& stations) {
   GC_QuickIncome_StationedInfo_Msg collected;
   std::vector<RewardSlot> found;
   for (auto& [wave, station] : stations.byWave)
     if (Collect(wave, station, found)) collected.WaveInfoList.push_back(Me().Get<CampaignState>().Wave(wave));
   if (!found.empty()) GiveAndShow(found);
-  Reply(13650, collected);
+  Reply(collected);
 }
-ON(13651, Stations& stations, int32_t wave, int64_t heroKey) {
+ON(WarCGMessage::CG_StationedInfo, Stations& stations, int32_t wave, int64_t heroKey) {
   YieldOf(wave);
   if (Me().Get<OwnedHeroes>().Find(heroKey).stationedWaveId) throw std::runtime_error("the hero stands guard elsewhere");
   TellSpecialWave(Man(wave, stations.byWave[wave], heroKey));
   Tell(wave, stations.byWave[wave]);
 }
-ON(13652, Stations& stations, int32_t wave, int32_t timeId) {
+ON(WarCGMessage::CG_AddTime_StationedInfo, Stations& stations, int32_t wave, int32_t timeId) {
   auto& station = stations.byWave[wave];
   auto row = BattleHardAddTemplateVODataCenter::GetTemplateVO(timeId);
   if (!row || !station.heroKey || station.timeId > 0) throw std::runtime_error("no time can be added");
   if (!Pay({ItemKinds::Diamond, 0, row->addCost}))
-    return Reply(13653, GC_AddTime_StationedInfo_Msg{.feedback = Refused::TooFewDiamonds});
+    return Reply(GC_AddTime_StationedInfo_Msg{.feedback = Refused::TooFewDiamonds});
   station.timeId = timeId;
   station.ready += row->addHour * hour;
-  Reply(13653, GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});
+  Reply(GC_AddTime_StationedInfo_Msg{.waveId = wave, .timeId = timeId});
   Tell(wave, station);
 }
-ON(13654, Stations& stations, int32_t wave) {
+ON(WarCGMessage::CG_Cancel_StationedInfo, Stations& stations, int32_t wave) {
   std::vector<RewardSlot> found;  // his time may have run out while the player was asked
   if (Collect(wave, stations.byWave[wave], found)) GiveAndShow(found);
   TellSpecialWave(Man(wave, stations.byWave[wave], 0));
   Tell(wave, stations.byWave[wave]);
 }
 // The strongest who are free go wherever nobody stands, first to where most is found.
-ON(13655, Stations& stations, const OwnedHeroes& owned) {
+ON(WarCGMessage::CG_QuickGarrison_StationedInfo, Stations& stations, const OwnedHeroes& owned) {
   GC_QuickGarrison_StationedInfo_Msg sent;
   std::vector<std::pair<int64_t, int64_t>> free;
   for (auto& hero : owned.heroes)
@@ -137,5 +138,5 @@ ON(13655, Stations& stations, const OwnedHeroes& owned) {
     sent.WaveInfoList.push_back(Man(id, stations.byWave[id], free.back().second));
     free.pop_back();
   }
-  Reply(13656, sent);
+  Reply(sent);
 }

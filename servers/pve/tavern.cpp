@@ -45,8 +45,7 @@ TavernQuestBean Told(const Errand& errand) {
   return quest;
 }
 void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
-  Reply(16001,
-        GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
+  Reply(GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
 // Those that were neither locked nor taken go, and new ones come until there are so many.
 std::vector<TavernQuestBean> Renew(Errands& errands, size_t count) {
@@ -108,7 +107,7 @@ constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants na
     itemUses.emplace(plainLetter, UseLetter).second && itemUses.emplace(sealedLetter, UseLetter).second;
 }  // namespace
 
-ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {
+ON(TavernCGMessage::CG_Tavern_Operate, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {
   if (what == TQS_DayRefresh) {
     // A client that comes back knows none, so it is told of all that there are.
     constexpr int64_t rest = 8 * 3'600'000;
@@ -126,12 +125,12 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     auto price = StaticDataCenter::GetConstVO()->campaign.firstPrice *
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
     if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
-      return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
+      return Reply(GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
     return Tell(errands, Renew(errands, errands.all.size()));  // one for each that he has paid for
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
   // New ones may have come while the player chose his heroes.
-  if (errand == errands.all.end()) return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::NothingLeft});
+  if (errand == errands.all.end()) return Reply(GC_Tavern_Info_Msg{.feedback = Refused::NothingLeft});
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
   switch (what) {
@@ -144,8 +143,7 @@ ON(16000, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroK
     case TQS_SpeedComplete:
       FinishInTime(*errand);
       if (quest.state != TQS_Start) break;  // the player took his time to decide, and needn't pay any more
-      if (!Pay({ItemKinds::Diamond, 0, star->costDiamond}))
-        return Reply(16001, GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
+      if (!Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
       quest.state = TQS_Complete;
       break;
     case TQS_Delete:

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "pvp/allstar/allstar.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/battle/heroes.h"
@@ -52,8 +53,7 @@ std::vector<Record> Ranked(const std::vector<int64_t>& order, size_t most) {
 }
 void TellStep(AllStars& all) {
   auto moment = MomentOf(all);
-  if (moment.step > 0)
-    Reply(10836, GC_AllStar_GetStep_Msg{.sortId = moment.edition, .stage = moment.step, .countDown = moment.left});
+  if (moment.step > 0) Reply(GC_AllStar_GetStep_Msg{.sortId = moment.edition, .stage = moment.step, .countDown = moment.left});
 }
 }  // namespace
 
@@ -63,9 +63,11 @@ AT_LOGIN(AllStarPlayer& player, Shared<AllStars> all) {
   if (takesPart || std::ranges::count(player.bets, AllStarBetLog::Waiting, &AllStarBetLog::resultStatus) > 0) Update(*all);
   TellStep(*all);
 }
-ON(10835, Shared<AllStars> all) { TellStep(*all); }
-ON(10825, Shared<AllStars> all) { Reply(10826, GC_AllStar_Entrance_Msg{.period = MomentOf(*all).Stage()}); }
-ON(10805, Shared<AllStars> all) {
+ON(AllstarCGMessage::CG_AllStar_GetStep, Shared<AllStars> all) { TellStep(*all); }
+ON(AllstarCGMessage::CG_AllStar_Entrance, Shared<AllStars> all) {
+  Reply(GC_AllStar_Entrance_Msg{.period = MomentOf(*all).Stage()});
+}
+ON(AllstarCGMessage::CG_AllStar_Rank_List, Shared<AllStars> all) {
   Update(*all);
   constexpr size_t best = 10, every = 32;
   GC_AllStar_Rank_List_Msg told;
@@ -76,9 +78,9 @@ ON(10805, Shared<AllStars> all) {
                                    {AllStarStage::STATUS_TOP32_ING, Ranked<AllStarRankBean>(OrderOf(edition->points), every)},
                                    {AllStarStage::STATUS_TOP16_ING, Ranked<AllStarRankBean>(edition->finalists, every)},
                                    {AllStarStage::STATUS_CHAMPION_ING, Ranked<AllStarRankBean>(edition->FinalOrder(), every)}}});
-  Reply(10806, told);
+  Reply(told);
 }
-ON(10833, Shared<AllStars> all) {
+ON(AllstarCGMessage::CG_AllStar_EightStrong, Shared<AllStars> all) {
   constexpr size_t best = 8;
   GC_AllStar_EightStrong_Msg told{.stage = Update(*all).step};
   told.sortId = all->last.number;
@@ -86,7 +88,7 @@ ON(10833, Shared<AllStars> all) {
     told.rankList.push_back(FighterOf<AllStarEightStrongBean>(key));
     told.rankList.back().rank = static_cast<int32_t>(told.rankList.size());
   }
-  Reply(10834, told);
+  Reply(told);
 }
 
 // The first stage. Everybody climbs by beating somebody better, as in the arena.
@@ -105,7 +107,7 @@ int32_t ChallengesLeft(const AllStarPlayer& player) { return AllStarRules().aren
 bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && moment.Stage() == AllStarStage::STATUS_TOP10_ING; }
 }  // namespace
 
-ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
+ON(AllstarCGMessage::CG_Show_AllStar, Shared<AllStars> all, AllStarPlayer& record) {
   auto moment = Update(*all);
   auto& player = Of(record, *all);
   GC_Show_AllStar_Msg told{
@@ -120,19 +122,19 @@ ON(10800, Shared<AllStars> all, AllStarPlayer& record) {
     told.periodCountdown = AllStarRules().stageSecondStart * second - moment.since;
     told.arenaInfoList = Opponents(all->now);
   }
-  Reply(10801, told);
+  Reply(told);
 }
-ON(10803, Shared<AllStars> all) {
-  if (!IsTopTen(Update(*all))) return Reply(10804, GC_Update_AllStarList_Msg{.feedback = TooLate});
-  Reply(10804, GC_Update_AllStarList_Msg{.arenaInfoList = Opponents(all->now)});
+ON(AllstarCGMessage::CG_Update_AllStarList, Shared<AllStars> all) {
+  if (!IsTopTen(Update(*all))) return Reply(GC_Update_AllStarList_Msg{.feedback = TooLate});
+  Reply(GC_Update_AllStarList_Msg{.arenaInfoList = Opponents(all->now)});
 }
-ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
+ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   auto moment = Update(*all);
   auto& player = Of(record, *all);
-  if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
+  if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   int32_t rank = all->now.RankOf(Me().id);
   // Whoever stood there has beaten him meanwhile, and left him the place.
-  if (place == rank) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
+  if (place == rank) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   auto& places = all->now.places;
   if (place < 1 || place > std::ssize(places)) throw std::invalid_argument("there is nobody to fight");
   if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
@@ -144,14 +146,14 @@ ON(10163, Shared<AllStars> all, AllStarPlayer& record, int32_t place) {
   if (fight.iswin == 1 && place < rank) std::swap(rival, places[static_cast<size_t>(rank - 1)]);
   ShowDuel(fight, won);
 }
-ON(10827, Shared<AllStars> all, AllStarPlayer& record) {
-  if (!IsTopTen(Update(*all))) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // there is nobody to fight
+ON(AllstarCGMessage::CG_AllStar_BuyBattle, Shared<AllStars> all, AllStarPlayer& record) {
+  if (!IsTopTen(Update(*all))) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // there is nobody to fight
   auto& player = Of(record, *all);
   auto next = AllStarBuyTemplateVODataCenter::GetTemplateVO(player.bought + 1);
   int price = next ? next->price : AllStarBuyTemplateVODataCenter::Rows().back()->price;
-  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(10828, GC_AllStar_BuyBattle_Msg{.feedback = TooFewDiamonds});
+  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooFewDiamonds});
   ++player.bought;
-  Reply(10828, GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
+  Reply(GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
 }
 
 // The second one; until it begins, the last edition's stands.
@@ -179,27 +181,27 @@ void TellStandings(const AllStars& all, const AllStarPlayer& player) {
     one.winRate = std::to_string(won * 100 / std::max(fought, 1));
     one.attackAdd = std::to_string(worships == edition.worships.end() ? 0 : worships->second * AllStarRules().inspireRatio);
   }
-  Reply(10808, told);
+  Reply(told);
 }
 }  // namespace
 
-ON(10807, Shared<AllStars> all, AllStarPlayer& player) {
+ON(AllstarCGMessage::CG_AllStar_War_Info, Shared<AllStars> all, AllStarPlayer& player) {
   Update(*all);
   TellStandings(*all, Of(player, *all));
 }
-ON(10809, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
+ON(AllstarCGMessage::CG_AllStar_Worship, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
   Update(*all);
   auto& player = Of(record, *all);
   if (!CanBeCheered(*all, player, key)) {  // the stage has ended while he looked at it
     TellStandings(*all, player);
-    return Reply(10810, Done{.feedback = TooLate});
+    return Reply(GC_AllStar_Worship_Msg{.feedback = TooLate});
   }
   player.worshipped.insert(key);
   ++all->now.worships[key];
-  Reply(10810, Done{});
+  Reply(GC_AllStar_Worship_Msg{});
   TellStandings(*all, player);
 }
-ON(10811, Shared<AllStars> all) {
+ON(AllstarCGMessage::CG_AllStar_SelfWar, Shared<AllStars> all) {
   auto moment = Update(*all);
   int64_t me = Me().id;
   auto& edition = ShownGroups(*all);
@@ -207,7 +209,7 @@ ON(10811, Shared<AllStars> all) {
   for (auto& log : edition.groupFights)
     if (me == log.roleKey || me == log.targetRoleKey) told.warLogList.push_back(log);
   auto points = edition.points.find(me);
-  if (points == edition.points.end()) return Reply(10812, told);
+  if (points == edition.points.end()) return Reply(told);
   told.score = points->second;
   told.riseScore = points->second - AllStarRules().selectInitialScore;
   if (moment.Stage() == AllStarStage::STATUS_TOP32_ING && edition.RoundsFought() < AllStarRules().selectFightingTimes) {
@@ -226,7 +228,7 @@ ON(10811, Shared<AllStars> all) {
     told.fightPower = other.fightPower;
     told.targetScore = edition.points.at(told.uid);
   }
-  Reply(10812, told);
+  Reply(told);
 }
 
 // The knockout; until it begins, the last edition's stands.
@@ -234,7 +236,7 @@ static const AllStarEdition& ShownKnockout(const AllStars& all, const Moment& mo
   return moment.Round() > 0 ? all.now : all.last;
 }
 
-ON(10823, Shared<AllStars> all) {
+ON(AllstarCGMessage::CG_AllStar_ChampionGame, Shared<AllStars> all) {
   constexpr int over = 5;
   auto moment = Update(*all);
   auto& edition = ShownKnockout(*all, moment);
@@ -254,15 +256,14 @@ ON(10823, Shared<AllStars> all) {
     told.championGameList.push_back(
         {.round = round, .group = group, .winuid = isTold ? pairing.winner : 0, .allStarRoleList = {home, guest}});
   }
-  Reply(10824, told);
+  Reply(told);
 }
-ON(10829, Shared<AllStars> all) {
+ON(AllstarCGMessage::CG_AllStar_Draw, Shared<AllStars> all) {
   auto moment = Update(*all);
-  if (moment.step != Moment::FirstRound || !all->now.MayDraw(Me().id))
-    return Reply(10830, GC_AllStar_Draw_Msg{.feedback = TooLate});
-  Reply(10830, GC_AllStar_Draw_Msg{.location = all->now.Draw(Me().id)});
+  if (moment.step != Moment::FirstRound || !all->now.MayDraw(Me().id)) return Reply(GC_AllStar_Draw_Msg{.feedback = TooLate});
+  Reply(GC_AllStar_Draw_Msg{.location = all->now.Draw(Me().id)});
 }
-ON(10831, Shared<AllStars> all, int32_t group) {
+ON(AllstarCGMessage::CG_AllStar_GroupLog, Shared<AllStars> all, int32_t group) {
   auto moment = Update(*all);
   auto& edition = ShownKnockout(*all, moment);
   auto& pairing = edition.bracket.at(group);
@@ -284,7 +285,7 @@ ON(10831, Shared<AllStars> all, int32_t group) {
     one.round = static_cast<int32_t>(log.warLogList.size()) + 1;
     log.warLogList.push_back(one);
   }
-  Reply(10832, log);
+  Reply(log);
 }
 
 // Bets.
@@ -374,7 +375,7 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
       before += bet.betNum;
   if (count <= 0 || count > AllStarRules().maxNote || count > AllStarRules().maxNoteOnce - before)
     throw std::invalid_argument("so much can't be bet");
-  if (!PayNotes(count)) return Reply(10820, Done{.feedback = TooFewDiamonds});
+  if (!PayNotes(count)) return Reply(GC_AllStar_Bet_Msg{.feedback = TooFewDiamonds});
   Remember(player,
            {.period = round,
             .betType = static_cast<int32_t>(AllStarBet::Item),
@@ -383,13 +384,14 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
             .betNum = count,
             .odds = score ? odds.scores.at(static_cast<size_t>(score->ID) - 1) : odds.winner.at(isHomes ? 0 : 1)},
            pairing);
-  Reply(10820, Done{});
+  Reply(GC_AllStar_Bet_Msg{});
 }
 }  // namespace
 
-ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t, int64_t, int64_t) {
+ON(AllstarCGMessage::CG_AllStar_BetInfo, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t,
+   int64_t, int64_t) {
   auto open = OpenPairing(*all, group);
-  if (!open) return Reply(10818, GC_AllStar_BetInfo_Msg{.feedback = TooLate});
+  if (!open) return Reply(GC_AllStar_BetInfo_Msg{.feedback = TooLate});
   auto& pairing = *open;
   AllStarBetInfo info{.period = period,
                       .groupId = group,
@@ -415,12 +417,12 @@ ON(10817, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t g
     else
       same->betNum += on.betNum;
   }
-  Reply(10818, std::move(reply));
+  Reply(std::move(reply));
 }
-ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on, int64_t, int32_t type,
-   int32_t result, int32_t count) {
+ON(AllstarCGMessage::CG_AllStar_Bet, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on,
+   int64_t, int32_t type, int32_t result, int32_t count) {
   auto open = OpenPairing(*all, group);
-  if (!open) return Reply(10820, Done{.feedback = TooLate});
+  if (!open) return Reply(GC_AllStar_Bet_Msg{.feedback = TooLate});
   auto& pairing = *open;
   int round = AllStarPairing::RoundOf(group);
   if (result > 0) return BetOnOutcome(player, pairing, round, type, result, count);
@@ -430,11 +432,11 @@ ON(10819, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, i
     throw std::invalid_argument("there is no such bet");
   bool isGold = type == static_cast<int32_t>(AllStarBet::Gold);
   RewardSlot stake{isGold ? ItemKinds::Silver : ItemKinds::NormalItem, isGold ? 0 : AllStarRules().guessItemId, row->bettingNum};
-  if (!Pay(stake)) return Reply(10820, Done{.feedback = isGold ? -2 : -4});
+  if (!Pay(stake)) return Reply(GC_AllStar_Bet_Msg{.feedback = isGold ? -2 : -4});
   Remember(player, {.period = round, .betType = type, .betUid = on, .betNum = row->bettingNum}, pairing);
-  Reply(10820, Done{});
+  Reply(GC_AllStar_Bet_Msg{});
 }
-ON(10821, Shared<AllStars> all, AllStarPlayer& player) {
+ON(AllstarCGMessage::CG_AllStar_BetLog, Shared<AllStars> all, AllStarPlayer& player) {
   Update(*all);
-  Reply(10822, GC_AllStar_BetLog_Msg{.betLogList = player.bets});
+  Reply(GC_AllStar_BetLog_Msg{.betLogList = player.bets});
 }

@@ -1,5 +1,6 @@
 #include "staticdata/world/arena.h"
 #include "hero/hero_data_center.h"
+#include "hero/opponents/arena_records.h"
 #include "player/role_records.h"
 #include "pvp/arena/arena_data_center.h"
 #include "servers/club/clubs.h"
@@ -109,7 +110,7 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   for (int32_t place : shown)
     if (place >= 1 && place <= std::ssize(places) && place != rank)
       told.arenaInfoList.push_back(InfoOf(places[static_cast<size_t>(place - 1)], place));
-  Reply(10101, told);
+  Reply(told);
 }
 
 // What a fight brings, whoever wins it.
@@ -156,8 +157,8 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_P
       [&](auto& one) { return one.arenaLv == player.ring && one.rankedCap <= other && other <= one.rankedBottom; });
   int32_t diamond = row ? row->rmb : 0;
   Give({ItemKinds::Diamond, 0, diamond});
-  Reply(10110, GC_Arena_History_Msg{
-                   .rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
+  Reply(
+      GC_Arena_History_Msg{.rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
 // Once a day somebody who was beaten wants to know it again, if nobody plays him. It costs no rank, and both may watch it.
@@ -208,13 +209,13 @@ EVERY_DAY(ArenaPlayer& player, Shared<ArenaRings> rings) {
   }
 }
 
-ON(10100, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
-ON(10102, int64_t key) { Reply(10103, GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(key, 0)}); }
+ON(ArenaCGMessage::CG_Show_Arena, ArenaPlayer& player, Shared<ArenaRings> rings) { Tell(*rings, player); }
+ON(ArenaCGMessage::CG_Show_RoleHero, int64_t key) { Reply(GC_Show_RoleHero_Msg{.arenaInfo = InfoOf(key, 0)}); }
 
-ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
+ON(ArenaCGMessage::CG_Challenge_Arena, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int64_t rival) {
   constexpr int64_t rest = 60'000;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  if (Rests(player)) return Reply(12601, GC_PVP_Battle_Msg{.feedback = TooLate});
+  if (Rests(player)) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   Begin();
   auto record = Fight(Duelist::Of(Me()), DuelistOf(rival));
   bool isWon = record.iswin == 1;
@@ -229,10 +230,10 @@ ON(10109, ArenaPlayer& player, Shared<ArenaRings> rings, FoughtDuels& duels, int
   if (isWon) Challenge(player, duels, rival);
 }
 // Five times, or for as long as the energy lasts.
-ON(10112, ArenaPlayer& player, int64_t rival) {
+ON(ArenaCGMessage::CG_Challenge_Arena_Sweep, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  if (Rests(player)) return Reply(12419, GC_Grab_Result_Msg{.feedback = TooLate});
+  if (Rests(player)) return Reply(GC_Grab_Result_Msg{.feedback = TooLate});
   Begin();
   auto mine = Duelist::Of(Me()), other = DuelistOf(rival);
   GC_Grab_Result_Msg result{.status = told};
@@ -242,9 +243,9 @@ ON(10112, ArenaPlayer& player, int64_t rival) {
     result.rewardsList.push_back(GivePrize(player, isWon));
     if (isWon) result.rewardsList.back().cardId = TurnCard();
   }
-  Reply(12419, result);
+  Reply(result);
 }
-ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
+ON(ArenaCGMessage::CG_Arena_Worship, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
   using ArenaDataCenter::bestRanks;
   int32_t gold = 0;
   RankOf(*rings, player, Me().id);
@@ -255,16 +256,16 @@ ON(10113, ArenaPlayer& player, Shared<ArenaRings> rings, int32_t rank) {
     ++rings->worshipped[places[static_cast<size_t>(one - 1)]];
   }
   Give({ItemKinds::Silver, 0, gold});
-  Reply(10114, GC_Arena_Worship_Msg{.gold = gold});
+  Reply(GC_Arena_Worship_Msg{.gold = gold});
 }
 
 // On to the next ring.
-ON(10115, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
+ON(ArenaCGMessage::CG_Arena_Apply, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
   if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
   if (rank > ArenaDataCenter::bestRanks) {  // somebody has taken his place since he was asked
     Tell(*rings, player);
-    return Reply(10116, Done{.feedback = TooLate});
+    return Reply(GC_Arena_Apply_Msg{.feedback = TooLate});
   }
   SettleArenaRace();
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
@@ -273,16 +274,16 @@ ON(10115, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
   player.bestRank = 0;
   player.isNew = true;
   player.hasDeclined = false;
-  Reply(10116, Done{});
+  Reply(GC_Arena_Apply_Msg{});
   Tell(*rings, player);
 }
-ON(10117, ArenaPlayer& player) {
+ON(ArenaCGMessage::CG_Arena_Enter_New, ArenaPlayer& player) {
   player.isNew = false;
-  Reply(10118, Done{});
+  Reply(GC_Arena_Enter_New_Msg{});
 }
-ON(10119, ArenaPlayer& player) {
+ON(ArenaCGMessage::CG_Arena_Not_Apply, ArenaPlayer& player) {
   player.hasDeclined = true;
-  Reply(10120, Done{});
+  Reply(GC_Arena_Not_Apply_Msg{});
 }
 
 ArenaStanding StandingInArena() {

@@ -2,6 +2,7 @@
 
 #include "core/time.h"
 #include "pvp/contest/contest.h"
+#include "pvp/contest/contest_messages.h"
 #include "servers/club/clubs.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
@@ -197,7 +198,7 @@ void Honour(DailyContest& contest) {
   int64_t champion = contest.champion = today.entrants.at(0).key;
   auto name = DuelistOf(champion).name;
   EachAccount([&](Player& player) {
-    player.Send(14129, GC_TopOne_Info_Msg{.topOne = name});
+    player.Send(GC_TopOne_Info_Msg{.topOne = name});
     auto& own = player.Get<ContestPlayer>();
     for (auto& bet : own.bets)
       if (own.date == today.date && bet.bettingUid == champion)
@@ -352,12 +353,12 @@ void TellMain(DailyContest& contest, ContestPlayer& player) {
                                   .bettingList = player.bets};
   for (int32_t team = 1; team <= teams; ++team)
     told.teamGroupList.push_back({team, std::ranges::count(contest.today.entrants, team, &Entrant::team)});
-  Reply(14102, told);
+  Reply(told);
   GC_Get_HistroyHigh_Msg best;
   for (size_t i = 0; i < std::min<size_t>(contest.last.entrants.size(), 3); ++i)
     best.roleInfo.push_back(RoleOf(contest.last.entrants[i], {}));
-  Reply(14101, best);
-  Reply(14105, GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
+  Reply(best);
+  Reply(GC_Get_Eliminate_Msg{.histroyEliminateInfoList = FightsOf(contest.today, player, IsKnockout)});
 }
 }  // namespace
 
@@ -369,42 +370,44 @@ std::vector<std::pair<int64_t, int64_t>> ContestRanking() {
 }
 
 AT_LOGIN(Shared<DailyContest> contest) {
-  if (contest->champion != 0) Reply(14129, GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->champion).name});
+  if (contest->champion != 0) Reply(GC_TopOne_Info_Msg{.topOne = DuelistOf(contest->champion).name});
 }
-ON(14100, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Get_MainContestInfo, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
   TellMain(*contest, player);
 }
-ON(14103) { Reply(14104, GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= ContestRules().minHeroCount}); }
-ON(14121, ContestPlayer& player, Shared<DailyContest> contest) {
-  auto now = Enter(*contest, player);
-  Reply(14122, GC_Get_ContestStatus_Msg{
-                   .status = static_cast<int32_t>(now.status), .round = now.round, .stage = now.stage, .countdown = now.at});
+ON(ContestCGMessage::CG_Get_ContestOpen) {
+  Reply(GC_Get_ContestOpen_Msg{.isopen = std::ssize(Duelist::Of(Me()).heroes) >= ContestRules().minHeroCount});
 }
-ON(14107, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
+ON(ContestCGMessage::CG_Get_ContestStatus, ContestPlayer& player, Shared<DailyContest> contest) {
+  auto now = Enter(*contest, player);
+  Reply(GC_Get_ContestStatus_Msg{
+      .status = static_cast<int32_t>(now.status), .round = now.round, .stage = now.stage, .countdown = now.at});
+}
+ON(ContestCGMessage::CG_ContestSignup, ContestPlayer& player, Shared<DailyContest> contest, int32_t team) {
   auto now = Enter(*contest, player);
   if (team < 1 || team > teams || Find(contest->today, Me().id)) throw std::runtime_error("the player can't sign up");
-  if (now.status != CONTEST_STATUS_SIGNUP) return Reply(14108, GC_ContestSignup_Msg{.feedback = TooLate});
+  if (now.status != CONTEST_STATUS_SIGNUP) return Reply(GC_ContestSignup_Msg{.feedback = TooLate});
   contest->today.entrants.push_back({.key = Me().id, .team = team});
-  Reply(14108, GC_ContestSignup_Msg{.teamNum = team});
+  Reply(GC_ContestSignup_Msg{.teamNum = team});
 }
 
-ON(14110, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Get_SignupRoleList, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
   GC_Get_SignupRoleList_Msg told{.bettingCount = ContestRules().bettingTimes - player.Bets()};
   for (auto& one : contest->today.entrants)
     if (one.seat > 0) told.signupRoleInfo.push_back(RoleOf(one, player));
-  Reply(14111, told);
+  Reply(told);
 }
-ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int32_t type) {
+ON(ContestCGMessage::CG_Contest_Betting, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int32_t type) {
   auto now = Enter(*contest, player);
   auto* one = Find(contest->today, key);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   bool isCommon = type == ContestBetting::COMMON_BET,
        isAllowed = isCommon || (type == ContestBetting::ADVANCE_BET && vip && vip->goldBetting == 1);
-  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14120, GC_Contest_Betting_Msg{.feedback = TooLate});
+  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(GC_Contest_Betting_Msg{.feedback = TooLate});
   if (!one || one->seat == 0 || !isAllowed) throw std::runtime_error("the player can't bet");
-  if (player.Bets() >= ContestRules().bettingTimes) return Reply(14120, GC_Contest_Betting_Msg{.feedback = EnoughForToday});
+  if (player.Bets() >= ContestRules().bettingTimes) return Reply(GC_Contest_Betting_Msg{.feedback = EnoughForToday});
   if (!(isCommon ? Pay({ItemKinds::Silver, 0, ContestRules().ordinaryBettingGold})
                  : Pay({ItemKinds::Diamond, 0, ContestRules().seniorBettingGold})))
     throw std::runtime_error("the player can't pay the bet");
@@ -412,18 +415,18 @@ ON(14109, ContestPlayer& player, Shared<DailyContest> contest, int64_t key, int3
   if (bet == player.bets.end()) bet = player.bets.insert(bet, {.bettingUid = key, .bettype = type});
   ++bet->bettingCount;
   ++one->bets;
-  Reply(14120, GC_Contest_Betting_Msg{.bettingCount = ContestRules().bettingTimes - player.Bets(), .betting = *bet});
+  Reply(GC_Contest_Betting_Msg{.bettingCount = ContestRules().bettingTimes - player.Bets(), .betting = *bet});
 }
-ON(14125, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Select_Buff, ContestPlayer& player, Shared<DailyContest> contest) {
   auto now = Enter(*contest, player);
   auto* me = Find(contest->today, Me().id);
-  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(14126, GC_Select_Buff_Msg{.feedback = TooLate});
+  if (now.status != CONTEST_STATUS_BETTING_BUFF) return Reply(GC_Select_Buff_Msg{.feedback = TooLate});
   if (!me || me->seat == 0 || me->buff != 0) throw std::runtime_error("the player has nothing to draw");
   me->buff = DrawBuff();
-  Reply(14126, GC_Select_Buff_Msg{.buffId = me->buff});
+  Reply(GC_Select_Buff_Msg{.buffId = me->buff});
 }
 
-ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Get_SelfScheduleInfo, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
   auto& today = contest->today;
   auto told = ScheduleOf<GC_Get_SelfScheduleInfo_Msg>(FightsOf(today, player, IsMine));
@@ -435,34 +438,35 @@ ON(14112, ContestPlayer& player, Shared<DailyContest> contest) {
   bool hasLost =
       !fights.empty() && fights.back().stage == Info::Knockout && fights.back().winuid != 0 && fights.back().winuid != Me().id;
   told.isout = me && ((isSeated && me->seat == 0) || hasLost);
-  Reply(14113, told);
+  Reply(told);
 }
-ON(14123, ContestPlayer& player, Shared<DailyContest> contest, int32_t stage, int32_t round) {
+ON(ContestCGMessage::CG_Get_ContestReward, ContestPlayer& player, Shared<DailyContest> contest, int32_t stage, int32_t round) {
   Enter(*contest, player);
   auto& fights = contest->today.fights;
   auto fight = std::ranges::find_if(fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
-  if (fight == fights.end()) return Reply(14124, Done{.feedback = TooLate});  // it was yesterday's, and has been sent
+  if (fight == fights.end())
+    return Reply(GC_Get_ContestReward_Msg{.feedback = TooLate});  // it was yesterday's, and has been sent
   auto row = RewardOf(*fight, Me().id);
   if (!row || !player.claimed.insert(row->comRewardID).second) throw std::runtime_error("there is no reward");
   GiveAndShow({row->reward});
-  Reply(14124, Done{});
+  Reply(GC_Get_ContestReward_Msg{});
 }
 
-ON(14116, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Get_LastContest, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
-  Reply(14117, GC_Get_LastContest_Msg{.histroyEliminateInfoList = FightsOf(contest->last, {}, IsKnockout)});
+  Reply(GC_Get_LastContest_Msg{.histroyEliminateInfoList = FightsOf(contest->last, {}, IsKnockout)});
 }
-ON(14118, ContestPlayer& player, Shared<DailyContest> contest) {
+ON(ContestCGMessage::CG_Get_SelfContest, ContestPlayer& player, Shared<DailyContest> contest) {
   Enter(*contest, player);
-  Reply(14119, ScheduleOf<GC_Get_SelfContest_Msg>(FightsOf(contest->last, {}, IsMine)));
+  Reply(ScheduleOf<GC_Get_SelfContest_Msg>(FightsOf(contest->last, {}, IsMine)));
 }
-ON(14127, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
+ON(ContestCGMessage::CG_Click_Wonderful, ContestPlayer& player, Shared<DailyContest> contest, int64_t key) {
   auto now = Enter(*contest, player);
   auto* one = Find(contest->last, key);
   bool isTime = now.status == CONTEST_STATUS_SIGNUP || now.status == CONTEST_STATUS_BEGIN_SETTLEMENT;
-  if (!one || !isTime) return Reply(14128, Done{.feedback = TooLate});
-  if (player.cheered != 0) return Reply(14128, Done{.feedback = EnoughForToday});
+  if (!one || !isTime) return Reply(GC_Click_Wonderful_Msg{.feedback = TooLate});
+  if (player.cheered != 0) return Reply(GC_Click_Wonderful_Msg{.feedback = EnoughForToday});
   player.cheered = key;
   ++one->cheers;
-  Reply(14128, Done{});
+  Reply(GC_Click_Wonderful_Msg{});
 }

@@ -462,8 +462,8 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
 void ShowDuel(const GC_PVP_Battle_Msg& record, int32_t won, std::vector<RewardData> prizes) {
   GC_Grab_Result_Msg result{.status = record.iswin == 1 ? won : won + 1};
   if (!prizes.empty()) result.rewardsList = {{.rewardDataList = std::move(prizes)}};
-  Reply(12419, result);
-  Reply(12601, record);
+  Reply(result);
+  Reply(record);
 }
 
 int64_t FoughtDuels::Keep(const GC_PVP_Battle_Msg& record, size_t most) {
@@ -518,15 +518,15 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
 }
 
 // A friendly duel wins nothing.
-ON(12600, int64_t roleId) {
+ON(PvpCGMessage::CG_PVP_Battle, int64_t roleId) {
   auto other = Players().find(roleId);
-  if (other == Players().end() || &other->second == &Me()) return Reply(12601, GC_PVP_Battle_Msg{.feedback = -1});
-  Reply(12601, Fight(Duelist::Of(Me()), Duelist::Of(other->second)));
+  if (other == Players().end() || &other->second == &Me()) return Reply(GC_PVP_Battle_Msg{.feedback = -1});
+  Reply(Fight(Duelist::Of(Me()), Duelist::Of(other->second)));
 }
 static void ShowAgain(const FoughtDuels& duels, int64_t id) {
   enum { Forgotten = -12601 };
   auto record = duels.records.find(id);
-  Reply(12601, record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = Forgotten} : record->second);
+  Reply(record == duels.records.end() ? GC_PVP_Battle_Msg{.feedback = Forgotten} : record->second);
 }
 static void ShowAgainOf(Player& player, int64_t id) {
   ShowAgain(id > LastingDuels::first ? player.Get<LastingDuels>().duels : player.Get<FoughtDuels>(), id);
@@ -536,15 +536,15 @@ static void ShowContestDuel(int64_t id) {
   auto& duels = Shared<PublicDuels>()->duels;
   auto record = duels.records.find(id);
   bool isGuest = record != duels.records.end() && record->second.enemyName == Me().Get<RoleInfoBean>().name;
-  isGuest ? Reply(12601, FromOtherSide(record->second)) : ShowAgain(duels, id);
+  isGuest ? Reply(FromOtherSide(record->second)) : ShowAgain(duels, id);
 }
 static bool IsPublic(int64_t id) { return id > PublicDuels::first && id < LastingDuels::first; }
 static void ShowPublic(int64_t id) {
   if (id < ClubWarDuels::first) return ShowContestDuel(id);
   ShowAgain(id > AllStarDuels::first ? Shared<AllStarDuels>()->duels : Shared<ClubWarDuels>()->duels, id);
 }
-ON(12602, int32_t, int64_t id) { IsPublic(id) ? ShowPublic(id) : ShowAgainOf(Me(), id); }
-ON(12603, int64_t otherId, int32_t, int64_t id) {
+ON(PvpCGMessage::CG_PVP_Battle_Report, int32_t, int64_t id) { IsPublic(id) ? ShowPublic(id) : ShowAgainOf(Me(), id); }
+ON(PvpCGMessage::CG_PVP_Battle_Report_Other, int64_t otherId, int32_t, int64_t id) {
   if (IsPublic(id)) return ShowPublic(id);
   auto other = Players().find(otherId);
   other == Players().end() ? ShowAgain({}, id) : ShowAgainOf(other->second, id);

@@ -79,7 +79,7 @@ void BeginWeek(LadderPoints& ladder) {
     ladder.lastWeek = OrderOf(ladder.points);
     PayWeek(ladder);
     for (auto& [id, player] : Players())  // who is there sees the new frames around the best heads at once
-      player.Send(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder.lastWeek});
+      player.Send(GC_LastWeek_Rank_Data_Msg{.uid = ladder.lastWeek});
     for (auto& [key, has] : ladder.points)
       if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // the others wouldn't climb again
   }
@@ -136,15 +136,15 @@ void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
 void Tell(const LadderPoints& ladder, LadderPlayer& player) {
   int64_t me = Me().id;
   LightRewards(ladder, player);
-  Reply(20201, GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
-                                             .ranking = PlaceOf(ladder.points, me),
-                                             .surplusChallengeTime = fightsADay - player.fights,
-                                             .surplusTime = Realm::Running().UntilNextDay(),
-                                             .refTime = player.refreshes,
-                                             .medalDay = player.medals,
-                                             .medalTotal = Me().Get<RoleResBean>().medalTotal,
-                                             .state = std::exchange(player.isNewWeek, false),
-                                             .rivalInfo = RivalsOf(ladder, player)});
+  Reply(GC_Show_Ladder_Match_Info_Msg{.integral = ladder.points.at(me),
+                                      .ranking = PlaceOf(ladder.points, me),
+                                      .surplusChallengeTime = fightsADay - player.fights,
+                                      .surplusTime = Realm::Running().UntilNextDay(),
+                                      .refTime = player.refreshes,
+                                      .medalDay = player.medals,
+                                      .medalTotal = Me().Get<RoleResBean>().medalTotal,
+                                      .state = std::exchange(player.isNewWeek, false),
+                                      .rivalInfo = RivalsOf(ladder, player)});
 }
 }  // namespace
 
@@ -165,18 +165,19 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   if (!isNewWeek) Tell(*ladder, player);  // he may be waiting for new fights
 }
 AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
-  Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
+  Reply(GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
   if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);  // since this morning the ladder may have opened
 }
 
-ON(20200, LadderPlayer& player, Shared<LadderPoints> ladder) {
+ON(LadderMatchCGMessage::CG_Show_Ladder_Match_Info, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
   Tell(*ladder, player);
 }
-ON(20202, LadderPlayer& player) {
-  Reply(20203, GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}});
+ON(LadderMatchCGMessage::CG_Ladder_Match_Show_Reward, LadderPlayer& player) {
+  Reply(GC_Ladder_Match_Show_Reward_Msg{.rewardInfos = {player.claimed.begin(), player.claimed.end()}});
 }
-ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t> ids) {
+ON(LadderMatchCGMessage::CG_Ladder_Match_Get_Reward, LadderPlayer& player, Shared<LadderPoints> ladder,
+   std::vector<int32_t> ids) {
   Enter(*ladder, player);
   GC_Ladder_Match_Get_Reward_Msg given;
   for (int32_t id : ids) {
@@ -188,12 +189,12 @@ ON(20204, LadderPlayer& player, Shared<LadderPoints> ladder, std::vector<int32_t
   }
   if (given.id.empty()) {  // the day of the medals has ended, or the week
     Tell(*ladder, player);
-    return Reply(20205, GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
+    return Reply(GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
   }
-  Reply(20205, given);
+  Reply(given);
   LightRewards(*ladder, player);
 }
-ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
+ON(LadderMatchCGMessage::CG_Show_Ladder_Match_Rank, LadderPlayer& player, Shared<LadderPoints> ladder) {
   Enter(*ladder, player);
   constexpr size_t shown = 50;
   auto order = OrderOf(ladder->points);
@@ -211,33 +212,33 @@ ON(20206, LadderPlayer& player, Shared<LadderPoints> ladder) {
                                         .kneelNum = ladder->worshipped[order[i]]});
     Adorn(told.ladderMatchRankList.back(), order[i]);
   }
-  Reply(20207, told);
+  Reply(told);
 }
-ON(20208, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t, std::string) {
+ON(LadderMatchCGMessage::CG_Kneel, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t, std::string) {
   if (!ladder->points.contains(key) || !player.worshipped.insert(key).second)
     throw std::runtime_error("the player has worshipped him already");
-  Reply(20209, GC_Kneel_Msg{.keenlNum = ++ladder->worshipped[key], .uid = key});
+  Reply(GC_Kneel_Msg{.keenlNum = ++ladder->worshipped[key], .uid = key});
 }
-ON(20210, LadderPlayer& player, Shared<LadderPoints> ladder) {
-  if (IsClosed()) return Reply(20211, GC_Refresh_Rival_Msg{.feedback = TooLate});  // he has stayed there over the end of the week
+ON(LadderMatchCGMessage::CG_Refresh_Rival, LadderPlayer& player, Shared<LadderPoints> ladder) {
+  if (IsClosed()) return Reply(GC_Refresh_Rival_Msg{.feedback = TooLate});  // he has stayed there over the end of the week
   Enter(*ladder, player);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int free = (vip ? vip->ladderResetNub : 0) - player.refreshes;
   if (free < 1 && !Pay({ItemKinds::Diamond, 0, RepeatPrice<LadderDanChangeTemplateVO>(1 - free)}))
-    return Reply(20211, GC_Refresh_Rival_Msg{.feedback = TooFewDiamonds});
+    return Reply(GC_Refresh_Rival_Msg{.feedback = TooFewDiamonds});
   ++player.refreshes;
   DrawRivals(*ladder, player);
-  Reply(20211, GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
+  Reply(GC_Refresh_Rival_Msg{.refTime = player.refreshes, .rivalInfo = RivalsOf(*ladder, player)});
 }
-ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
-  if (IsClosed()) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
+ON(LadderMatchCGMessage::CG_Ladder_Challenge, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_t) {
+  if (IsClosed()) return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
   if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
     Tell(*ladder, player);
-    return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = TooLate});
+    return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
   }
-  if (player.fights >= fightsADay) return Reply(20213, GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
+  if (player.fights >= fightsADay) return Reply(GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
   bool isWon = record.iswin == 1;
@@ -255,10 +256,10 @@ ON(20212, LadderPlayer& player, Shared<LadderPoints> ladder, int64_t key, int32_
     if (std::ranges::all_of(player.rivals, [](auto& one) { return one.second; })) DrawRivals(*ladder, player);
   }
   ShowDuel(record, won, prizes);
-  Reply(20213, GC_Ladder_Challenge_Msg{.uid = key, .serverID = AdornmentsOf(key).server.id, .result = isWon});
+  Reply(GC_Ladder_Challenge_Msg{.uid = key, .serverID = AdornmentsOf(key).server.id, .result = isWon});
   Tell(*ladder, player);
 }
-ON(20214, int64_t key, int32_t) {
+ON(LadderMatchCGMessage::CG_Show_Ladder_HeroInfo, int64_t key, int32_t) {
   auto one = DuelistOf(key);
   GC_Show_Ladder_HeroInfo_Msg told{
       .uid = key, .info = {.roleKey = key, .name = one.name, .image = one.image, .lv = one.lv, .fightPower = one.Power()}};
@@ -282,6 +283,8 @@ ON(20214, int64_t key, int32_t) {
                                   .skinList = hero.skinList});
     if (owner != Players().end()) told.info.heroList.back().equipList = GearOf(owner->second, hero.key);
   }
-  Reply(20215, told);
+  Reply(told);
 }
-ON(20216, Shared<LadderPoints> ladder) { Reply(20217, GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek}); }
+ON(LadderMatchCGMessage::CG_LastWeek_Rank_Data, Shared<LadderPoints> ladder) {
+  Reply(GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
+}

@@ -123,16 +123,16 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
   int64_t me = Me().id;
   int32_t rank = PlaceOf(season.points, me);
   auto last = season.lastRanks.find(me);
-  Reply(14701, GC_Show_Arenanew_Msg{.startTime = season.starts,
-                                    .endTime = season.ends,
-                                    .point = season.points.at(me),
-                                    .rank = rank,
-                                    .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second,
-                                    .historyMaxPoint = player.bestPoint,
-                                    .historyMaxRank = player.bestRank,
-                                    .fightPower = Duelist::Of(Me(), defence).Power(),
-                                    .fightTimes = player.fights,
-                                    .arenanewTaskBeanList = TasksOf(season, player)});
+  Reply(GC_Show_Arenanew_Msg{.startTime = season.starts,
+                             .endTime = season.ends,
+                             .point = season.points.at(me),
+                             .rank = rank,
+                             .lastSeasonRank = last == season.lastRanks.end() ? 0 : last->second,
+                             .historyMaxPoint = player.bestPoint,
+                             .historyMaxRank = player.bestRank,
+                             .fightPower = Duelist::Of(Me(), defence).Power(),
+                             .fightTimes = player.fights,
+                             .arenanewTaskBeanList = TasksOf(season, player)});
 }
 // Whoever sought it stands on its left.
 struct SeasonFight {
@@ -196,7 +196,7 @@ void TellSeasonRanking() {
   GC_ArenanewShow_Rank_Msg ranking{.rankType = Rankings::ArenaNewRanking};
   for (size_t i = 0; i < std::min(order.size(), shown); ++i)
     ranking.rankInfoList.push_back(InfoOf(*season, order[i], static_cast<int32_t>(i) + 1));
-  Reply(12708, ranking);
+  Reply(ranking);
 }
 
 EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
@@ -208,12 +208,12 @@ EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   Tell(*season, player);  // he may be there, with free fights again
 }
 
-ON(14700, SeasonPlayer& player, Shared<SeasonPoints> season) {
+ON(ArenanewCGMessage::CG_Show_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season) {
   Enter(*season, player);
   Tell(*season, player);
 }
 // Somebody above, somebody near and somebody below.
-ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
+ON(ArenanewCGMessage::CG_Update_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season) {
   Enter(*season, player);
   constexpr int reach = 8;
   auto order = OrderOf(season->points);
@@ -234,10 +234,10 @@ ON(14702, SeasonPlayer& player, Shared<SeasonPoints> season) {
   offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, std::min(first, rank) - 1);
   offer(rivals.arenanewRankInfoNormalList, first, last);
   offer(rivals.arenanewRankInfoLowList, std::max(last, rank) + 1, rank + reach);
-  Reply(14703, rivals);
+  Reply(rivals);
 }
 
-ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t kind) {
+ON(ArenanewCGMessage::CG_Challenge_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t kind) {
   Enter(*season, player);
   auto report = player.reports.end();
   int64_t rival = id, mayFrom = season->starts;
@@ -249,7 +249,7 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t
   }
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
   // The season may have ended while the player chose his heroes, and not everybody is in the next one.
-  if (mayFrom > Now() || !season->points.contains(rival)) return Reply(14705, GC_Challenge_Arenanew_Msg{.feedback = TooLate});
+  if (mayFrom > Now() || !season->points.contains(rival)) return Reply(GC_Challenge_Arenanew_Msg{.feedback = TooLate});
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
     throw std::runtime_error("the player has no ticket");
@@ -270,28 +270,28 @@ ON(14704, SeasonPlayer& player, Shared<SeasonPoints> season, int64_t id, int32_t
     prizes.push_back({.rewardKind = card.kind, .rewardId = card.id, .rewardCount = Roll(card.least, card.most)});
     Give({card.kind, card.id, prizes[0].rewardCount});
   }
-  Reply(14705, GC_Challenge_Arenanew_Msg{.arenanewRankInfoLowList = points});
+  Reply(GC_Challenge_Arenanew_Msg{.arenanewRankInfoLowList = points});
   ShowDuel(fight.record, won, prizes);
 }
-ON(14706, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
+ON(ArenanewCGMessage::CG_PointReward_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season, int32_t taskId) {
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row) throw std::invalid_argument("there is no such reward");
   if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) {
     Tell(*season, player);  // another player has beaten him while he looked, or the season has ended
-    return Reply(14707, GC_PointReward_Arenanew_Msg{.feedback = TooLate});
+    return Reply(GC_PointReward_Arenanew_Msg{.feedback = TooLate});
   }
   GiveAndShow(row->rewards);
-  Reply(14707, GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
+  Reply(GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
-ON(14708, SeasonPlayer& player, const RoleInfoBean& role) {
+ON(ArenanewCGMessage::CG_ReportAll_Arenanew, SeasonPlayer& player, const RoleInfoBean& role) {
   for (auto& report : player.reports) report.arenanewBattleInfo.myName = role.name;  // as their duels name him
-  Reply(14709, GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports});
+  Reply(GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports});
 }
-ON(14710, int32_t count) {
+ON(ArenanewCGMessage::CG_BuyChallange_Arenanew, int32_t count) {
   auto& settings = Settings();
   if (count < 1 || count > 9999 || !Pay({ItemKinds::Diamond, 0, settings.unitPrice}, count))
-    return Reply(14711, Done{.feedback = -1});
+    return Reply(GC_BuyChallange_Arenanew_Msg{.feedback = -1});
   Give(settings.ticket, count);
-  Reply(14711, Done{});
+  Reply(GC_BuyChallange_Arenanew_Msg{});
 }

@@ -138,7 +138,7 @@ void Tell(const TeamPlayer& player, Teams& teams) {
     if (member.id != Me().id)
       for (auto& hero : told.memberList.back().heroList) hero->key += member.id * apart;
   }
-  Reply(20301, told);
+  Reply(told);
 }
 
 int32_t DrawsLeft(const TeamPlayer& player) { return StaticDataCenter::GetConstVO()->world.bonusNum - player.drawn; }
@@ -195,8 +195,8 @@ bool End(const BattleNormalSetVO& wave, int32_t stars) {
     }
   }
   Leave(Shared<Teams>().record, player);
-  Reply(20312, result);
-  Reply(13606, end);
+  Reply(result);
+  Reply(end);
   return true;
 }
 [[maybe_unused]] const bool judges = (otherFights.push_back(End), true);
@@ -215,9 +215,9 @@ static void TellLevels(TeamPlayer& player, Teams& teams) {
   GC_Show_Open_Level_Msg told{.teamId = player.team};
   for (auto* row : TeamFightingTemplateVODataCenter::Rows())
     if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
-  Reply(20316, told);
+  Reply(told);
 }
-ON(20315, TeamPlayer& player, Shared<Teams> teams) {
+ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> teams) {
   TellLevels(player, *teams);
   TellDraws(player);
   // Somebody always looks for company.
@@ -228,35 +228,36 @@ ON(20315, TeamPlayer& player, Shared<Teams> teams) {
     PostInvitation(*resident, TeamServerCGMessage::WorldTeam, Make(*teams, level, WithHeroes(*resident)), level);
   }
 }
-ON(20300, TeamPlayer& player, Shared<Teams> teams) {
+ON(TeamServerCGMessage::CG_Show_Team_Data, TeamPlayer& player, Shared<Teams> teams) {
   auto* team = TeamOf(*teams, player.team);
   if (!team) {
     TellLevels(player, *teams);
-    return Reply(20301, GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
+    return Reply(GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
   }
   if (!team->isClosed) LetSomebodyJoin(*teams, *team);
   Tell(player, *teams);
 }
-ON(20302, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
+ON(TeamServerCGMessage::CG_Match_Team, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
   if (!IsOpen(LevelRow(level), player)) throw std::runtime_error("the level isn't open yet");
   TeamOf(*teams, 0);
   auto found = std::ranges::find_if(
       teams->all, [&](auto& one) { return one.second.level == level && !one.second.isClosed && !one.second.IsFull(); });
   auto* resident = found == teams->all.end() ? FreeResident(*teams) : nullptr;
   player.looksAt = resident ? Make(*teams, level, WithHeroes(*resident)) : found == teams->all.end() ? 0 : found->first;
-  Reply(20303, GC_Match_Team_Msg{.teamId = player.looksAt});
+  Reply(GC_Match_Team_Msg{.teamId = player.looksAt});
   Tell(player, *teams);
 }
-ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64_t id, std::vector<int64_t> heroes) {
+ON(TeamServerCGMessage::CG_Prepare_Team, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64_t id,
+   std::vector<int64_t> heroes) {
   auto& row = LevelRow(level);
   if (TeamOf(*teams, player.team) || !IsOpen(row, player) || heroes.size() > mostHeroes ||
       std::set(heroes.begin(), heroes.end()).size() != heroes.size())
     throw std::runtime_error("the player can't bring these heroes into a team");
   for (int64_t key : heroes) Me().Get<OwnedHeroes>().Find(key);
-  if (heroes.empty()) return Reply(20305, GC_Prepare_Team_Msg{.feedback = NoHeroes});
+  if (heroes.empty()) return Reply(GC_Prepare_Team_Msg{.feedback = NoHeroes});
   auto* team = TeamOf(*teams, id);
   if (id > 0 && (!team || team->IsFull() || team->level != level)) {
-    Reply(20305, GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
+    Reply(GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
     return Tell(player, *teams);  // somebody else stands in his place
   }
   if (team)
@@ -264,49 +265,50 @@ ON(20304, TeamPlayer& player, Shared<Teams> teams, int32_t level, int32_t, int64
   else
     id = Make(*teams, level, {Me().id, heroes});
   player.team = id;
-  Reply(20305, GC_Prepare_Team_Msg{.teamId = id});
+  Reply(GC_Prepare_Team_Msg{.teamId = id});
   Tell(player, *teams);
 }
 // The leader's wishes. Null: the team is no longer there, and he has been told so.
-static Team* LedTeam(Teams& teams, int reply) {
+template <class Refusal>
+static Team* LedTeam(Teams& teams) {
   auto* team = TeamOf(teams, Me().Get<TeamPlayer>().team);
   if (team && team->members.at(0).id != Me().id) throw std::runtime_error("the player doesn't lead his team");
-  if (!team) Reply(reply, Done{.feedback = TimeIsUp});
+  if (!team) Reply(Refusal{.feedback = TimeIsUp});
   return team;
 }
-ON(20306, TeamPlayer& player, Shared<Teams> teams, int64_t) {
-  auto* team = LedTeam(*teams, 20307);
+ON(TeamServerCGMessage::CG_Set_Ban_On_Match, TeamPlayer& player, Shared<Teams> teams, int64_t) {
+  auto* team = LedTeam<GC_Set_Ban_On_Match_Msg>(*teams);
   if (!team) return;
   team->isClosed = !team->isClosed;
-  Reply(20307, Done{});
+  Reply(GC_Set_Ban_On_Match_Msg{});
   Tell(player, *teams);
 }
-ON(20308, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
-  auto* team = LedTeam(*teams, 20309);
+ON(TeamServerCGMessage::CG_Invite_Team, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
+  auto* team = LedTeam<GC_Invite_Team_Msg>(*teams);
   if (!team) return;
   if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0)
-    return Reply(20309, Done{.feedback = HasNoClub});
+    return Reply(GC_Invite_Team_Msg{.feedback = HasNoClub});
   PostInvitation(Me(), channel, player.team, team->level);
   LetSomebodyJoin(*teams, *team);
-  Reply(20309, Done{});
+  Reply(GC_Invite_Team_Msg{});
   Tell(player, *teams);
 }
-ON(20310, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
-  if (TeamOf(*teams, player.team)) return Reply(20311, Done{.feedback = HasTeam});
+ON(TeamServerCGMessage::CG_Quick_Join_Team, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
+  if (TeamOf(*teams, player.team)) return Reply(GC_Quick_Join_Team_Msg{.feedback = HasTeam});
   if (player.team > 0) TellLevels(player, *teams);  // that one's time was up before he looked there again
   auto* team = TeamOf(*teams, id);
-  if (!team || team->IsFull()) return Reply(20311, Done{.feedback = NotThereAnyMore});
+  if (!team || team->IsFull()) return Reply(GC_Quick_Join_Team_Msg{.feedback = NotThereAnyMore});
   player.looksAt = id;
   Tell(player, *teams);
-  Reply(20311, Done{});
+  Reply(GC_Quick_Join_Team_Msg{});
 }
-ON(20317, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int32_t wave, int64_t) {
+ON(TeamServerCGMessage::CG_Check_Fight, TeamPlayer& player, CampaignState& campaign, Shared<Teams> teams, int32_t wave, int64_t) {
   auto* team = TeamOf(*teams, player.team);
-  if (!team) return Reply(20318, Done{.feedback = TimeIsUp});
+  if (!team) return Reply(GC_Check_Fight_Msg{.feedback = TimeIsUp});
   if (!team->IsFull() || LevelRow(team->level).battleId != wave) throw std::runtime_error("the team isn't ready for this fight");
-  if (!CanPayFor(WaveRow(wave))) return Reply(20318, Done{.feedback = NotEnoughStamina});
+  if (!CanPayFor(WaveRow(wave))) return Reply(GC_Check_Fight_Msg{.feedback = NotEnoughStamina});
   campaign.fighting = wave;
   if (team->boxes.empty()) team->boxes = Draw(*team);
   player.fighting = *team;
-  Reply(20318, Done{});
+  Reply(GC_Check_Fight_Msg{});
 }

@@ -115,17 +115,17 @@ bool EndWar(const BattleNormalSetVO& row, int32_t stars) {
   GC_War_End_Msg result{.win = stars > 0, .waveId = row.waveID, .star = all};
   if (stars > 0 && counts)
     result.RewardsList = {{.rewardDataList = {{.rewardKind = ItemKinds::WarHighestJiFen, .rewardCount = score}}}};
-  Reply(13606, result);
+  Reply(result);
   if (counts) {
     auto& best = week->scores[row.waveID][Me().id];
     best = std::max(best, score);
   } else
-    Reply(13635, GC_WarHighest_Start_Msg{.feedback = newWeek});
-  Reply(13630, GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
-                                        .totleScore = ScoreOf(*week, Me().id),
-                                        .levelId = level,
-                                        .levelScore = ScoreOf(*week, Me().id, level)});
-  Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
+    Reply(GC_WarHighest_Start_Msg{.feedback = newWeek});
+  Reply(GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
+                                 .totleScore = ScoreOf(*week, Me().id),
+                                 .levelId = level,
+                                 .levelScore = ScoreOf(*week, Me().id, level)});
+  Reply(GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = WavesOf(*week, level)});
   return true;
 }
 [[maybe_unused]] const bool judgesWar = (otherFights.push_back(EndWar), true);
@@ -141,7 +141,7 @@ void TellWeek(const HighestWeek& week) {
                                    .heroId = level,
                                    .bossId = bosses[(level - 1) % std::size(bosses)],
                                    .isOpen = level <= Weekday()});
-  Reply(13629, told);
+  Reply(told);
 }
 }  // namespace
 
@@ -150,36 +150,37 @@ EVERY_DAY(Shared<HighestWeek> week) {
   if (week->week != 0) Begin(*week);
 }
 
-ON(13628, Shared<HighestWeek> week) {
+ON(WarhighestCGMessage::CG_WarHighest_Enter, Shared<HighestWeek> week) {
   Begin(*week);
   TellWeek(*week);
 }
-ON(13631, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
+ON(WarhighestCGMessage::CG_WarHighest_Wave, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
   Begin(*week);
   CheckLevel(level);
   if (level > Weekday()) {
-    Reply(13632, GC_WarHighest_Wave_Msg{.feedback = newWeek});
+    Reply(GC_WarHighest_Wave_Msg{.feedback = newWeek});
     return TellWeek(*week);
   }
-  Reply(13632, GC_WarHighest_Wave_Msg{
-                   .levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
+  Reply(GC_WarHighest_Wave_Msg{
+      .levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
 }
-ON(13634, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> week, int32_t level, int32_t wave) {
+ON(WarhighestCGMessage::CG_WarHighest_Start, HighestPlayer& player, CampaignState& campaign, Shared<HighestWeek> week,
+   int32_t level, int32_t wave) {
   Begin(*week);
   CheckLevel(level);
   auto waves = WavesOf(*week, level);
   auto wanted = std::ranges::find(waves, wave, &WarhighestWaveBean::waveId);
   if (wanted == waves.end()) throw std::invalid_argument("the level has no such wave");
   if (level > Weekday() || wanted->isOpen != 1) {
-    Reply(13635, GC_WarHighest_Start_Msg{.feedback = newWeek});
-    Reply(13633, GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = waves});
+    Reply(GC_WarHighest_Start_Msg{.feedback = newWeek});
+    Reply(GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = waves});
     return TellWeek(*week);
   }
   player.fighting = campaign.fighting = wave;
   player.week = week->week;
-  Reply(13635, GC_WarHighest_Start_Msg{.levelId = level, .waveId = wave});
+  Reply(GC_WarHighest_Start_Msg{.levelId = level, .waveId = wave});
 }
-ON(13636, Shared<HighestWeek> week) {
+ON(WarhighestCGMessage::CG_WarHighest_Rank, Shared<HighestWeek> week) {
   Begin(*week);
   constexpr size_t shown = 50;
   GC_WarHighest_Rank_Msg told{.rank = RankOf(*week, Me().id)};
@@ -195,10 +196,10 @@ ON(13636, Shared<HighestWeek> week) {
                                      .score = score,
                                      .clubFlag = FlagOf(Players().at(id))});
   }
-  Reply(13637, told);
+  Reply(told);
 }
-ON(13638, HighestPlayer& player, int32_t level, std::vector<HeroXYInfo> posts) {
+ON(WarhighestCGMessage::CG_WarHighest_Hero_In, HighestPlayer& player, int32_t level, std::vector<HeroXYInfo> posts) {
   CheckLevel(level);
   player.posts[level] = posts;
-  Reply(13639, Done{});
+  Reply(GC_WarHighest_Hero_In_Msg{});
 }

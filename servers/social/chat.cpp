@@ -33,7 +33,7 @@ int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::Get
 void Tell(Player& player, const std::vector<WorldOut>& lines) {
   GC_WorldOut_Content_Msg told{.freeTime = FreeHorns(player.Get<Horns>())};
   for (auto& line : lines) told.worldOutList.push_back(Make<WorldOut>(line));
-  player.Send(13416, told);
+  player.Send(told);
 }
 
 WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words, int64_t key = 0) {
@@ -81,7 +81,7 @@ void Cross(const WorldOut& line) {
   Broadcast notice{.type = 1, .priority = 1, .triggerid = "Horn_Player", .count = 1, .createtime = Now(), .invalidtime = Now()};
   notice.paramList = {{line.name}, {line.content}};
   for (auto& [id, player] : Players())
-    if (!LivesHere(player)) player.Send(10401, GC_Get_Broadcast_Msg{.broadcastList = Make<Broadcast>(notice)});
+    if (!LivesHere(player)) player.Send(GC_Get_Broadcast_Msg{.broadcastList = Make<Broadcast>(notice)});
 }
 // Not all who live here speak English.
 struct Phrase {
@@ -156,20 +156,23 @@ AT_LOGIN(Player& player, const RoleInfoBean& role, Shared<ChatLog> log) {
     lines.insert(lines.end(), club->second.begin(), club->second.end());
   Tell(player, lines);
 }
-ON(10404, Player& player) { Tell(player, {}); }
-ON(13418, Player& player) { Reply(13419, GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))}); }
+ON(BroadcastCGMessage::CG_Get_FreeTime, Player& player) { Tell(player, {}); }
+ON(SystemCGMessage::CG_Client_GetToken, Player& player) {
+  Reply(GC_Client_GetToken_Msg{.token = TranslatorsToken(std::to_string(player.id))});
+}
 
-ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel, std::string words, CommonParamBean link) {
+ON(WorldOutCGMessage::CG_Send_WorldOut, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType channel,
+   std::string words, CommonParamBean link) {
   enum { NoHornLeft = -13415, NotAllowed = -1 };
   auto& limits = StaticDataCenter::GetConstVO()->social;
   bool isOfClub = channel == EmTalkMsgType::Club || channel == EmTalkMsgType::ClubJoin;
   bool isAllowed =
       isOfClub || channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team;
-  if (isOfClub && player.Get<RoleInfoBean>().clubId <= 0) return Reply(13415, Done{NotAMember});
+  if (isOfClub && player.Get<RoleInfoBean>().clubId <= 0) return Reply(GC_Send_WorldOut_Msg{NotAMember});
   int longest = std::max(limits.worldoutmax, limits.cluboutmax);
   // A call into a club begins with its name, in brackets.
   if (channel == EmTalkMsgType::ClubJoin) longest += StaticDataCenter::GetConstVO()->club.club_name_max + 2;
-  if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > longest) return Reply(13415, Done{NotAllowed});
+  if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > longest) return Reply(GC_Send_WorldOut_Msg{NotAllowed});
   auto line = LineOf(player, channel, words);
   auto& heroes = player.Get<OwnedHeroes>().heroes;
   auto shared = std::find_if(heroes.begin(), heroes.end(),
@@ -188,11 +191,11 @@ ON(13414, Player& player, Horns& horns, Shared<ChatLog> log, EmTalkMsgType chann
     if (FreeHorns(horns) > 0)
       ++horns.used;
     else if (!Pay({ItemKinds::NormalItem, limits.worldoutid, 1}))
-      return Reply(13415, Done{NoHornLeft});
+      return Reply(GC_Send_WorldOut_Msg{NoHornLeft});
     else
       Cross(line);
   }
-  Reply(13415, Done{});
+  Reply(GC_Send_WorldOut_Msg{});
   Publish(line, *log);
   if (channel == EmTalkMsgType::World || channel == EmTalkMsgType::Club) Answer(line, *log);
   if (auto* club = ClubOf(player); club && channel == EmTalkMsgType::ClubJoin) Attract(*club);

@@ -113,14 +113,14 @@ PAGE(Login, "sendFaceBookVim.py", const WebRequest& request) {
 }
 
 EVERY_DAY(FacebookGifts& gifts) { gifts.taken.clear(); }
-ON(15000, FacebookGifts& gifts) {
+ON(FriendCGMessage::CG_Show_Draw_Data, FacebookGifts& gifts) {
   GC_Show_Draw_Data_Msg told{.draw = static_cast<int32_t>(gifts.taken.size()) *
                                      FBInvitationTemplateVODataCenter::GetTemplateVO(1)->oneGiveNum};
   for (auto& name : neighbours)
     if (std::count(gifts.taken.begin(), gifts.taken.end(), name) == 0) told.nameList.push_back(name);
-  Reply(15001, told);
+  Reply(told);
 }
-ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
+ON(FriendCGMessage::CG_Do_Draw, FacebookGifts& gifts, std::vector<std::string> names) {
   auto rules = FBInvitationTemplateVODataCenter::GetTemplateVO(1);
   for (auto& name : names) {
     bool waits = std::count(neighbours.begin(), neighbours.end(), name) > 0 &&
@@ -130,5 +130,5 @@ ON(15002, FacebookGifts& gifts, std::vector<std::string> names) {
     Give({ItemKinds::Strength, 0, rules->oneGiveNum});
   }
   auto draw = static_cast<int32_t>(gifts.taken.size()) * rules->oneGiveNum;
-  Reply(15003, GC_Show_Draw_Data_Msg{.draw = draw, .nameList = gifts.taken});
+  Reply(GC_Do_Draw_Msg{.draw = draw, .nameList = gifts.taken});
 }

@@ -77,7 +77,7 @@ void TellLists(Player& player, FriendOperation which) {
   if (which == ShowFriends) told.friendList = Beans(mine.friends, mine);
   if (which == ShowApplications) told.applyList = Beans(mine.applicants, mine);
   if (which == ShowRecommended) told.findFriendBean = Beans(Strangers(player), mine);
-  player.Send(17010, told);
+  player.Send(told);
 }
 
 void Befriend(Player& a, Player& b) {
@@ -123,7 +123,7 @@ void Gift(Player& from, int64_t to) {
   for (auto* points : {&from.Get<Friendships>().points[to], &theirs.points[from.id]})
     *points = std::min(*points + 1, Limits().maxfriendshipnum);
   if (!Has(theirs.waiting, from.id)) theirs.waiting.push_back(from.id);
-  other.Send(17011, GC_Friend_Single_Msg{.tipsCode = Fine, .state = GiftCame, .roleId = from.id});
+  other.Send(GC_Friend_Single_Msg{.tipsCode = Fine, .state = GiftCame, .roleId = from.id});
   if (LivesHere(other) && !Has(theirs.sent, from.id)) Gift(other, from.id);
 }
 int32_t TakeGifts(Friendships& mine, std::vector<int64_t> from) {
@@ -146,14 +146,14 @@ EVERY_DAY(Player& me) { TellLists(me, ShowFriends); }  // he may be playing
 AT_LOGIN(Friendships& mine) { ShowDots(mine); }
 CHANGED(Friendships& mine) { ShowDots(mine); }
 
-ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
+ON(NewfriendCGMessage::CG_Friend_Operate, Player& me, Friendships& mine, FriendOperation operation, int64_t roleId) {
   BeginDay(mine);
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
   bool isBetweenFriends = operation == SendGift || operation == ReceiveGift || operation == Delete;
   if (isBetweenFriends && !isFriend) {  // the other one may have ended it
     result.tipsCode = NoFriends;
-    return Reply(17011, result);
+    return Reply(result);
   }
   switch (operation) {
     case ShowFriends:
@@ -200,5 +200,5 @@ ON(17009, Player& me, Friendships& mine, FriendOperation operation, int64_t role
     default:
       throw BadData("there is no such operation");
   }
-  Reply(17011, result);
+  Reply(result);
 }

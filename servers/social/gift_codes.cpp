@@ -1,3 +1,4 @@
+#include "social/gift_codes.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 
@@ -14,17 +15,13 @@ struct GiftCodes {
 struct UsedCodes {
   std::set<std::string> codes;
 };
-struct Result {
-  int32_t feedback = 0, cdkCode = 0;
-  Extension extension;
-};
 }  // namespace
 
-ON(10500, Shared<GiftCodes> codes, UsedCodes& used, std::string text) {
+ON(CdkCGMessage::CG_Draw_Cdk, Shared<GiftCodes> codes, UsedCodes& used, std::string text) {
   enum { Fine = 1, Unknown, Used };
   auto found = std::find_if(codes->all.begin(), codes->all.end(), [&](auto& one) { return one.code == text; });
-  if (found == codes->all.end()) return Reply(10501, Result{.cdkCode = Unknown});
-  if (!used.codes.insert(text).second) return Reply(10501, Result{.cdkCode = Used});
+  if (found == codes->all.end()) return Reply(GC_Draw_Cdk_Msg{.cdkCode = Unknown});
+  if (!used.codes.insert(text).second) return Reply(GC_Draw_Cdk_Msg{.cdkCode = Used});
   GiveAndShow(found->gift);
-  Reply(10501, Result{.cdkCode = Fine});
+  Reply(GC_Draw_Cdk_Msg{.cdkCode = Fine});
 }

@@ -92,8 +92,8 @@ CHANGED(RoleInfoBean& role, GoldListMoney& money) {
   money.bought += bought;
 }
 
-ON(10623) { Reply(10624, GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }
-ON(10619, Player& me, int32_t type) {
+ON(GoldListCGMessage::CG_Show_Caton_Open_Data) { Reply(GC_Show_Caton_Open_Data_Msg{.recharge = 1, .cost = 1}); }
+ON(GoldListCGMessage::CG_Show_Caton_Data, Player& me, int32_t type) {
   if (type < BoughtToday || type > Last) throw BadData("there is no such list");
   auto& realm = Realm::Running();
   GC_Show_Caton_Data_Msg told{.type = type,
@@ -112,10 +112,10 @@ ON(10619, Player& me, int32_t type) {
                          .name = role.name});
     if (player == &me) told.myRank = static_cast<int32_t>(told.list.size());
   }
-  Reply(10620, told);
+  Reply(told);
 }
-ON(10621, int32_t type) {
+ON(GoldListCGMessage::CG_Show_Caton_Award, int32_t type) {
   GC_Show_Caton_Award_Msg told{.type = type};
   for (auto [rank, amount] : prizes) told.list.push_back({rank, {PrizeOf(type, amount)}});
-  Reply(10622, told);
+  Reply(told);
 }

@@ -1,4 +1,5 @@
 #include "servers/social/mail.h"
+#include "social/mail/mail_data_center.h"
 
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
@@ -34,7 +35,7 @@ void SendMail(Player& to, Email mail) {
   mail.key = ++box.lastKey;
   if (mail.createtime == 0) mail.createtime = Now();
   box.mails.push_back(mail);
-  to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
+  to.Send(With(&GC_UpDate_Email_List_Msg::updateEmailList, {mail}));
 }
 static void SendTogether(Player& to, Email mail, const std::function<bool(const Email& waiting)>& isAlike) {
   auto& mails = to.Get<Mailbox>().mails;
@@ -47,7 +48,7 @@ static void SendTogether(Player& to, Email mail, const std::function<bool(const 
       for (auto& reward : *rewards) both.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
     mail.rewardDataList = both;
     last->statusType = Email::DELETE;
-    to.Send(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, {*last}));
+    to.Send(With(&GC_UpDate_Email_List_Msg::updateEmailList, {*last}));
     mails.erase(last);
   }
   SendMail(to, std::move(mail));
@@ -73,36 +74,36 @@ CHANGED(Mailbox& box) {
   SetRedPoint(hasNew, std::any_of(box.mails.begin(), box.mails.end(), [](auto& mail) { return mail.status == Email::NON_READ; }));
 }
 
-ON(10900, Mailbox& box) { Reply(10901, With(&GC_Get_Email_List_Msg::getEmailList, box.mails)); }
-ON(10903, Mailbox& box, int64_t key) {
+ON(EmailCGMessage::CG_Get_EmailList, Mailbox& box) { Reply(With(&GC_Get_Email_List_Msg::getEmailList, box.mails)); }
+ON(EmailCGMessage::CG_Read_Email, Mailbox& box, int64_t key) {
   auto& mail = box.At(key);
   if (mail.status == Email::NON_READ) mail.status = Email::READED;
-  Reply(10904, GC_Read_Email_Msg{.key = key});
+  Reply(GC_Read_Email_Msg{.key = key});
 }
-ON(10905, Mailbox& box, int64_t key) {
+ON(EmailCGMessage::CG_Receive_Annex, Mailbox& box, int64_t key) {
   auto& mail = box.At(key);
-  if (!HasAnnex(mail)) return Reply(10906, GC_Receive_Annex_Msg{.feedback = alreadyReceived});
+  if (!HasAnnex(mail)) return Reply(GC_Receive_Annex_Msg{.feedback = alreadyReceived});
   TakeAnnex(mail);
   GC_Receive_Annex_Msg taken{.key = key};
   for (auto& reward : mail.rewardDataList) taken.rewardDataList.push_back(Make<RewardData>(reward));
-  Reply(10906, taken);
+  Reply(taken);
 }
 // Those that have nothing more to say or to give.
-ON(10907, Mailbox& box) {
+ON(EmailCGMessage::CG_Delete_Email, Mailbox& box) {
   std::vector<Email> gone;
   for (auto& mail : box.mails)
     if (mail.status != Email::NON_READ && !HasAnnex(mail)) {
       gone.push_back(mail);
       gone.back().statusType = Email::DELETE;
     }
-  if (gone.empty()) return Reply(10908, Done{nothingToDelete});
+  if (gone.empty()) return Reply(GC_Delete_Email_Msg{nothingToDelete});
   std::erase_if(box.mails, [](auto& mail) { return mail.status != Email::NON_READ && !HasAnnex(mail); });
-  Reply(10908, Done());
-  Reply(10902, With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
+  Reply(GC_Delete_Email_Msg());
+  Reply(With(&GC_UpDate_Email_List_Msg::updateEmailList, gone));
 }
-ON(10909, Mailbox& box) {
-  if (std::ranges::none_of(box.mails, HasAnnex)) return Reply(10910, Done{.feedback = noGifts});
+ON(EmailCGMessage::CG_Receive_All_Annex, Mailbox& box) {
+  if (std::ranges::none_of(box.mails, HasAnnex)) return Reply(GC_Receive_All_Annex_Msg{.feedback = noGifts});
   for (auto& mail : box.mails)
     if (HasAnnex(mail)) TakeAnnex(mail);
-  Reply(10910, Done());
+  Reply(GC_Receive_All_Annex_Msg());
 }

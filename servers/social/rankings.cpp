@@ -137,14 +137,15 @@ template <>
 TowerRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
   return {.player = InfoOf<RankInfo>(place, type, rank), .towerId = static_cast<int32_t>(place.score)};
 }
-template <class Info>
-void TellList(int id, ERankingType type) {
+template <class Message>
+void TellList(ERankingType type) {
   constexpr size_t most = 50;
-  RankListMsg<Info> told{.rankType = type};
+  using Info = typename decltype(Message::rankInfoList)::value_type;
+  Message told{.rankType = type};
   for (auto& place : RankingOf(type))
     if (told.rankInfoList.size() < most)
       told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
-  Reply(id, told);
+  Reply(told);
 }
 // The rings of the old arena are rankings too, and the contest has one, with those whom the server has made up.
 RankInfo InfoOf(int64_t key, ERankingType type, int rank, std::optional<int64_t> points = {}) {
@@ -165,14 +166,14 @@ void TellRing(ERankingType ring) {
   GC_Show_Rank_Msg told{.rankType = ring};
   for (int64_t key : RingOrder(ring) | std::views::take(most))
     told.rankInfoList.push_back(InfoOf(key, ring, static_cast<int>(told.rankInfoList.size()) + 1));
-  Reply(12701, told);
+  Reply(told);
 }
 void TellContest() {
   constexpr size_t most = 50;
   GC_Show_Rank_Msg told{.rankType = CompetitionRanking};
   for (auto [key, points] : ContestRanking() | std::views::take(most))
     told.rankInfoList.push_back(InfoOf(key, CompetitionRanking, static_cast<int>(told.rankInfoList.size()) + 1, points));
-  Reply(12701, told);
+  Reply(told);
 }
 
 // Whoever has come so far by now has finished; nobody is forgotten.
@@ -201,7 +202,7 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
                                    finished[i].roleKey, role.name, role.image, role.headframeId, role.lv, SeenVip(role)});
     }
   }
-  if (hasTasks) Reply(12711, told);
+  if (hasTasks) Reply(told);
 }
 // The city's button and the ranking's own entry tell that something can be taken.
 void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
@@ -237,18 +238,18 @@ std::vector<RankInfo> RankListOf(ERankingType type) {
 }
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
-ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
+ON(RankCGMessage::CG_Show_Rank, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
   constexpr auto match = static_cast<ERankingType>(1);  // the arena, as an older list calls it
   if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking))
-    TellList<HeroRankInfo>(12704, type);
+    TellList<GC_HeroShow_Rank_Msg>(type);
   else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))
-    TellList<EquipOrnamentsRankInfo>(12705, type);
+    TellList<GC_EquipOrnamentsShow_Rank_Msg>(type);
   else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3))
-    TellList<HeroCampRankInfo>(12709, type);
+    TellList<GC_HeroCampShow_Rank_Msg>(type);
   else if (type == EliteCopyRanking)
-    TellList<ElisitcopyRankInfo>(12707, type);
+    TellList<GC_ElisitcopyShow_Rank_Msg>(type);
   else if (type == ClimbTowerRanking)
-    TellList<TowerRankInfo>(12716, type);
+    TellList<GC_TowerShow_Rank_Msg>(type);
   else if (type == ArenaNewRanking)
     TellSeasonRanking();
   else if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking))
@@ -258,17 +259,17 @@ ON(12700, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type)
   else if (type == CompetitionRanking)
     TellContest();
   else
-    TellList<RankInfo>(12701, type);
+    TellList<GC_Show_Rank_Msg>(type);
   FinishTasks(*tasks, type);
   TellTasks(*tasks, claimed, type);
   ShowDots(*tasks, claimed);
 }
-ON(12702, Player& me, ERankingType type) {
+ON(RankCGMessage::CG_Self_Rank, Player& me, ERankingType type) {
   if (IsBetween(type, PvpLowRanking, PvpAdvanceRanking)) {
     auto& ring = RingOrder(type);
     auto at = std::ranges::find(ring, me.id);
     int32_t rank = at == ring.end() ? 0 : static_cast<int32_t>(at - ring.begin()) + 1;
-    return Reply(12703, GC_Self_Rank_Msg{.rankType = type, .rank = rank});
+    return Reply(GC_Self_Rank_Msg{.rankType = type, .rank = rank});
   }
   if (type == CompetitionRanking) {
     auto ranking = ContestRanking();
@@ -278,16 +279,16 @@ ON(12702, Player& me, ERankingType type) {
       mine.rank = static_cast<int32_t>(at - ranking.begin()) + 1;
       mine.rankValue = at->second;
     }
-    return Reply(12703, mine);
+    return Reply(mine);
   }
   auto places = RankingOf(type);
   auto own = std::find_if(places.begin(), places.end(), [&](auto& place) { return place.player == &me; });
   bool isRanked = own != places.end();
-  Reply(12703, GC_Self_Rank_Msg{.rankType = type,
-                                .rank = isRanked ? static_cast<int32_t>(own - places.begin()) + 1 : 0,
-                                .rankValue = isRanked ? own->score : 0});
+  Reply(GC_Self_Rank_Msg{.rankType = type,
+                         .rank = isRanked ? static_cast<int32_t>(own - places.begin()) + 1 : 0,
+                         .rankValue = isRanked ? own->score : 0});
 }
-ON(12710) {
+ON(RankCGMessage::CG_Rank_Info_Show) {
   GC_Rank_Info_Show_Msg told;
   for (auto type : {HeroCampRanking_1, HeroCampRanking_2, HeroCampRanking_3})
     if (auto places = RankingOf(type); !places.empty())
@@ -296,9 +297,9 @@ ON(12710) {
     told.elisitcopyRankInfo = InfoOf<ElisitcopyRankInfo>(places[0], EliteCopyRanking, 1);
   if (auto places = RankingOf(ClimbTowerRanking); !places.empty())
     told.towerRankInfo = InfoOf<TowerRankInfo>(places[0], ClimbTowerRanking, 1);
-  Reply(12714, told);
+  Reply(told);
 }
-ON(12715, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, int32_t taskId, ERankingType) {
+ON(RankCGMessage::CG_Rank_Task_Receive, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, int32_t taskId, ERankingType) {
   auto task = RankTaskRewardsTemplateVODataCenter::GetTemplateVO(taskId);
   if (!task || tasks->finished[taskId].empty() || !claimed.ids.insert(taskId).second) throw BadData("that reward can't be taken");
   GiveAndShow(task->rewards);

@@ -44,7 +44,7 @@ void Tell(const RedPackets::One& packet) {
                             .chargeFeeRewardList = packet.taken};
   auto best = std::ranges::max_element(told.chargeFeeRewardList, {}, &ChargeFeeRewardBean::itemNum);
   if (best != told.chargeFeeRewardList.end()) best->robBest = 1;
-  Reply(15103, told);
+  Reply(told);
 }
 int32_t Take(RedPackets::One& packet, Player& player) {
   auto& role = player.Get<RoleInfoBean>();
@@ -99,47 +99,49 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto packet = Fill(*packets, even, Roll);
   packets->lastBought = packet.posted;
   PostRedPacket(packet.key);
-  Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
+  Reply(GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
   // For the largest purchases one of those who live here thanks with a code, which is worth nothing in this world.
   constexpr int large = 900;
   auto residents = Residents();
   if (product.awardNum < large || residents.empty()) return;
   auto& giver = residents[static_cast<size_t>(packet.key) % residents.size()]->Get<RoleInfoBean>();
-  Reply(15107, GC_FeeRmb_Info_Msg{.feeCode = Str("SAMPLE-", packet.key),
-                                  .uid = giver.roleKey,
-                                  .headIcon = giver.image,
-                                  .lv = giver.lv,
-                                  .vipLv = SeenVip(giver),
-                                  .roleName = giver.name});
+  Reply(GC_FeeRmb_Info_Msg{.feeCode = Str("SAMPLE-", packet.key),
+                           .uid = giver.roleKey,
+                           .headIcon = giver.image,
+                           .lv = giver.lv,
+                           .vipLv = SeenVip(giver),
+                           .roleName = giver.name});
 }
 AT_LOGIN(Shared<RedPackets> packets) {
-  if (packets->lastBought > 0) Reply(15106, GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->lastBought});
+  if (packets->lastBought > 0) Reply(GC_ChargeFee_Time_Msg{.chargeFeeTime = packets->lastBought});
 }
 
-ON(15100, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
+ON(ChargefeeCGMessage::CG_Show_ChargeFee, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key) {
   enum { AllGone, CanTake, HasTaken };
   auto* packet = Find(*packets, key);
   auto state = ShareOf(packet, role.roleKey) ? HasTaken : packet && !packet->left.empty() ? CanTake : AllGone;
-  Reply(15101, GC_Show_ChargeFee_Msg{.chargeFeeRobState = state});
+  Reply(GC_Show_ChargeFee_Msg{.chargeFeeRobState = state});
 }
-ON(15102, Shared<RedPackets> packets, Player& player, int64_t key, int32_t operation) {
+ON(ChargefeeCGMessage::CG_Rob_ChargeFee, Shared<RedPackets> packets, Player& player, int64_t key,
+   ChargefeeCGMessage::Operation operation) {
   auto* packet = Find(*packets, key);
-  if (!packet) return Reply(15103, GC_Rob_ChargeFee_Msg{.feedback = Refused::NothingLeft});
+  if (!packet) return Reply(GC_Rob_ChargeFee_Msg{.feedback = Refused::NothingLeft});
   if (operation == ChargefeeCGMessage::Take && !ShareOf(packet, player.id) && !packet->left.empty())
     Give({ItemKinds::Diamond, 0, Take(*packet, player)});
   Tell(*packet);
 }
-ON(15104, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key, std::string words) {
+ON(ChargefeeCGMessage::CG_Click_Best_ChargeFee, Shared<RedPackets> packets, const RoleInfoBean& role, int64_t key,
+   std::string words) {
   auto* share = ShareOf(Find(*packets, key), role.roleKey);
   constexpr size_t longest = 200;
-  if (!share || words.size() > longest || share->clickBest == 1) return Reply(15105, Done{Refused::AlreadyTaken});
+  if (!share || words.size() > longest || share->clickBest == 1) return Reply(GC_Click_Best_ChargeFee_Msg{Refused::AlreadyTaken});
   share->clickBest = 1;
   PostWords(words);
-  Reply(15105, Done{});
+  Reply(GC_Click_Best_ChargeFee_Msg{});
 }
 
 // The packet for a level lies in the city until the player has outgrown it, with a code that is worth nothing in this world.
-ON(15108, Player& player, const RoleInfoBean& role) {
+ON(ChargefeeCGMessage::CG_FeeLv_Info, Player& player, const RoleInfoBean& role) {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::LevelRedPacket);
   int from = function ? function->openLv : 0, until = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;
   bool isFor = role.lv >= from && role.lv < until;
@@ -148,5 +150,5 @@ ON(15108, Player& player, const RoleInfoBean& role) {
   for (auto& [id, other] : Players())
     if (auto& its = other.Get<RoleInfoBean>(); its.lv >= from) told.roleFeeLvList.push_back({its.name, worth});
   told.feeRoleNum = static_cast<int32_t>(told.roleFeeLvList.size());
-  Reply(15109, told);
+  Reply(told);
 }

@@ -27,7 +27,7 @@ struct ActiveDays {
 std::string CodeOf(int64_t id) { return Str("NV", id); }
 void TellShare(SharedLinks& links, int32_t task, int32_t status) {
   links.status[task] = status;
-  Reply(13812, GC_Update_Share_Msg{.share = {task, status}});
+  Reply(GC_Update_Share_Msg{.share = {task, status}});
 }
 GC_Get_ActionCount_Msg Activity(const Invited& mine) {
   int64_t today = Realm::Running().Day(), yesterday = today - 1;
@@ -53,55 +53,57 @@ AT_LOGIN(Player& me, SharedLinks& links, Invited& mine) {
     auto known = links.status.find(row->taskID);
     tasks.shareList.push_back({row->taskID, known == links.status.end() ? Share::CanShare : known->second});
   }
-  Reply(13811, tasks);
-  Reply(13810, GC_Get_Share_Msg{.invitationcount = static_cast<int32_t>(mine.players.size()),
-                                .invitationstatus = mine.by != 0,
-                                .invitationnum = CodeOf(me.id)});
-  Reply(13803, GC_Get_InvitationRewardList_Msg{.rewardidlist = {mine.taken.begin(), mine.taken.end()}});
+  Reply(tasks);
+  Reply(GC_Get_Share_Msg{.invitationcount = static_cast<int32_t>(mine.players.size()),
+                         .invitationstatus = mine.by != 0,
+                         .invitationnum = CodeOf(me.id)});
+  Reply(GC_Get_InvitationRewardList_Msg{.rewardidlist = {mine.taken.begin(), mine.taken.end()}});
 }
-ON(13813, SharedLinks& links, int32_t task) {
+ON(ShareCGMessage::CG_Share, SharedLinks& links, int32_t task) {
   if (!ShareTemplateVODataCenter::CheckHasID(task) || links.status.contains(task))
     throw BadData("it can't be shared, or was before");
-  Reply(13814, Done());
+  Reply(GC_Share_Msg());
   TellShare(links, task, Share::CanTake);
 }
-ON(13815, SharedLinks& links, int32_t task) {
+ON(ShareCGMessage::CG_Give_ShareReward, SharedLinks& links, int32_t task) {
   auto row = ShareTemplateVODataCenter::GetTemplateVO(task);
   if (!row || links.status[task] != Share::CanTake) throw BadData("there is nothing to take");
   GiveAndShow(row->rewards);
-  Reply(13816, Done());
+  Reply(GC_Give_ShareReward_Msg());
   TellShare(links, task, Share::Taken);
 }
 
-ON(13808, Player& me, Invited& mine, std::string code) {
+ON(ShareCGMessage::CG_Invitation, Player& me, Invited& mine, std::string code) {
   enum { NoSuchCode = -1846, OwnCode = -1849 };
-  if (code == CodeOf(me.id)) return Reply(13809, Done{.feedback = OwnCode});
+  if (code == CodeOf(me.id)) return Reply(GC_Invitation_Msg{.feedback = OwnCode});
   auto inviter = std::find_if(Players().begin(), Players().end(), [&](auto& one) { return CodeOf(one.first) == code; });
-  if (mine.by != 0 || inviter == Players().end()) return Reply(13809, Done{.feedback = NoSuchCode});
+  if (mine.by != 0 || inviter == Players().end()) return Reply(GC_Invitation_Msg{.feedback = NoSuchCode});
   mine.by = inviter->first;
   inviter->second.Get<Invited>().players.push_back(me.id);
   GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.invitegift, 1}});
-  Reply(13809, Done());
+  Reply(GC_Invitation_Msg());
 }
-ON(13819, Invited& mine) { Reply(13820, GC_Get_Invitation_Msg{.invitationcount = static_cast<int32_t>(mine.players.size())}); }
-ON(13804, Invited& mine, int32_t id) {
+ON(ShareCGMessage::CG_Get_Invitation, Invited& mine) {
+  Reply(GC_Get_Invitation_Msg{.invitationcount = static_cast<int32_t>(mine.players.size())});
+}
+ON(ShareCGMessage::CG_Get_InvitationReward, Invited& mine, int32_t id) {
   auto row = InviteTemplateVODataCenter::GetTemplateVO(id);
   if (!row || std::ssize(mine.players) < row->inviteNum || !mine.taken.insert(id).second)
     throw BadData("there is nothing to take");
   GiveAndShow(row->rewards);
-  Reply(13805, GC_Get_InvitationReward_Msg{.invitationid = id});
+  Reply(GC_Get_InvitationReward_Msg{.invitationid = id});
 }
-ON(13817, Invited& mine) { Reply(13818, Activity(mine)); }
-ON(13806, Invited& mine) {
+ON(ShareCGMessage::CG_Get_ActionCount, Invited& mine) { Reply(Activity(mine)); }
+ON(ShareCGMessage::CG_Get_ActionReward, Invited& mine) {
   auto activity = Activity(mine);
   for (auto* row : ActiveTemplateVODataCenter::Rows())
     if (activity.getactionstatus == 0 && activity.yestodayactivecount >= row->activeNum1 &&
         activity.yestodayactivecount <= row->activeNum2) {
       mine.activeTaken = Realm::Running().Day();
       GiveAndShow(row->rewards);
-      return Reply(13807, Done());
+      return Reply(GC_Get_ActionReward_Msg());
     }
   // Who was active yesterday may have changed since the player looked.
-  Reply(13818, activity);
-  Reply(13807, Done{Refused::NothingLeft});
+  Reply(activity);
+  Reply(GC_Get_ActionReward_Msg{Refused::NothingLeft});
 }

@@ -65,7 +65,7 @@ std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) 
 }  // namespace
 
 static void Tell(const Worships& worships) {
-  Reply(11401, GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
+  Reply(GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
 }
 EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
   worships = {};
@@ -74,45 +74,44 @@ EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
     LetResidentsDraw(*ballots);
   }
   Tell(worships);  // he may be there, or at the sticks
-  Reply(11405, GC_Show_Ballot_Msg{});
+  Reply(GC_Show_Ballot_Msg{});
 }
 
-ON(11400, const Worships& worships) { Tell(worships); }
-ON(11402, Worships& worships, RoleInfoBean& role) {
+ON(ImpressCGMessage::CG_Show_Worship, const Worships& worships) { Tell(worships); }
+ON(ImpressCGMessage::CG_Worship, Worships& worships, RoleInfoBean& role) {
   enum { NotAllowed = -1, NoDiamonds = -3 };
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
   auto row = ImpressTemplateVODataCenter::GetTemplateVO(worships.used + 1);
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
-  if (!privileges || !row || !level || worships.used >= privileges->impress)
-    return Reply(11403, GC_Worship_Msg{.feedback = NotAllowed});
-  if (row->gold > 0 && !Pay({ItemKinds::Diamond, 0, row->gold})) return Reply(11403, GC_Worship_Msg{.feedback = NoDiamonds});
+  if (!privileges || !row || !level || worships.used >= privileges->impress) return Reply(GC_Worship_Msg{.feedback = NotAllowed});
+  if (row->gold > 0 && !Pay({ItemKinds::Diamond, 0, row->gold})) return Reply(GC_Worship_Msg{.feedback = NoDiamonds});
   int32_t gain = GoldOfWorship(*row, *level, worships.used);
   ++worships.used;
   ++worships.ballots;
   Give({ItemKinds::Silver, 0, gain});
-  Reply(11403, GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = gain});
+  Reply(GC_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots, .goldCount = gain});
 }
-ON(11404, Worships& worships, Shared<DrawnBallots> ballots) {
-  Reply(11405, GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
+ON(ImpressCGMessage::CG_Show_Ballot, Worships& worships, Shared<DrawnBallots> ballots) {
+  Reply(GC_Show_Ballot_Msg{.canBallot = worships.ballots, .BallotsList = Ranked(worships, *ballots)});
 }
-ON(11406, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
+ON(ImpressCGMessage::CG_Ballot, Worships& worships, Shared<DrawnBallots> ballots, int32_t times) {
   enum { NoSticks = -11407 };
   if (times < 1) throw BadData("that is no number of sticks");
-  if (times > worships.ballots) return Reply(11407, GC_Ballot_Msg{.feedback = NoSticks});
+  if (times > worships.ballots) return Reply(GC_Ballot_Msg{.feedback = NoSticks});
   for (int i = 0; i < times; ++i) {
     worships.drawn.push_back({.BallotCode = Roll(lowest, highest), .time = Now() + i});
     ballots->all.push_back({Me().id, worships.drawn.back().BallotCode});
   }
   Sort(*ballots);
   worships.ballots -= times;
-  Reply(11407, GC_Ballot_Msg{.canBallot = worships.ballots, .curTimes = times, .BallotsList = Ranked(worships, *ballots)});
+  Reply(GC_Ballot_Msg{.canBallot = worships.ballots, .curTimes = times, .BallotsList = Ranked(worships, *ballots)});
 }
-ON(11408, Shared<DrawnBallots> ballots) {
+ON(ImpressCGMessage::CG_Show_Ranks, Shared<DrawnBallots> ballots) {
   GC_Show_Ranks_Msg told{.isBest = 1};
   for (auto& one : ballots->all) {
     if (told.BallotsList.size() >= LuckDrawTemplateVODataCenter::Rows().size()) break;
     auto& name = Players().at(static_cast<int32_t>(one.roleKey)).Get<RoleInfoBean>().name;
     told.BallotsList.push_back({name, one.code, static_cast<int32_t>(told.BallotsList.size()) + 1});
   }
-  Reply(11409, told);
+  Reply(told);
 }

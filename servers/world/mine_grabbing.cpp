@@ -271,7 +271,7 @@ GrabbedMines& LetTimePass() {
 void TellMine(const GrabbedMines& mines, int32_t mine) {
   RowOf(mine);
   auto held = mines.held.find(mine);
-  if (held == mines.held.end()) return Reply(14603, GC_Mine_Data_Msg{.mineId = mine});
+  if (held == mines.held.end()) return Reply(GC_Mine_Data_Msg{.mineId = mine});
   auto& [id, now] = *held;
   auto& holder = Who(now.uid);
   auto& role = holder.Get<RoleInfoBean>();
@@ -291,12 +291,12 @@ void TellMine(const GrabbedMines& mines, int32_t mine) {
     auto& who = Who(helper.uid).Get<RoleInfoBean>();
     told.helperList.push_back({helper.uid, FlagOf(Who(helper.uid)), who.name, SeenVip(who), Output(mines, id, helper)});
   }
-  Reply(14603, told);
+  Reply(told);
 }
 // Who is refused may still see those who were there before.
 template <class Told>
-void Answer(const GrabbedMines& mines, int replyId, const Told& told, int32_t mine) {
-  Reply(replyId, told);
+void Answer(const GrabbedMines& mines, const Told& told, int32_t mine) {
+  Reply(told);
   if (told.feedback != 0) TellMine(mines, mine);
 }
 
@@ -305,13 +305,13 @@ int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
   if (MineIn(mines, Me().id, row.areaid) != 0) return HasOneAlready;
   return Pay(row.cost) ? 0 : row.cost.kind == ItemKinds::Diamond ? NotEnoughDiamonds : NotEnoughStamina;
 }
-void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
+template <class Refusal>
+void FightFor(int32_t mine, int64_t holder, int32_t won) {
   auto& mines = LetTimePass();
   auto held = mines.held.find(mine);
   bool isHeld = held != mines.held.end() && held->second.uid != Me().id,
        isHis = holder == 0 || (isHeld && held->second.uid == holder);
-  if (int32_t why = !isHis || !isHeld ? NotTheirs : PayFor(mines, mine))
-    return Answer(mines, replyId, Done{.feedback = why}, mine);
+  if (int32_t why = !isHis || !isHeld ? NotTheirs : PayFor(mines, mine)) return Answer(mines, Refusal{.feedback = why}, mine);
   auto outcome = Attack(mines, mine, Me());
   ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
 }
@@ -321,7 +321,7 @@ void FightFor(int32_t mine, int64_t holder, int replyId, int32_t won) {
 AT_LOGIN(Shared<GrabbedMines> mines) {
   if (std::ranges::any_of(mines->held, [](auto& one) { return one.second.Has(Me().id); })) LetTimePass();
 }
-ON(14600, int32_t tab, int32_t area) {
+ON(MineCGMessage::CG_Tab_Data, int32_t tab, int32_t area) {
   auto& mines = LetTimePass();
   GC_Tab_Data_Msg page{.tab = tab, .areaId = area, .clubMemberNum = ClubMiners(mines, Me())};
   if (auto* club = ClubOf(Me())) {
@@ -338,19 +338,19 @@ ON(14600, int32_t tab, int32_t area) {
     page.mineList.push_back({held.uid, Duelist::Of(holder).Power(), role.name, FlagOf(holder), id, role.lv, SeenVip(role),
                              static_cast<int32_t>(held.helpers.size()), held.Seconds(), Output(mines, id)});
   }
-  Reply(14601, page);
+  Reply(page);
 }
-ON(14602, int32_t mine) { TellMine(LetTimePass(), mine); }
-ON(14604, int32_t mine) {
+ON(MineCGMessage::CG_Mine_Data, int32_t mine) { TellMine(LetTimePass(), mine); }
+ON(MineCGMessage::CG_Mine_Occupy, int32_t mine) {
   auto& mines = LetTimePass();
   if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine))
-    return Answer(mines, 14605, GC_Mine_Done_Msg{.feedback = why}, mine);
+    return Answer(mines, GC_Mine_Occupy_Msg{.feedback = why}, mine);
   mines.held[mine] = {.uid = Me().id, .since = Now()};
   Remember(Me().id,
            {.handelUid = Me().id, .type = MineLogData::TYPE_OWNER, .status = MineLogData::STATUES_PICK_EMPTY, .mineId = mine});
-  Reply(14605, GC_Mine_Done_Msg{.mineId = mine});
+  Reply(GC_Mine_Occupy_Msg{.mineId = mine});
 }
-ON(14606, int32_t mine) {
+ON(MineCGMessage::CG_Mine_Help, int32_t mine) {
   auto& mines = LetTimePass();
   auto held = mines.held.find(mine);
   int32_t why = held == mines.held.end()                                         ? NotTheirs
@@ -358,7 +358,7 @@ ON(14606, int32_t mine) {
                 : MineIn(mines, Me().id, RowOf(mine).areaid) != 0                ? HasOneAlready
                                                                                  : 0;
   if (why == 0) held->second.helpers.push_back({Me().id, Now()});
-  Answer(mines, 14607, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
+  Answer(mines, GC_Mine_Help_Msg{.feedback = why, .mineId = mine}, mine);
 }
 
 // Somebody stops helping.
@@ -385,18 +385,18 @@ static int32_t WhyNotHis(const GrabbedMines& mines, int32_t mine) {
   auto held = mines.held.find(mine);
   return held == mines.held.end() || held->second.uid == Me().id ? 0 : SomebodyWasFaster;
 }
-ON(14608, int64_t who, int32_t mine) {
+ON(MineCGMessage::CG_Mine_Kick, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
   if (why == 0) Dismiss(mines, mine, who);  // unless he has just gone by himself
-  Answer(mines, 14609, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
+  Answer(mines, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
 }
-ON(14620, int32_t mine) {
+ON(MineCGMessage::CG_Mine_Helper_GiveUp, int32_t mine) {
   auto& mines = LetTimePass();
   Dismiss(mines, mine, Me().id);  // unless the holder has just done so
-  Reply(14621, GC_Mine_Done_Msg{.mineId = mine});
+  Reply(GC_Mine_Helper_GiveUp_Msg{.mineId = mine});
 }
-ON(14610, int32_t mine, int32_t hours) {
+ON(MineCGMessage::CG_Mine_SetTime, int32_t mine, int32_t hours) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
   auto held = mines.held.find(mine);
@@ -407,20 +407,20 @@ ON(14610, int32_t mine, int32_t hours) {
     else
       held->second.hours = hours;
   }
-  Answer(mines, 14611, GC_Mine_SetTime_Msg{.feedback = why, .mineId = mine, .time = hours}, mine);
+  Answer(mines, GC_Mine_SetTime_Msg{.feedback = why, .mineId = mine, .time = hours}, mine);
 }
-ON(14612, int32_t mine) {
+ON(MineCGMessage::CG_Mine_GiveUp, int32_t mine) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
   if (why == 0 && mines.held.contains(mine)) GiveUp(mines, mine);
-  Answer(mines, 14613, GC_Mine_Done_Msg{.feedback = why, .mineId = mine}, mine);
+  Answer(mines, GC_Mine_GiveUp_Msg{.feedback = why, .mineId = mine}, mine);
 }
-ON(14614, int32_t mine) { FightFor(mine, 0, 14615, 39); }
-ON(14616, int32_t mine, int64_t robber) { FightFor(mine, robber, 14617, 41); }
-ON(14618, int32_t type, GrabbingPlayer& player, const FoughtDuels& duels) {
+ON(MineCGMessage::CG_Mine_Loot, int32_t mine) { FightFor<GC_Mine_Loot_Msg>(mine, 0, 39); }
+ON(MineCGMessage::CG_Mine_BeatBack, int32_t mine, int64_t robber) { FightFor<GC_Mine_BeatBack_Msg>(mine, robber, 41); }
+ON(MineCGMessage::CG_Mine_LogData, int32_t type, GrabbingPlayer& player, const FoughtDuels& duels) {
   auto& mines = LetTimePass();
   auto log = type == MineCGMessage::Mine ? player.log : mines.news;
   for (auto& entry : log)
     if (!duels.records.contains(entry.videoId)) entry.videoId = 0;  // it was long ago
-  Reply(14619, GC_Mine_MyLog_Msg{.type = type, .logList = log});
+  Reply(GC_Mine_MyLog_Msg{.type = type, .logList = log});
 }

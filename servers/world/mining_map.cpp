@@ -303,7 +303,7 @@ void TellMap(MiningMap& map, Miner& miner) {
   miner.toldAt = Now();
   told.MineralMapBeanList.ID = miner.page;
   for (auto& mine : map.pages.at(miner.page)) told.MineralMapBeanList.MineralList.push_back(BeanOf(mine));
-  Reply(17002, told);
+  Reply(told);
 }
 
 // Another player sees at once what has become of his seat, and who wants one beside him.
@@ -399,7 +399,8 @@ AT_LOGIN(Shared<MiningMap> map, Miner& miner) {
   LightRequests(*map);  // others may have seen its end before him
 }
 
-ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param, int32_t what) {
+ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param,
+   int32_t what) {
   using namespace MineralDataCenter;
   constexpr int64_t rest = 30 * minute, betweenRequests = 2 * minute;
   constexpr size_t longest = 500;
@@ -414,7 +415,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
     throw std::invalid_argument("there is no such mine");
   };
   auto refuse = [&](int32_t why) {  // the client may still see the mines as they were
-    Reply(17002, GC_MineralMap_Init_Msg{.feedback = why});
+    Reply(GC_MineralMap_Init_Msg{.feedback = why});
     TellMap(map, miner);
   };
   int64_t me = Me().id, named = MUtils::Parse<int64_t>(param).value_or(0);
@@ -500,7 +501,7 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
       auto reports = miner.reports;
       for (auto& report : reports) report.createTime = Now() - report.createTime;
       SetRedPoint(Reports, false);
-      return Reply(17008, GC_Role_Fight_Data_Msg{.roleFightBeanList = reports});
+      return Reply(GC_Role_Fight_Data_Msg{.roleFightBeanList = reports});
     }
     case RT_ClearSeizeCoolDown: {
       auto price = MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO(miner.cleared + 1);
@@ -515,9 +516,8 @@ ON(17000, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, 
   }
   TellMap(map, miner);
 }
-ON(17006, Shared<MiningMap> map, int64_t who) {
+ON(MineralCGMessage::CG_Requset_Mineral_Data, Shared<MiningMap> map, int64_t who) {
   LetTimePass(*map);
   auto* mine = MineOf(*map, who).first;
-  Reply(17007,
-        mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)} : GC_Requset_Mineral_Data_Msg{.feedback = HasNone});
+  Reply(mine ? GC_Requset_Mineral_Data_Msg{.MyMineralBean = BeanOf(*mine)} : GC_Requset_Mineral_Data_Msg{.feedback = HasNone});
 }

@@ -63,7 +63,7 @@ void TellEarlier(const WorldBosses& bosses, WorldBossFights& fights) {
   fights.told = bosses.now.wakesAt;
   GC_Get_BossList_Msg list;
   for (auto& boss : bosses.earlier) list.bossList.push_back(InfoOf(boss));
-  Reply(10301, list);
+  Reply(list);
 }
 // Clients ask only once for those who have fallen.
 void Tell(const WorldBosses& bosses, WorldBossFights& fights) {
@@ -71,16 +71,16 @@ void Tell(const WorldBosses& bosses, WorldBossFights& fights) {
   if (fights.told != boss.wakesAt) TellEarlier(bosses, fights);
   auto info = InfoOf(boss);
   int64_t sleeps = std::max<int64_t>(boss.wakesAt - Now(), 0);
-  Reply(10310, GC_Get_CrrBoss_Msg{.openBossBattle = sleeps > 0 ? GC_Get_CrrBoss_Msg::Sleeps : GC_Get_CrrBoss_Msg::IsFought,
-                                  .code = boss.code,
-                                  .hp = boss.hp,
-                                  .openCdTime = sleeps,
-                                  .hurt = info.hurt,
-                                  .ranking = info.ranking,
-                                  .surplustimes = Rules().worldBossBattleCount - fights.fought,
-                                  .vipbuytimes = fights.bought,
-                                  .doubleDamageCdTime = DoubleDamageLeft(),
-                                  .bossRankList = std::move(info.bossRankList)});
+  Reply(GC_Get_CrrBoss_Msg{.openBossBattle = sleeps > 0 ? GC_Get_CrrBoss_Msg::Sleeps : GC_Get_CrrBoss_Msg::IsFought,
+                           .code = boss.code,
+                           .hp = boss.hp,
+                           .openCdTime = sleeps,
+                           .hurt = info.hurt,
+                           .ranking = info.ranking,
+                           .surplustimes = Rules().worldBossBattleCount - fights.fought,
+                           .vipbuytimes = fights.bought,
+                           .doubleDamageCdTime = DoubleDamageLeft(),
+                           .bossRankList = std::move(info.bossRankList)});
 }
 void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row, int64_t when) {
   for (auto& one : RankByHurt(boss)) {
@@ -138,16 +138,16 @@ EVERY_DAY(WorldBossFights& fights, Shared<WorldBosses> bosses) {
   fights = {};
   if (hasFought) Tell(*bosses, fights);  // he may be standing before the boss
 }
-ON(10300, WorldBossFights& fights, Shared<WorldBosses> bosses) {
+ON(BossCGMessage::CG_Get_BossList, WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
   TellEarlier(*bosses, fights);
 }
-ON(10309, WorldBossFights& fights, Shared<WorldBosses> bosses) {
+ON(BossCGMessage::CG_Get_CrrBoss, WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
   Tell(*bosses, fights);
 }
-ON(10302, Shared<WorldBosses> bosses, int32_t type) {
-  if (type == BossCGMessage::Players) return Reply(10311, GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
+ON(BossCGMessage::CG_Get_BossRanking, Shared<WorldBosses> bosses, int32_t type) {
+  if (type == BossCGMessage::Players) return Reply(GC_Get_BossRoleRanking_Msg{.roleRankList = RankByHurt(bosses->now)});
   std::map<int32_t, int64_t> hurtBy;
   for (auto& [id, hurt] : bosses->now.hurt)
     if (auto player = Players().find(id); player != Players().end())
@@ -158,15 +158,15 @@ ON(10302, Shared<WorldBosses> bosses, int32_t type) {
       told.clubList.push_back(
           {.id = club.id, .clubName = club.name, .lv = static_cast<int16_t>(club.lv), .hurt = hurtBy[club.id]});
   RankBy(told.clubList, &BossClubRank::hurt, &BossClubRank::rank);
-  Reply(10312, told);
+  Reply(told);
 }
-ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
+ON(BossCGMessage::CG_Boss_battle, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   LetResidentsFight(*bosses);
   auto& boss = bosses->now;
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
   bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
   if (!isThere || !TakeFight(fights)) {  // others have been there, say
-    Reply(10305, Done{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
+    Reply(GC_Boss_battle_Msg{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
     return Tell(*bosses, fights);
   }
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
@@ -179,8 +179,8 @@ ON(10304, WorldBossFights& fights, Shared<WorldBosses> bosses, int32_t code) {
   Give({ItemKinds::Silver, 0, reward.gold});
   if (reward.lastkill) Give({ItemKinds::GoodieBag, Rules().worldBossKillgift, 1});
   Strike(*bosses, *row, Me().id, hurt, Now());
-  Reply(10305, Done{});
-  Reply(10306, reward);
+  Reply(GC_Boss_battle_Msg{});
+  Reply(reward);
   Tell(*bosses, fights);
-  Reply(12601, record);
+  Reply(record);
 }

@@ -43,6 +43,7 @@ struct RewardsInfo {
 };
 
 struct GC_War_Start_Msg {
+  static constexpr int16_t wireId = 13602, answers[] = {13600};
   int32_t feedback = 0;
   int64_t secrId = 0;
   int32_t waveId = 0;
@@ -50,6 +51,7 @@ struct GC_War_Start_Msg {
   Extension extension;
 };
 struct GC_War_Xtreme_Info_Msg {
+  static constexpr int16_t wireId = 13603;
   int32_t feedback = 0;
   int32_t maxWaveId = 0, fightNum = 0;
   std::vector<WaveInfo> WaveInfoList;
@@ -58,6 +60,7 @@ struct GC_War_Xtreme_Info_Msg {
   Extension extension;
 };
 struct GC_War_HardWave_Info_Msg {
+  static constexpr int16_t wireId = 13618;
   int32_t feedback = 0;
   int32_t maxWaveId = 0, fightNum = 0;
   std::vector<WaveInfo> WaveInfoList;
@@ -65,15 +68,19 @@ struct GC_War_HardWave_Info_Msg {
   std::vector<WarFirstKillInfo> warFirstKillInfoList;
   Extension extension;
 };
-struct GC_UpdateWar_Xtreme_Info_Msg {
+template <int16_t number>
+struct WavesMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   std::vector<WaveInfo> WaveInfoList;
   Extension extension;
 };
-using GC_UpdateWar_HardWave_Info_Msg = GC_UpdateWar_Xtreme_Info_Msg;
-using GC_QuickIncome_StationedInfo_Msg = GC_UpdateWar_Xtreme_Info_Msg;
-using GC_QuickGarrison_StationedInfo_Msg = GC_UpdateWar_Xtreme_Info_Msg;
+using GC_UpdateWar_Xtreme_Info_Msg = WavesMsg<13604>;
+using GC_UpdateWar_HardWave_Info_Msg = WavesMsg<13619>;
+using GC_QuickIncome_StationedInfo_Msg = WavesMsg<13650>;
+using GC_QuickGarrison_StationedInfo_Msg = WavesMsg<13656>;
 struct GC_War_End_Msg {
+  static constexpr int16_t wireId = 13606, answers[] = {13600, 13601, 13605, 13704, 13712, 13800, 14410};
   int32_t feedback = 0;
   int32_t win = 0;
   int32_t isFast = 0;  // 1: swept, not fought
@@ -84,6 +91,7 @@ struct GC_War_End_Msg {
   Extension extension;
 };
 struct GC_War_Info_Msg {
+  static constexpr int16_t wireId = 13608;
   int32_t feedback = 0;
   int32_t LevelId = 0;
   int32_t maxWaveId = 0, fightNum = 0;
@@ -94,48 +102,59 @@ struct GC_War_Info_Msg {
   Extension extension;
 };
 struct GC_War_getReward_Msg {
+  static constexpr int16_t wireId = 13612;
   int32_t feedback = 0;
   int32_t LevelId = 0, rewardId = 0;
   Extension extension;
 };
-struct GC_Reset_WaveInfo_Msg {
+template <int16_t number>
+struct WaveMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   ::WaveInfo WaveInfo;
   Extension extension;
 };
-using GC_Update_WavePvp_Msg = GC_Reset_WaveInfo_Msg;
+using GC_Reset_WaveInfo_Msg = WaveMsg<13614>;
+using GC_Update_WavePvp_Msg = WaveMsg<13626>;
 struct GC_UpdateEliteWar_Gift_Info_Msg {
+  static constexpr int16_t wireId = 13617;
   int32_t feedback = 0;
   std::vector<EliteWaveGiftInfo> eliteWaveGiftList;
   Extension extension;
 };
 struct GC_UpdateHardWave_Gift_Info_Msg {
+  static constexpr int16_t wireId = 13621;
   int32_t feedback = 0;
   std::vector<EliteWaveGiftInfo> hardWaveGiftList;
   Extension extension;
 };
 struct GC_UpdateFirstKill_Info_Msg {
+  static constexpr int16_t wireId = 13623;
   int32_t feedback = 0;
   std::vector<WarFirstKillInfo> warFirstKillInfoList;
   Extension extension;
 };
 struct GC_UpdateMaxWaveCount_Info_Msg {
+  static constexpr int16_t wireId = 13624;
   int32_t feedback = 0;
   int32_t maxWaveId = 0, fightNum = 0;
   Extension extension;
 };
 struct GC_War_Level_Msg {
+  static constexpr int16_t wireId = 13640;
   int32_t feedback = 0;
   std::vector<WaveLevelInfo> WaveInfoList;
   Extension extension;
 };
 struct GC_War_Update_Level_Msg {
+  static constexpr int16_t wireId = 13641;
   int32_t feedback = 0;
   WaveLevelInfo WaveInfo;
   Extension extension;
 };
 // A hero who stands on a nightmare wave and earns.
 struct GC_Update_StationedInfo_Msg {
+  static constexpr int16_t wireId = 13648, answers[] = {13646, 13647};
   int32_t feedback = 0;
   int32_t waveId = 0;
   int64_t stationedHerokey = 0;
@@ -146,12 +165,14 @@ struct GC_Update_StationedInfo_Msg {
   Extension extension;
 };
 struct GC_AddTime_StationedInfo_Msg {
+  static constexpr int16_t wireId = 13653;
   int32_t feedback = 0;
   int32_t waveId = 0, timeId = 0;
   Extension extension;
 };
 // What is earned while the player is away.
 struct GC_On_Hook_Info_Msg {
+  static constexpr int16_t wireId = 13660;
   int32_t feedback = 0;
   int64_t beginTime = 0, switchTime = 0;
   int32_t waveId = 0;
@@ -159,24 +180,29 @@ struct GC_On_Hook_Info_Msg {
   Extension extension;
 };
 struct GC_Get_On_Hook_Reward_Msg {
+  static constexpr int16_t wireId = 13662;
   int32_t feedback = 0;
   std::vector<RewardData> rewardDataList;
   Extension extension;
 };
 struct GC_War_Hero_In_Msg {
+  static constexpr int16_t wireId = 13610;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_Get_War_Star_Reward_Msg {
+  static constexpr int16_t wireId = 13668;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_Show_War_Star_Reward_Msg {
+  static constexpr int16_t wireId = 13670;
   int32_t feedback = 0;
   std::vector<int32_t> ids;
   Extension extension;
 };
 struct GC_War_Report_Msg {
+  static constexpr int16_t wireId = 13801;
   int32_t feedback = 0;
   int16_t errorLevel = 0;
   int32_t waveId = 0;
@@ -207,39 +233,43 @@ namespace BattleFieldDataCenter {
 extern PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
 }  // namespace BattleFieldDataCenter
 
+// Of these only the code matters.
+using GC_Change_On_Hook_WaveId_Msg = BareReply<13664>;
+
 class WarCGMessage : CGMessage {
  public:
-  static Asked CG_War_Start(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
-  static Asked CG_War_Sweeps(int32_t isFast, int32_t waveId, int32_t num, bool needWait);
-  static Asked CG_War_End(int32_t secrId, int32_t waveId, const std::vector<HerosInfo>& heroes,
-                          const std::vector<KillInfo>& kills, bool needWait);
-  static Asked CG_War_Info(int32_t LevelId, bool needWait);
-  static Asked CG_War_Hero_In(int32_t LevelId, int32_t waveId, const std::vector<HeroXYInfo>& HeroXYInfoList, bool needWait);
-  static Asked CG_War_getReward(int32_t LevelId, int32_t rewardId, bool needWait);
-  static Asked CG_Reset_WaveInfo(int32_t waveId, bool needWait);
-  static Asked CG_Buy_EliteWaveTimes(bool needWait);
-  static Asked CG_EliteWar_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
-  static Asked CG_HardWave_getReward(int32_t chapterId, int32_t rewardId, bool needWait);
-  static Asked CG_Buy_HardWaveTimes(bool needWait);
-  static Asked CG_Pvp_CheckInfo(int32_t waveId, bool needWait);
-  static Asked CG_Show_StationedInfo(int32_t waveId, bool needWait);
-  static Asked CG_Income_StationedInfo(int32_t waveId, bool needWait);
-  static Asked CG_QuickIncome_StationedInfo(bool needWait);
-  static Asked CG_StationedInfo(int32_t waveId, int64_t heroKey, bool needWait);
-  static Asked CG_AddTime_StationedInfo(int32_t waveId, int32_t timeId, bool needWait);
-  static Asked CG_Cancel_StationedInfo(int32_t waveId, bool needWait);
-  static Asked CG_QuickGarrison_StationedInfo(bool needWait);
-  static Asked CG_On_Hook_Info(bool needWait);
-  static Asked CG_Get_On_Hook_Reward(int32_t rewardType, bool needWait);  // 0: resources, 1: items
-  static Asked CG_Change_On_Hook_WaveId(int32_t waveId, const std::vector<int64_t>& heroKeys, bool needWait);
-  static Asked CG_Show_War_Star_Reward(bool needWait);
-  static Asked CG_Get_War_Star_Reward(const std::vector<int32_t>& id, bool needWait);
+  static constexpr Request<13600, int32_t, int32_t, int32_t> CG_War_Start{"isFast", "waveId", "num"};
+  static constexpr Request<13601, int32_t, int32_t, int32_t> CG_War_Sweeps{"isFast", "waveId", "num"};
+  static constexpr Request<13605, int32_t, int32_t, std::vector<HerosInfo>, std::vector<KillInfo>> CG_War_End{"secrId", "waveId",
+                                                                                                              "heroes", "kills"};
+  static constexpr Request<13607, int32_t> CG_War_Info{"LevelId"};
+  static constexpr Request<13609, int32_t, int32_t, std::vector<HeroXYInfo>> CG_War_Hero_In{"LevelId", "waveId",
+                                                                                            "HeroXYInfoList"};
+  static constexpr Request<13611, int32_t, int32_t> CG_War_getReward{"LevelId", "rewardId"};
+  static constexpr Request<13613, int32_t> CG_Reset_WaveInfo{"waveId"};
+  static constexpr Request<13615> CG_Buy_EliteWaveTimes{};
+  static constexpr Request<13616, int32_t, int32_t> CG_EliteWar_getReward{"chapterId", "rewardId"};
+  static constexpr Request<13620, int32_t, int32_t> CG_HardWave_getReward{"chapterId", "rewardId"};
+  static constexpr Request<13622> CG_Buy_HardWaveTimes{};
+  static constexpr Request<13625, int32_t> CG_Pvp_CheckInfo{"waveId"};
+  static constexpr Request<13646, int32_t> CG_Show_StationedInfo{"waveId"};
+  static constexpr Request<13647, int32_t> CG_Income_StationedInfo{"waveId"};
+  static constexpr Request<13649> CG_QuickIncome_StationedInfo{};
+  static constexpr Request<13651, int32_t, int64_t> CG_StationedInfo{"waveId", "heroKey"};
+  static constexpr Request<13652, int32_t, int32_t> CG_AddTime_StationedInfo{"waveId", "timeId"};
+  static constexpr Request<13654, int32_t> CG_Cancel_StationedInfo{"waveId"};
+  static constexpr Request<13655> CG_QuickGarrison_StationedInfo{};
+  static constexpr Request<13659> CG_On_Hook_Info{};
+  static constexpr Request<13661, int32_t> CG_Get_On_Hook_Reward{"rewardType"};  // 0: resources, 1: items
+  static constexpr Request<13663, int32_t, std::vector<int64_t>> CG_Change_On_Hook_WaveId{"waveId", "heroKeys"};
+  static constexpr Request<13669> CG_Show_War_Star_Reward{};
+  static constexpr Request<13667, std::vector<int32_t>> CG_Get_War_Star_Reward{"id"};
 
   // Of a fight that the client plays.
-  static Asked CG_GetInto_Fight_Scene(int32_t waveId, bool needWait);
-  static Asked CG_Start_Fight(int32_t waveId, int32_t heroStationedNum, const std::vector<int32_t>& heroStationedPosList,
-                              bool needWait);
-  static Asked CG_Restart_Fight(int32_t waveId, bool needWait);
-  static Asked CG_Leave_Fight_Scene(int32_t waveId, bool needWait);
-  static Asked CG_War_Report(const CG_War_Report_Msg& report, bool needWait);
+  static constexpr Request<13657, int32_t> CG_GetInto_Fight_Scene{"waveId"};
+  static constexpr Request<13673, int32_t, int32_t, std::vector<int32_t>> CG_Start_Fight{"waveId", "heroStationedNum",
+                                                                                         "heroStationedPosList"};
+  static constexpr Request<13675, int32_t> CG_Restart_Fight{"waveId"};
+  static constexpr Request<13671, int32_t> CG_Leave_Fight_Scene{"waveId"};
+  static constexpr Request<13800, CG_War_Report_Msg> CG_War_Report{"report"};
 };

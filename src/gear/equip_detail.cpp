@@ -173,7 +173,7 @@ void EquipmentDetailPanel::Arrange() {
 
 void EquipmentDetailPanel::Equip(int64_t artifactKey) {
   HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-  ArtifactCGMessage::CG_Equip_Artifact(heroData->heroServerData->key, artifactKey, true);
+  ArtifactCGMessage::CG_Equip_Artifact(heroData->heroServerData->key, artifactKey).IfRefused(HeroDataCenter::EquipmentStays);
 }
 void EquipmentDetailPanel::OnArtifactBtnClick() {
   if (!artifactDataInfo) return;
@@ -184,7 +184,8 @@ void EquipmentDetailPanel::OnTuoxiaClick() {
   if (artifactDataInfo && heroData) Equip(0);
   if (equipDataInfo && heroData) {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    EquipCGMessage::CG_Unsnatch_Equip(heroData->heroServerData->key, {equipDataInfo->equipBagInfo.key}, true);
+    EquipCGMessage::CG_Unsnatch_Equip(heroData->heroServerData->key, {equipDataInfo->equipBagInfo.key})
+        .IfRefused(HeroDataCenter::EquipmentStays);
   }
   handle();
 }
@@ -219,7 +220,8 @@ void EquipmentDetailPanel::OnChuanShangClick() {
   if (artifactDataInfo && heroData) Equip(artifactDataInfo->Key());
   if (equipDataInfo && heroData) {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    EquipCGMessage::CG_Dress_Equip(heroData->heroServerData->key, equipDataInfo->equipBagInfo.key, true);
+    EquipCGMessage::CG_Dress_Equip(heroData->heroServerData->key, equipDataInfo->equipBagInfo.key)
+        .IfRefused(HeroDataCenter::EquipmentStays);
   }
   handle();
 }

@@ -24,9 +24,9 @@ static void GC_Compose_Equip(const Ptr<GC_Compose_Equip_Msg>& message) {
 
 MESSAGES(EquipGCMessage);
 void EquipGCMessage::CollectObservers() {
-  On(11007, GC_Streng_Equip);
-  On(11009, GC_QuickStreng_Equip);
-  On(11019, GC_EquipMaster_Active);
-  On(11020, GC_EquipMaster_UnActive);
-  On(11022, GC_Compose_Equip);
+  On(GC_Streng_Equip);
+  On(GC_QuickStreng_Equip);
+  On(GC_EquipMaster_Active);
+  On(GC_EquipMaster_UnActive);
+  On(GC_Compose_Equip);
 }

@@ -4,26 +4,32 @@
 // What the server answers to the work on equipment; the pieces themselves come with the bag's news.
 
 struct GC_Streng_Equip_Msg {
+  static constexpr int16_t wireId = 11007;
   int32_t feedback = 0;
   int32_t isCrit = 0;  // 1: as usual, 2: more than a level, 3: much more
   int32_t lvUp = 0;
   Extension extension;
 };
 struct GC_QuickStreng_Equip_Msg {
+  static constexpr int16_t wireId = 11009;
   int32_t feedback = 0;
   int32_t critCount = 0;
   int32_t lvUp = 0;
   Extension extension;
 };
 struct GC_Compose_Equip_Msg {
+  static constexpr int16_t wireId = 11022;
   int32_t feedback = 0;
   Extension extension;
 };
 // A hero has reached or lost a level of a master: an EquipMasterTemplateVO.
-struct GC_EquipMaster_Active_Msg {
+template <int16_t number>
+struct EquipMasterMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t equipMasterType = 0;
   int32_t equipMasterId = 0;
   Extension extension;
 };
-using GC_EquipMaster_UnActive_Msg = GC_EquipMaster_Active_Msg;
+using GC_EquipMaster_Active_Msg = EquipMasterMsg<11019>;
+using GC_EquipMaster_UnActive_Msg = EquipMasterMsg<11020>;

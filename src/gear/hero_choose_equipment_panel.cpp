@@ -7,7 +7,6 @@
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "player/ids.h"
-#include "ui/expected.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
@@ -54,7 +53,6 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     equipPosition = args.Get<EmEquipPosition>(0);
     heroData = args.Get<Ptr<HeroData>>(2);
     isRepositonGrid = args.size() > 3 && args.Get<bool>(3);
-    isAnswerAwaited = false;
     selected = 0;  // what the hero wears comes first
     titleLbl->SetText(Get(Str("equipment", static_cast<int>(equipPosition))));
     gridEquip->SetCallBackFunction(this, &HeroChooseEquimentPanel::SelectEquipDataItem);
@@ -65,9 +63,9 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     Follow(isArtifact ? EmDataType::ArtifactData
            : isEquip  ? EmDataType::EQUIP_IN_SLOT
                       : EmDataType::ORNAMENT_IN_SLOT,
-           &HeroChooseEquimentPanel::OnNews, false);
-    if (!isArtifact) Follow(EmDataType::HERO_DATA_LIST, &HeroChooseEquimentPanel::OnNews, false);
-    if (isEquip) Follow(EmDataType::EQUIP_REFINE_DATA, &HeroChooseEquimentPanel::OnNews, false);
+           &HeroChooseEquimentPanel::UpdateUI, false);
+    if (!isArtifact) Follow(EmDataType::HERO_DATA_LIST, &HeroChooseEquimentPanel::UpdateUI, false);
+    if (isEquip) Follow(EmDataType::EQUIP_REFINE_DATA, &HeroChooseEquimentPanel::UpdateUI, false);
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -79,12 +77,11 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   }
   void OnPutOnClick() {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    isAnswerAwaited = Page().Dress(*heroData, selected);
+    changing_ = CloseWhenDone(Page().Dress(*heroData, selected));
   }
   void OnTakeOffClick() {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    Page().TakeOff(*heroData, selected);
-    isAnswerAwaited = true;
+    changing_ = CloseWhenDone(Page().TakeOff(*heroData, selected));
   }
 
  private:
@@ -93,7 +90,10 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     if (equipPosition == EmEquipPosition::SHENQI) return *artifactDetailPage;
     return *ornamentDetailPage;
   }
-  void OnNews() { isAnswerAwaited ? CloseClick() : UpdateUI(); }
+  Routine CloseWhenDone(Asked change) {
+    bool isDone = co_await change;
+    isDone ? CloseClick() : HeroDataCenter::EquipmentStays();
+  }
   void UpdateUI() {
     auto items = Page().Items(*heroData, equipPosition);
     Page().Owner().SetActive(!items.empty());
@@ -120,7 +120,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   Ptr<HeroData> heroData;
   int64_t selected = 0;
   bool isRepositonGrid = false;
-  Expected isAnswerAwaited;  // to what the player has put on or taken off
+  Routine changing_;  // what the hero wears
 };
 COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, OnPutOnClick, OnTakeOffClick);
 PANEL(HeroChooseEquimentPanel, UIPanelDefine::HeroChooseEquimentPanel);

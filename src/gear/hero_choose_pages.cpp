@@ -48,12 +48,11 @@ std::vector<Wearable> HeroChooseEquimentEquipPage::Items(const HeroData& hero, E
     return std::tuple(piece->equipTemplateVO->grade, BagDataCenter::GetEquipRefineLev(key), piece->equipBagInfo.lv);
   });
 }
-bool HeroChooseEquimentEquipPage::Dress(const HeroData& hero, int64_t key) {
-  EquipCGMessage::CG_Dress_Equip(hero.heroServerData->key, key, true);
-  return true;
+Asked HeroChooseEquimentEquipPage::Dress(const HeroData& hero, int64_t key) {
+  return EquipCGMessage::CG_Dress_Equip(hero.heroServerData->key, key, true);
 }
-void HeroChooseEquimentEquipPage::TakeOff(const HeroData& hero, int64_t key) {
-  EquipCGMessage::CG_Unsnatch_Equip(hero.heroServerData->key, {key}, true);
+Asked HeroChooseEquimentEquipPage::TakeOff(const HeroData& hero, int64_t key) {
+  return EquipCGMessage::CG_Unsnatch_Equip(hero.heroServerData->key, {key}, true);
 }
 void HeroChooseEquimentEquipPage::ShowMore(int64_t key, const Ptr<HeroData>& hero) {
   piece_ = BagDataCenter::GetEquipByKey(key);
@@ -90,12 +89,11 @@ std::vector<Wearable> HeroChooseEquimentOrnamentPage::Items(const HeroData& hero
     return std::tuple(ornament->ornamentsTempVO->grade, ornament->OrnamentBagInfo.refinelv, ornament->OrnamentBagInfo.lv);
   });
 }
-bool HeroChooseEquimentOrnamentPage::Dress(const HeroData& hero, int64_t key) {
-  OrnamentCGMessage::CG_Dress_Ornaments(hero.heroServerData->key, key, true);
-  return true;
+Asked HeroChooseEquimentOrnamentPage::Dress(const HeroData& hero, int64_t key) {
+  return OrnamentCGMessage::CG_Dress_Ornaments(hero.heroServerData->key, key, true);
 }
-void HeroChooseEquimentOrnamentPage::TakeOff(const HeroData& hero, int64_t key) {
-  OrnamentCGMessage::CG_Unsnatch_Ornaments(hero.heroServerData->key, key, true);
+Asked HeroChooseEquimentOrnamentPage::TakeOff(const HeroData& hero, int64_t key) {
+  return OrnamentCGMessage::CG_Unsnatch_Ornaments(hero.heroServerData->key, key, true);
 }
 void HeroChooseEquimentOrnamentPage::OnBtnOrnamentQiangHuaClicked() { OpenGrowth(ornament_, false); }
 void HeroChooseEquimentOrnamentPage::OnBtnOrnamentJingLianClicked() { OpenGrowth(ornament_, true); }
@@ -125,17 +123,15 @@ std::vector<Wearable> HeroChooseEquimentArtifactPage::Items(const HeroData& hero
   std::ranges::stable_partition(items, [&](auto& item) { return item.heroKey == hero.heroServerData->key; });
   return items;
 }
-bool HeroChooseEquimentArtifactPage::Dress(const HeroData& hero, int64_t key) {
+Asked HeroChooseEquimentArtifactPage::Dress(const HeroData& hero, int64_t key) {
   auto artifact = ArtifactDataCenter::GetArtifactByKey(key);
   bool isOwn = artifact && artifact->artifactTempVO->ownHero == hero.heroTmpl->baseheroID;
-  if (isOwn)
-    ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, key, true);
-  else
-    UIPopTipsManager::PopText(Get("Artifact_OnlyEquipOn_OwnHero"));
-  return isOwn;
+  if (isOwn) return ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, key);
+  UIPopTipsManager::PopText(Get("Artifact_OnlyEquipOn_OwnHero"));
+  return {};
 }
-void HeroChooseEquimentArtifactPage::TakeOff(const HeroData& hero, int64_t) {
-  ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, 0, true);
+Asked HeroChooseEquimentArtifactPage::TakeOff(const HeroData& hero, int64_t) {
+  return ArtifactCGMessage::CG_Equip_Artifact(hero.heroServerData->key, 0, true);
 }
 void HeroChooseEquimentArtifactPage::OnBtnArtifactQiangHuaClicked() {
   auto& panels = *UIPanelManagerLocal::instance;

@@ -3,6 +3,7 @@
 #include "gear/equip_detail.h"
 #include "gear/ornament/ornament_data_center.h"
 #include "hero/hero_places.h"
+#include "net/asked.h"
 
 // Something that a hero could wear in a place, whoever wears it now.
 struct Wearable {
@@ -23,8 +24,8 @@ class HeroChoosePage : public Component {
 
   // The first is what the hero wears, if it wears anything.
   virtual std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const = 0;
-  virtual bool Dress(const HeroData& hero, int64_t key) = 0;  // false: it can't
-  virtual void TakeOff(const HeroData& hero, int64_t key) = 0;
+  virtual Asked Dress(const HeroData& hero, int64_t key) = 0;
+  virtual Asked TakeOff(const HeroData& hero, int64_t key) = 0;
   void Show(const Wearable& item, const Ptr<HeroData>& hero);
 
  protected:
@@ -42,8 +43,8 @@ class HeroChooseEquimentEquipPage : public HeroChoosePage {
   CHILD(UIEquipSuitPanel, equipSuitPanel);
 
   std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
-  bool Dress(const HeroData& hero, int64_t key) override;
-  void TakeOff(const HeroData& hero, int64_t key) override;
+  Asked Dress(const HeroData& hero, int64_t key) override;
+  Asked TakeOff(const HeroData& hero, int64_t key) override;
   void onEquipEnhanceClick() { OpenGrowth(piece_, Enhancing); }
   void onEquipRefineClick() { OpenGrowth(piece_, Refining); }
 
@@ -60,8 +61,8 @@ class HeroChooseEquimentOrnamentPage : public HeroChoosePage {
   CHILDREN(EquipAttributeCtrl, lblRefineProperty, 3);
 
   std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
-  bool Dress(const HeroData& hero, int64_t key) override;
-  void TakeOff(const HeroData& hero, int64_t key) override;
+  Asked Dress(const HeroData& hero, int64_t key) override;
+  Asked TakeOff(const HeroData& hero, int64_t key) override;
   void OnBtnOrnamentQiangHuaClicked();
   void OnBtnOrnamentJingLianClicked();
 
@@ -78,8 +79,8 @@ class HeroChooseEquimentArtifactPage : public HeroChoosePage {
   CHILD(UIArtifactRefineProperty, refineProperty);
 
   std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const override;
-  bool Dress(const HeroData& hero, int64_t key) override;
-  void TakeOff(const HeroData& hero, int64_t key) override;
+  Asked Dress(const HeroData& hero, int64_t key) override;
+  Asked TakeOff(const HeroData& hero, int64_t key) override;
   void OnBtnArtifactQiangHuaClicked();
   void OnBtnArtifactJingLianClicked();
 

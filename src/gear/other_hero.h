@@ -6,6 +6,7 @@
 
 // A hero of another player, with all that it wears.
 struct GC_Requset_Hero_Data_Msg {
+  static constexpr int16_t wireId = 13038;
   int32_t feedback = 0;
   int64_t roleKey = 0, heroKey = 0;
   HeroAttributeBean heroAttributeBean;  // without a kind: the hero is gone

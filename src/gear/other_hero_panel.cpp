@@ -41,12 +41,12 @@ void OtherPlayerDataCenter::RequestOtherRoleHero(int64_t roleKey, int64_t heroKe
     RoleCGMessage::CG_Requset_Hero_Data(roleKey, heroKey, true);
   if (held != seenHeroes.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, held->second.hero);
 }
-static void GC_Requset_Hero_Data(const HeroMessage& message) {
+static void GC_Requset_Hero_Data(const Ptr<GC_Requset_Hero_Data_Msg>& message) {
   seenHeroes[{Session::serverID, message->roleKey, message->heroKey}] = {Clock::MonotonicMs(), message};
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, message);
 }
 MESSAGES(OtherHeroGCMessage);
-void OtherHeroGCMessage::CollectObservers() { On(13038, GC_Requset_Hero_Data); }
+void OtherHeroGCMessage::CollectObservers() { On(GC_Requset_Hero_Data); }
 
 // Another player's heroes, one after another. Opened with the player's data and the key of the hero to begin with.
 class OtherPlayerHeroPanel : public UIPanelCtrlBase {

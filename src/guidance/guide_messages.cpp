@@ -22,8 +22,8 @@ static void GC_Update_OpenFunction(const GC_Update_OpenFunction_Msg& message) {
 
 MESSAGES(NewguideGCMessage);
 void NewguideGCMessage::CollectObservers() {
-  On(12201, NewguideGCHandler::GC_Load_Newguide);
-  On(12202, NewguideGCHandler::GC_Load_OpenFunction);
-  On(12203, NewguideGCHandler::GC_Update_OpenFunction);
-  On(12204);
+  On(NewguideGCHandler::GC_Load_Newguide);
+  On(NewguideGCHandler::GC_Load_OpenFunction);
+  On(NewguideGCHandler::GC_Update_OpenFunction);
+  On<GC_Check_OpenFunction_Msg>();
 }

@@ -1,9 +1,11 @@
 #pragma once
-#include "net/wire.h"
+#include "net/messages.h"
 
 // What the game server says of the guide's progress and of the functions that are open.
 
+using GC_Check_OpenFunction_Msg = BareReply<12204>;
 struct GC_Load_Newguide_Msg {
+  static constexpr int16_t wireId = 12201;
   int32_t feedback = 0;
   int32_t step = 0;  // the group that was saved last; 0: none yet
   int32_t detailedStep = 0;
@@ -11,6 +13,7 @@ struct GC_Load_Newguide_Msg {
   Extension extension;
 };
 struct GC_Sync_Newguide_Msg {
+  static constexpr int16_t wireId = 12209, answers[] = {12200, 12210};
   int32_t feedback = 0;
   int32_t step = 0;
   int32_t detailedStep = 0;
@@ -22,11 +25,13 @@ struct OpenFunctionBean {
   Extension extension;
 };
 struct GC_Load_OpenFunction_Msg {
+  static constexpr int16_t wireId = 12202;
   int32_t feedback = 0;
   std::vector<OpenFunctionBean> openFunctionList;
   Extension extension;
 };
 struct GC_Update_OpenFunction_Msg {
+  static constexpr int16_t wireId = 12203;
   int32_t feedback = 0;
   std::vector<OpenFunctionBean> openFunctionList;
   Extension extension;

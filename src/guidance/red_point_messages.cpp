@@ -5,8 +5,6 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
-Asked RedpointCGMessage::CG_Red_Point(bool needWait) { return Send(12901, needWait); }
-
 namespace RedpointGCHandler {
 static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
   RedPointManager::HandleRedPointMessage(msg);
@@ -16,4 +14,4 @@ static void GC_Red_Point(const GC_Red_Point_Msg& msg) {
 }  // namespace RedpointGCHandler
 
 MESSAGES(RedpointGCMessage);
-void RedpointGCMessage::CollectObservers() { On(12900, RedpointGCHandler::GC_Red_Point); }
+void RedpointGCMessage::CollectObservers() { On(RedpointGCHandler::GC_Red_Point); }

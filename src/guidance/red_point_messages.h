@@ -4,5 +4,5 @@
 
 class RedpointCGMessage : CGMessage {
  public:
-  static Asked CG_Red_Point(bool needWait);
+  static constexpr Request<12901> CG_Red_Point{};
 };

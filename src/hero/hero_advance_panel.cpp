@@ -76,7 +76,9 @@ void HeroAdvanceUI::OnClickSureBtn() {
   for (auto& cost : costs_)
     if (cost.count > 0 && !CanPay(cost)) return;
   HeroDataCenter::heroes->advancedHeroHeorKey = heroData->heroServerData->key;
-  HeronewCGMessage::CG_UpStep_HeroInfo(heroData->heroServerData->key, true);
+  HeronewCGMessage::CG_UpStep_HeroInfo(heroData->heroServerData->key).IfRefused([] {
+    HeroDataCenter::heroes->advancedHeroHeorKey = 0;
+  });
 }
 
 void HeroAdvanceSuccessPanel::_OnOpen(const Args& args) {

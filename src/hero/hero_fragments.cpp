@@ -2,10 +2,10 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
+#include "net/asked.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
 #include "player/where.h"
-#include "ui/expected.h"
 #include "ui/purse.h"
 
 HeroDebrisData::HeroDebrisData(HeroFragmentMsgBean told)
@@ -56,21 +56,20 @@ int GetFisrtCompoundableFramentIndex() {
 }
 namespace {
 struct Composing {
-  int compoundedHeroCount = 0;  // heroes to come,
-  Expected isAsked;             // unless the server refuses them
+  int compoundedHeroCount = 0;  // heroes to come
+  Asked asked;
 };
 PerPlayer<Composing> composing;
 }  // namespace
 void CompoundHero(int64_t fragmentsKey, int count) {
-  HeronewCGMessage::CG_Compose_HeroInfo(count, fragmentsKey, true);
-  *composing = {.compoundedHeroCount = count, .isAsked = true};
+  *composing = {.compoundedHeroCount = count, .asked = HeronewCGMessage::CG_Compose_HeroInfo(count, fragmentsKey)};
 }
 void OnPanelOpened() {
   *composing = {};
   heroes->equipmentChangedHeroKey = 0;
 }
 bool IsComposed() {
-  if (!composing->isAsked || composing->compoundedHeroCount < 1) return false;
+  if (composing->asked.WasRefused() || composing->compoundedHeroCount < 1) return false;
   --composing->compoundedHeroCount;
   return true;
 }

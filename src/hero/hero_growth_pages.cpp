@@ -110,7 +110,7 @@ void HeroInfoPanelAdvancePage::OnAdvanceBtnClicked() {
     return UIPopTipsManager::PopText(Get("HeroSystem_InsufficientAdvanceMaterial"));
   if (!CanPay({ItemKinds::Silver, 0, advanceTmpl->step.spendMoney})) return;
   HeroDataCenter::heroes->advancedHeroHeorKey = told.key;
-  HeronewCGMessage::CG_UpStep_HeroInfo(told.key, true);
+  HeronewCGMessage::CG_UpStep_HeroInfo(told.key).IfRefused([] { HeroDataCenter::heroes->advancedHeroHeorKey = 0; });
 }
 void HeroInfoPanelAdvancePage::OnMaterialItemClicked() {
   if (advanceTmpl) ShowWhereToGet(advanceTmpl->step.material.kind, advanceTmpl->step.material.id);

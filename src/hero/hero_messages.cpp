@@ -7,50 +7,12 @@
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "hero/lineup/my_formation.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
-
-Asked HeronewCGMessage::CG_HeroFragment_ShowList(bool needWait) { return Send(11300, needWait); }
-Asked HeronewCGMessage::CG_Compose_HeroInfo(int32_t num, int64_t key, bool needWait) { return Send(11305, needWait, num, key); }
-Asked HeronewCGMessage::CG_UpTrait_HeroInfo(int64_t key, bool needWait) { return Send(11306, needWait, key); }
-Asked HeronewCGMessage::CG_LevelUp_HeroInfo(int64_t key, bool isAutomatic, bool needWait) {
-  return Send(11307, needWait, key, int32_t{isAutomatic});
-}
-Asked HeronewCGMessage::CG_Convert_HeroFragment(int32_t times, int32_t heroId, bool needWait) {
-  return Send(11309, needWait, times, heroId);
-}
-Asked HeronewCGMessage::CG_UpStep_HeroInfo(int64_t key, bool needWait) { return Send(11311, needWait, key); }
-Asked HeronewCGMessage::CG_Change_Hero(int32_t index, int64_t key, bool needWait) { return Send(11312, needWait, index, key); }
-Asked HeronewCGMessage::CG_Exchange_Hero_Index(int32_t index1, int32_t index2, bool needWait) {
-  return Send(11314, needWait, index1, index2);
-}
-Asked HeronewCGMessage::CG_Awaken_Hero(int32_t Id, uint8_t type, const std::vector<AwakenConsumeBase>& awakenConsumeBase,
-                                       bool needWait) {
-  return Send(11316, needWait, Id, type, awakenConsumeBase);
-}
-Asked HeronewCGMessage::CG_Show_Skin_Data(int64_t key, bool needWait) { return Send(11319, needWait, key); }
-Asked HeronewCGMessage::CG_Wear_Skin(int32_t skinId, int64_t key, bool needWait) { return Send(11321, needWait, skinId, key); }
-Asked HeronewCGMessage::CG_Open_Hero_Index(bool needWait) { return Send(11323, needWait); }
-Asked HeronewCGMessage::CG_Hero_Up_Star(int32_t heroType, const std::vector<HeroUpStarBean>& heroUpStarBeanList, bool needWait) {
-  return Send(11325, needWait, heroType, heroUpStarBeanList);
-}
-Asked HeronewCGMessage::CG_Lock_Hero(int32_t lockHero, int64_t heroKey, bool needWait) {
-  return Send(11327, needWait, lockHero, heroKey);
-}
-Asked HeronewCGMessage::CG_Preview_HeroDetail(int32_t previewType, int64_t heroKey, bool needWait) {
-  return Send(11329, needWait, previewType, heroKey);
-}
-Asked HeronewCGMessage::CG_Show_Obtain_HeroIds(bool needWait) { return Send(11331, needWait); }
-Asked HeronewCGMessage::CG_Sell_Herofragment(int64_t herofragmentKeyId, int32_t num, bool needWait) {
-  return Send(11333, needWait, herofragmentKeyId, num);
-}
-Asked HeronewCGMessage::CG_Hero_Bag_Dilatation(bool needWait) { return Send(11335, needWait); }
-Asked HeronewCGMessage::CG_Hero_Info(int64_t uid, int64_t heroKey, bool needWait) { return Send(11337, needWait, uid, heroKey); }
-Asked HeronewCGMessage::CG_Hero_reset(int64_t resetHeroKey, bool needWait) { return Send(11339, needWait, resetHeroKey); }
 
 namespace HeronewGCHandler {
 static void GC_HeroFragment_ShowList(const GC_HeroFragment_ShowList_Msg& message) {
@@ -134,28 +96,28 @@ FETCH(HeroSlotState, HeronewCGMessage::CG_Open_Hero_Index(true));
 
 MESSAGES(HeronewGCMessage);
 void HeronewGCMessage::CollectObservers() {
-  On(11301, HeronewGCHandler::GC_HeroFragment_ShowList);
-  On(11302, HeronewGCHandler::GC_HeroDetailedList_Show);
-  On(11303, HeronewGCHandler::GC_HeroDecomposeList);
-  On(11304, HeronewGCHandler::GC_HeroSkill_Show);
-  On(11308, HeronewGCHandler::GC_Update_HeroFragment_Info);
-  On(11310, HeronewGCHandler::GC_Convert_HeroFragment);
-  On(11313, Bare<HeronewGCHandler::GC_Change_Hero>);
-  On(11315);
-  On(11317, HeronewGCHandler::GC_Awaken_Hero_Show_Reward);
-  On(11318);
-  On(11320);
-  On(11322, HeronewGCHandler::GC_Wear_Skin);
-  On(11324, HeronewGCHandler::GC_Open_Hero_Index);
-  On(11326, HeronewGCHandler::GC_Hero_Up_Star);
-  On(11328);
-  On(11330, HeronewGCHandler::GC_Preview_HeroDetail);
-  On(11332, HeronewGCHandler::GC_Show_Obtain_HeroIds);
-  On(11334);
-  On(11336, HeronewGCHandler::GC_Hero_Bag_Dilatation);
-  On(11338, HeronewGCHandler::GC_Hero_Info);
-  On(11340, HeronewGCHandler::GC_Hero_reset);
+  On(HeronewGCHandler::GC_HeroFragment_ShowList);
+  On(HeronewGCHandler::GC_HeroDetailedList_Show);
+  On(HeronewGCHandler::GC_HeroDecomposeList);
+  On(HeronewGCHandler::GC_HeroSkill_Show);
+  On(HeronewGCHandler::GC_Update_HeroFragment_Info);
+  On(HeronewGCHandler::GC_Convert_HeroFragment);
+  On<GC_Change_Hero_Msg>(HeronewGCHandler::GC_Change_Hero);
+  On<GC_Exchange_Hero_Index_Msg>();
+  On(HeronewGCHandler::GC_Awaken_Hero_Show_Reward);
+  On<GC_Awaken_Hero_Msg>();
+  On<GC_Show_Skin_Data_Msg>();
+  On(HeronewGCHandler::GC_Wear_Skin);
+  On(HeronewGCHandler::GC_Open_Hero_Index);
+  On(HeronewGCHandler::GC_Hero_Up_Star);
+  On<GC_Lock_Hero_Msg>();
+  On(HeronewGCHandler::GC_Preview_HeroDetail);
+  On(HeronewGCHandler::GC_Show_Obtain_HeroIds);
+  On<GC_Sell_Herofragment_Msg>();
+  On(HeronewGCHandler::GC_Hero_Bag_Dilatation);
+  On(HeronewGCHandler::GC_Hero_Info);
+  On(HeronewGCHandler::GC_Hero_reset);
 }
 
 MESSAGES(FateGCMessage);
-void FateGCMessage::CollectObservers() { On(11100, FateGCHandler::GC_Update_HeroFate_Info); }
+void FateGCMessage::CollectObservers() { On(FateGCHandler::GC_Update_HeroFate_Info); }

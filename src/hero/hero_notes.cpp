@@ -51,7 +51,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   if (Main::IsInBattle()) return heroes->newHeroFromBattle.push_back(told);
   auto* panels = UIPanelManagerLocal::instance.Get();
   if ((told->isNew != 1 && RoleDataCenter::CheckHeroIsOwend(told->heroId)) || !panels || !mayPresent()) return;
-  if (BagDataCenter::bag->isHeroGiftBagUsed) return;  // the results of the draw will show it
+  if (BagDataCenter::bag->heroGiftBag.IsOpen()) return;  // the results of the draw will show it
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves

@@ -257,7 +257,7 @@ void HeroInfoPanelEquipmentPage::PlayHeroEquipmentChangeEffect(const HeroAttribu
 void HeroInfoPanelEquipmentPage::OnOneKeyPutOnBtnClicked() {
   if (!herodata) return;
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
-  EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key, true);
+  EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key).IfRefused(HeroDataCenter::EquipmentStays);
 }
 void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
   if (!herodata) return;

@@ -122,83 +122,99 @@ struct AwakenConsumeBase {
 };
 
 struct GC_HeroFragment_ShowList_Msg {
+  static constexpr int16_t wireId = 11301;
   int32_t feedback = 0;
   std::vector<HeroFragmentMsgBean> showHeroFragmentList;
   Extension extension;
 };
 struct GC_HeroDetailedList_Show_Msg {
+  static constexpr int16_t wireId = 11302;
   int32_t feedback = 0;
   int32_t isInit = 0;  // not 0: all heroes, told at the login
   std::vector<Ptr<HeroAttributeBean>> showHeroDetailedList;
   Extension extension;
 };
 struct GC_HeroDecomposeList_Msg {
+  static constexpr int16_t wireId = 11303;
   int32_t feedback = 0;
   std::vector<HeroDecompose> heroDecomposeList;
   Extension extension;
 };
 struct GC_HeroSkill_Show_Msg {
+  static constexpr int16_t wireId = 11304;
   int32_t feedback = 0;
   int64_t heroKey = 0;
   std::vector<HeroSkill> heroSkillList;
   Extension extension;
 };
 struct GC_Update_HeroFragment_Info_Msg {
+  static constexpr int16_t wireId = 11308;
   int32_t feedback = 0;
   std::vector<HeroFragmentMsgBean> updateHeroFragmentList;
   Extension extension;
 };
 struct GC_Convert_HeroFragment_Msg {
+  static constexpr int16_t wireId = 11310;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_Awaken_Hero_Show_Reward_Msg {
+  static constexpr int16_t wireId = 11317;
   int32_t feedback = 0;
   std::vector<Ptr<RewardData>> ItemData;  // what awakening would give back
   Extension extension;
 };
 struct GC_Wear_Skin_Msg {
+  static constexpr int16_t wireId = 11322;
   int32_t feedback = 0;
   int32_t skinId = 0;
   int64_t key = 0;
   Extension extension;
 };
 struct GC_Open_Hero_Index_Msg {
+  static constexpr int16_t wireId = 11324;
   int32_t feedback = 0;
   std::vector<int32_t> indexs;  // slots of the line-up, from 1
   Extension extension;
 };
 struct GC_Hero_Up_Star_Msg {
+  static constexpr int16_t wireId = 11326;
   int32_t feedback = 0;
   std::vector<HeroNewOldBean> heroNewOldBeanList;
   Extension extension;
 };
 struct GC_Preview_HeroDetail_Msg {
+  static constexpr int16_t wireId = 11330;
   int32_t feedback = 0;
   Ptr<HeroAttributeBean> showHeroDetailedList;  // one hero, as it would be
   Extension extension;
 };
 struct GC_Show_Obtain_HeroIds_Msg {
+  static constexpr int16_t wireId = 11332;
   int32_t feedback = 0;
   std::vector<int32_t> heroIds;  // all that the player has ever had
   Extension extension;
 };
 struct GC_Hero_Bag_Dilatation_Msg {
+  static constexpr int16_t wireId = 11336;
   int32_t feedback = 0;
   int32_t heroBagDilatationCount = 0;  // room bought so far
   Extension extension;
 };
 struct GC_Hero_Info_Msg {
+  static constexpr int16_t wireId = 11338;
   int32_t feedback = 0;
   Ptr<HeroAttributeBean> showHeroDetailed;
   Extension extension;
 };
 struct GC_Hero_reset_Msg {
+  static constexpr int16_t wireId = 11340;
   int32_t feedback = 0;
   std::vector<Ptr<HeroAttributeBean>> showHeroDetailedList;
   Extension extension;
 };
 struct GC_Update_HeroFate_Info_Msg {
+  static constexpr int16_t wireId = 11100;
   int32_t feedback = 0;
   std::vector<HeroFateMsgBean> updateHeroFateList;
   Extension extension;

@@ -16,5 +16,26 @@ Asked Asked::Begin() {
   States().push_back(State::Open);
   return asked;
 }
-void Asked::End(State how) const { States().at(static_cast<size_t>(number_)) = how; }
+Routine Asked::Follow(Asked asked, std::function<void(bool wasTaken)> next) {
+  bool wasTaken = co_await asked;
+  if (wasTaken || asked.WasRefused()) next(wasTaken);
+}
+void Asked::Then(std::function<void()> ask) const {
+  Follow(*this, [ask = std::move(ask)](bool) { ask(); });
+}
+void Asked::IfTaken(std::function<void()> ask) const {
+  Follow(*this, [ask = std::move(ask)](bool wasTaken) {
+    if (wasTaken) ask();
+  });
+}
+void Asked::IfRefused(std::function<void()> ask) const {
+  Follow(*this, [ask = std::move(ask)](bool wasTaken) {
+    if (!wasTaken) ask();
+  });
+}
+
+void Asked::End(State how) const {
+  States().at(static_cast<size_t>(number_)) = how;
+  if (IsBeingAnswered()) answered_ = 0;
+}
 Asked::State Asked::Now() const { return States()[static_cast<size_t>(number_)]; }

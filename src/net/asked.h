@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 
 #include "engine/routine.h"
 
@@ -10,11 +11,13 @@
 //   buying_ = ShopCGMessage::CG_Buy(good);
 class Asked {
  public:
-  enum class State : uint8_t { None, Open, Taken, Refused, Lost };  // lost: the player left before an answer came
+  enum class State : uint8_t { None, Open, Taken, Refused, Lost };  // lost: the player left before a readable answer came
 
   bool IsOpen() const { return Now() == State::Open; }
   bool WasTaken() const { return Now() == State::Taken; }
   bool WasRefused() const { return Now() == State::Refused; }
+  // By what the server says at this moment: for a message that also comes unasked, or answers several requests alike.
+  bool IsBeingAnswered() const { return number_ > 0 && number_ == answered_; }
 
   bool await_ready() const { return !IsOpen(); }
   void await_suspend(std::coroutine_handle<Routine::promise_type> routine) const {
@@ -22,11 +25,20 @@ class Asked {
   }
   bool await_resume() const { return WasTaken(); }
 
+  // What is asked next, once this has been answered. A refusal mostly means that things have changed since the player looked:
+  //   ShopCGMessage::CG_Buy(good).Then([] { ShopCGMessage::CG_Show_Goods(); });
+  void Then(std::function<void()> ask) const;
+  void IfTaken(std::function<void()> ask) const;
+  void IfRefused(std::function<void()> ask) const;
+
   // For the transport.
   static Asked Begin();
+  void Answer() const { answered_ = number_; }  // it is read now, until the end
   void End(State how) const;
 
  private:
   State Now() const;
+  static Routine Follow(Asked asked, std::function<void(bool wasTaken)> next);
   int64_t number_ = 0;  // among all requests
+  static inline int64_t answered_ = 0;
 };

@@ -51,7 +51,7 @@ Asked CGMessage::SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait) {
 namespace {
 struct Registry {
   std::vector<void (*)()> modules;
-  std::unordered_map<int32_t, GCMessage::SocketCallbackFunc> readers;
+  std::unordered_map<int32_t, GCMessage::Reader> readers;
 };
 Registry& State() {
   static Registry registry;
@@ -69,10 +69,10 @@ bool GCMessage::Enter(void (*collectObservers)()) {
   State().modules.push_back(collectObservers);
   return true;
 }
-const std::unordered_map<int32_t, GCMessage::SocketCallbackFunc>& GCMessage::GetObservers() {
+const std::unordered_map<int32_t, GCMessage::Reader>& GCMessage::GetObservers() {
   for (auto collect : std::exchange(State().modules, {})) collect();
   return State().readers;
 }
-void GCMessage::Register(int32_t msgID, SocketCallbackFunc read) {
-  if (!State().readers.insert_or_assign(msgID, std::move(read)).second) Log::Error(Str("two readers for message ", msgID));
+void GCMessage::Register(int32_t msgID, Reader reader) {
+  if (!State().readers.insert_or_assign(msgID, std::move(reader)).second) Log::Error(Str("two readers for message ", msgID));
 }

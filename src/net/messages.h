@@ -1,17 +1,19 @@
 #pragma once
+#include <array>
 #include <functional>
 #include <memory>
+#include <span>
 #include <unordered_map>
 
 #include "net/asked.h"
-#include "net/wire.h"
+#include "net/form.h"
 
 // The protocol is divided into modules, one for each feature. What the client asks stands in the module's sender, a line each:
-//   void ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { return Send(15100, needWait, giftKey); }
+//   static constexpr Request<15100, int64_t> CG_Show_ChargeFee{"giftKey"};
 // What the server says is declared by the module's reader, a line each too; the handler's parameter is the message:
 //   MESSAGES(ChargefeeGCMessage);
 //   void ChargefeeGCMessage::CollectObservers() {
-//     On(15101, ChargefeeGCHandler::GC_Show_ChargeFee);
+//     On(ChargefeeGCHandler::GC_Show_ChargeFee);
 //   }
 
 // One request: its bytes, and how its sending goes.
@@ -35,17 +37,30 @@ class MsgWriter : public BytesWriter {
   Asked asked;                       // how it ends
 };
 
-// The base of the senders: class ChargefeeCGMessage : CGMessage { public: static Asked CG_...(..., bool needWait); };
+// The base of the senders: class ChargefeeCGMessage : CGMessage { public: static constexpr Request<...> CG_...{...}; };
 class CGMessage {
  public:
   static std::unique_ptr<MsgWriter> ObtainWriter(int16_t msgID);
   static void RecycleWriter(std::unique_ptr<MsgWriter> writer);  // its buffer serves a later request
 
-  // One request, which the server's half answers by the same name: LotteryCGMessage::CG_Lottery(id, times);
+  // One request, which the server's half answers by the same name:
+  //   static constexpr Request<11702, int32_t, int32_t> CG_Lottery{"id", "times"};
+  //   LotteryCGMessage::CG_Lottery(id, times);
   template <int16_t messageId, class... Fields>
   struct Request {
     static constexpr int16_t id = messageId;
+    std::array<const char*, sizeof...(Fields)> names;  // of the fields
+
+    template <class... Names>
+    requires(sizeof...(Names) == sizeof...(Fields)) constexpr explicit Request(Names... names) : names{names...} {}
     Asked operator()(const Fields&... fields, bool needWait = true) const { return Send(id, needWait, fields...); }
+
+    std::string Form(Wire::Records& records) const {  // the fields in words
+      std::string form;
+      size_t i = 0;
+      ((form += Str(i == 0 ? "" : ", ", Wire::FormOf<Fields>(records), ' ', names[i]), ++i), ...);
+      return form;
+    }
   };
 
  protected:
@@ -62,47 +77,61 @@ class CGMessage {
   static Asked SendPackage(std::unique_ptr<MsgWriter> writer, bool needWait);
 };
 
+// A reply of which only the code matters: using GC_Click_Best_ChargeFee_Msg = BareReply<15105>;
+template <int16_t number, int16_t... requests>
+struct BareReply {
+  static constexpr int16_t wireId = number;
+  static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
+  int32_t feedback = 0;
+  Extension extension;
+};
+
 // The base of the readers.
 class GCMessage {
  public:
-  using SocketCallbackFunc = std::function<void(MsgReader&)>;
-  static const std::unordered_map<int32_t, SocketCallbackFunc>& GetObservers();
+  struct Reader {
+    std::function<bool(MsgReader&)> read;  // and handle; false: it reports a failure, and didn't reach its handler
+    std::span<const int16_t> answers;      // the requests; empty: the one whose number comes before its own
+    std::string (*form)(Wire::Records&);   // its name, and in words what it holds
+  };
+  static const std::unordered_map<int32_t, Reader>& GetObservers();
 
   // Tells the player what a reply code means; false for success. The notices stand on a higher floor, which installs this.
   static bool (*ShowGCMessageError)(int32_t feedback);
-  static inline bool isRefused = false;  // by a message of the block that is being read
 
   static bool Enter(void (*collectObservers)());
 
  protected:
-  // A reply that reports a failure doesn't reach its handler. One that keeps the message takes it as Ptr<GC_..._Msg>.
+  // The message says its own number. One that is kept is taken as Ptr<GC_..._Msg>.
   template <class Message>
-  static void On(int32_t msgID, void (*handler)(Message)) {
-    Register(msgID, [handler](MsgReader& reader) {
-      auto message = reader.Read<std::decay_t<Message>>();
+  static void On(void (*handler)(Message)) {
+    using M = std::decay_t<Message>;
+    auto read = [handler](MsgReader& reader) {
+      auto message = reader.Read<M>();
       int32_t feedback;
-      if constexpr (Wire::isPtr<std::decay_t<Message>>)
+      if constexpr (Wire::isPtr<M>)
         feedback = message->feedback;
       else
         feedback = message.feedback;
-      if (ShowGCMessageError(feedback))
-        isRefused = true;
-      else
-        handler(static_cast<Message>(std::move(message)));
-    });
+      if (ShowGCMessageError(feedback)) return false;
+      handler(static_cast<Message>(std::move(message)));
+      return true;
+    };
+    Register(Wire::MessageOf<Message>::wireId, {read, Wire::AnswersOf<Message>(), Wire::FormOf<Wire::MessageOf<Message>>});
   }
-  // Its message says its own number.
+  // Of some only the code matters: On<GC_Click_Best_ChargeFee_Msg>(OpenDetails); or without a handler.
   template <class Message>
-  static void On(void (*handler)(Message)) {
-    On(Wire::IdOf<Message>, handler);
-  }
-  // Of some replies only the code matters.
-  static void On(int32_t msgID) {
-    Register(msgID, [](MsgReader& reader) { isRefused |= ShowGCMessageError(reader.readInt()); });
+  static void On(void (*handler)() = [] {}) {
+    auto read = [handler](MsgReader& reader) {
+      if (ShowGCMessageError(reader.readInt())) return false;
+      handler();
+      return true;
+    };
+    Register(Wire::MessageOf<Message>::wireId, {read, Wire::AnswersOf<Message>(), Wire::FormOf<Wire::MessageOf<Message>>});
   }
 
  private:
-  static void Register(int32_t msgID, SocketCallbackFunc read);
+  static void Register(int32_t msgID, Reader reader);
 };
 
 // Declares a reader module and enters it; its CollectObservers follows.

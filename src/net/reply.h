@@ -14,7 +14,9 @@ struct ReceiveMessage {
   };
   int16_t serialID;
   std::vector<Message> msgs;
-  Asked asked;  // that it answers
+  // The request that it answers.
+  int16_t request = 0;
+  Asked asked;
 
   // Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
   static std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes);

@@ -1,7 +1,6 @@
 #include "net/service.h"
 
 #include <deque>
-#include <optional>
 
 #include "core/per_player.h"
 #include "core/td_debug.h"
@@ -61,22 +60,24 @@ std::string GetAyncRequestMsg(const MsgWriter& msg) {
   return body;
 }
 
-// Ends a request's wait; nothing when nobody waits, as for the second reply to a request that was sent twice.
-std::optional<Asked> RemoveFromWaitList(int16_t serialID, size_t length, int64_t received) {
+// Ends a request's wait; false when nobody waits, as for the second reply to a request that was sent twice.
+bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) {
+  auto serialID = reply.serialID;
   auto& waiting = net.waitForCallbackList;
   auto at = std::find_if(waiting.begin(), waiting.end(), [&](auto& msg) { return msg->serialID == serialID; });
   if (at == waiting.end()) {
     TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, "，在消息列表中不存在。"), DebugLevel::Warning);
-    return std::nullopt;
+    return false;
   }
   auto msg = std::move(*at);
   waiting.erase(at);
   NetService::screens.answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
-  auto asked = msg->asked;
+  reply.request = msg->messageID;
+  reply.asked = msg->asked;
   CGMessage::RecycleWriter(std::move(msg));
-  return asked;
+  return true;
 }
 
 void ReceiveMsgFromServer(std::string data) {
@@ -90,10 +91,7 @@ void ReceiveMsgFromServer(std::string data) {
     data = std::move(*whole);
   }
   for (auto& block : ReceiveMessage::ReadBlocks(data))
-    if (auto asked = RemoveFromWaitList(block.serialID, data.size(), received)) {
-      block.asked = *asked;
-      net.receivedMsgList.push_back(std::move(block));
-    }
+    if (RemoveFromWaitList(block, data.size(), received)) net.receivedMsgList.push_back(std::move(block));
 }
 
 void StartSendMessage(MsgWriter& msg) {
@@ -173,12 +171,15 @@ void CheckNetAvaliable() {
   }
 }
 
+bool Answers(const GCMessage::Reader& reader, int16_t message, int16_t request) {
+  return reader.answers.empty() ? message == request + 1 : std::ranges::count(reader.answers, request) > 0;
+}
 void AnalysisMsg(const ReceiveMessage& block) {
   auto& readers = GCMessage::GetObservers();
   auto session = net.session;
-  GCMessage::isRefused = false;
-  for (size_t i = 0; i < block.msgs.size(); ++i) {
-    if (session != net.session) return;  // a message before it sent the player back to the login
+  auto ended = Asked::State::Taken;
+  block.asked.Answer();
+  for (size_t i = 0; i < block.msgs.size() && session == net.session; ++i) {
     auto& [id, content] = block.msgs[i];
     auto what = Str("****解析，流水号=", block.serialID, "(", i, ")，消息号=", id);
     auto at = readers.find(id);
@@ -187,9 +188,13 @@ void AnalysisMsg(const ReceiveMessage& block) {
       continue;
     }
     MsgReader reader(content);
-    if (Guard(what, [&] { at->second(reader); })) TDDebug::LogNet(what);
+    auto how = Asked::State::Lost;  // it can't be read
+    if (Guard(what, [&] { how = at->second.read(reader) ? Asked::State::Taken : Asked::State::Refused; })) TDDebug::LogNet(what);
+    // What else the server has to say decides nothing.
+    if (Answers(at->second, id, block.request)) ended = std::max(ended, how);
   }
-  block.asked.End(GCMessage::isRefused ? Asked::State::Refused : Asked::State::Taken);
+  // A message may send the player back to the login, and nobody hears the rest.
+  block.asked.End(session == net.session ? ended : Asked::State::Lost);
 }
 
 void AnalysisAllMsgs() {
@@ -229,7 +234,7 @@ void Step() {
 const bool entered = (Frame::AtBegin(&Step), Session::AtLeave().push_back(&NetService::ClearAllData), true);
 
 MESSAGES(TransportGCMessage);
-void TransportGCMessage::CollectObservers() { On(13001, GC_Aync_Request); }
+void TransportGCMessage::CollectObservers() { On(GC_Aync_Request); }
 }  // namespace
 
 namespace NetService {

@@ -6,19 +6,6 @@
 #include "net/server_time.h"
 #include "net/service.h"
 
-Asked SystemCGMessage::CG_Sys_GetTime(bool needWait) { return Send(13401, needWait); }
-Asked SystemCGMessage::CG_Sys_Backstage(bool needWait) { return Send(13404, needWait); }
-Asked SystemCGMessage::CG_Sys_Exit(bool needWait) { return Send(13406, needWait); }
-Asked SystemCGMessage::CG_Key(bool needWait) { return Send(13411, needWait); }
-Asked SystemCGMessage::CG_OpenPanle(int32_t panleType, bool needWait) { return Send(13412, needWait, panleType); }
-Asked SystemCGMessage::CG_Client_SwitchLanguage(int32_t languageType, bool needWait) {
-  return Send(13413, needWait, languageType);
-}
-Asked SystemCGMessage::CG_Client_GetToken(bool needWait) { return Send(13418, needWait); }
-Asked SystemCGMessage::CG_Get_Equipment_Ornaments(int64_t uid, int64_t heroid, bool needWait) {
-  return Send(13408, needWait, uid, heroid);
-}
-
 // The server words what it sends in the player's language.
 [[maybe_unused]] static const bool reportsLanguage =
     (NorvikLocalization::AtChange(
@@ -39,11 +26,11 @@ static void GC_Client_GetToken(const GC_Client_GetToken_Msg& msg) { ServerBack(m
 
 MESSAGES(SystemGCMessage);
 void SystemGCMessage::CollectObservers() {
-  On(13402, SystemDataCenter::ServerTime);
-  On(13403);  // something about the user is unusual
-  On(13405);  // the game was in the background
-  On(13407);  // the exit
-  On(13410, SystemGCHandler::GC_Key);
-  On(13417);  // the language
-  On(13419, SystemGCHandler::GC_Client_GetToken);
+  On(SystemDataCenter::ServerTime);
+  On<GC_User_Unusual_Msg>();   // something about the user is unusual
+  On<GC_Sys_Backstage_Msg>();  // the game was in the background
+  On<GC_Sys_Exit_Msg>();       // the exit
+  On(SystemGCHandler::GC_Key);
+  On<GC_Client_SwitchLanguage_Msg>();
+  On(SystemGCHandler::GC_Client_GetToken);
 }

@@ -3,6 +3,7 @@
 #include <boost/pfr.hpp>
 #include <cstdint>
 #include <cstring>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -66,15 +67,24 @@ constexpr bool isPtr = false;
 template <class T>
 constexpr bool isPtr<Ptr<T>> = true;
 template <class T>
-struct Plain {
-  using type = std::remove_cvref_t<T>;
-};
-template <class T>
-struct Plain<const Ptr<T>&> {
+struct Pointee {
   using type = T;
 };
 template <class T>
-constexpr int16_t IdOf = Plain<T>::type::wireId;
+struct Pointee<Ptr<T>> {
+  using type = T;
+};
+// The message that a handler takes, in whatever way.
+template <class T>
+using MessageOf = typename Pointee<std::remove_cvref_t<T>>::type;
+// The requests that a message answers, where it isn't just the one before it in number: answers[] = {12700, 12702}.
+template <class T>
+std::span<const int16_t> AnswersOf() {
+  if constexpr (requires { MessageOf<T>::answers; })
+    return MessageOf<T>::answers;
+  else
+    return {};
+}
 template <class T>
 constexpr bool isLocal = false;
 template <class T>

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/per_player.h"
+#include "net/asked.h"
 #include "player/bag_records.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/items.h"
-#include "ui/expected.h"
 
 // The items, equipment and equipment fragments that the player owns, as the game server last told them. Only the replies'
 // handlers change them.
@@ -45,7 +45,7 @@ struct Bag {
   ItemList itemSlotInBag;
   FragmentList fragmentSlotInBag;
   EquipList equipSlotInBag;
-  Expected isHeroGiftBagUsed;       // the next heroes that are recruited come out of it
+  Asked heroGiftBag;                // its heroes are shown with the results of a draw
   int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
 };
 extern PerPlayer<Bag> bag;

@@ -5,10 +5,10 @@
 // The server tells of the whole bag at the login, and of each change.
 class BagInfoCGMessage : CGMessage {
  public:
-  static Asked CG_Show_BagInfo_List(BagKind bagType, bool needWait);
-  static Asked CG_Sort_BagInfo(BagKind bagType, bool needWait);
-  static Asked CG_BatchSell_BagInfo(const std::vector<SellBagInfo>& sellBagList, bool needWait);
-  static Asked CG_UseItem_BagInfo(int64_t itemKey, int32_t count, bool needWait);
-  static Asked CG_Compose_BagInfo(int64_t key, bool needWait);  // the fragments
-  static Asked CG_UseItem_GiveItem(int64_t itemKey, int32_t itemId, bool needWait);
+  static constexpr Request<10200, BagKind> CG_Show_BagInfo_List{"bagType"};
+  static constexpr Request<10203, BagKind> CG_Sort_BagInfo{"bagType"};
+  static constexpr Request<10204, std::vector<SellBagInfo>> CG_BatchSell_BagInfo{"sellBagList"};
+  static constexpr Request<10207, int64_t, int32_t> CG_UseItem_BagInfo{"itemKey", "count"};
+  static constexpr Request<10208, int64_t> CG_Compose_BagInfo{"key"};  // the fragments
+  static constexpr Request<10210, int64_t, int32_t> CG_UseItem_GiveItem{"itemKey", "itemId"};
 };

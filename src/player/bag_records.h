@@ -32,18 +32,21 @@ struct SellBagInfo {
 };
 
 struct GC_Show_EquipBagInfo_List_Msg {
+  static constexpr int16_t wireId = 10201;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Equip;
   std::vector<EquipBagInfo> showEquipBagList;
   Extension extension;
 };
 struct GC_Show_ItemBagInfo_List_Msg {
+  static constexpr int16_t wireId = 10202, answers[] = {10200};
   int32_t feedback = 0;
   BagKind bagType = BagKind::Item;
   std::vector<ItemBagInfo> showItemBagList;
   Extension extension;
 };
 struct GC_UpDate_EquipBagInfo_List_Msg {
+  static constexpr int16_t wireId = 10205;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Equip;
   UpdateKind statusType{};  // of all
@@ -51,6 +54,7 @@ struct GC_UpDate_EquipBagInfo_List_Msg {
   Extension extension;
 };
 struct GC_UpDate_ItemBagInfo_List_Msg {
+  static constexpr int16_t wireId = 10206;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Item;
   int32_t itemType = 0;  // what the update is about, an EItemType
@@ -60,11 +64,13 @@ struct GC_UpDate_ItemBagInfo_List_Msg {
   Extension extension;
 };
 struct GC_Compose_BagInfo_Msg {
+  static constexpr int16_t wireId = 10209;
   int32_t feedback = 0;
   int32_t itemId = 0;  // the piece that was made
   Extension extension;
 };
 struct GC_UseItem_GiveItem_Msg {
+  static constexpr int16_t wireId = 10211;
   int32_t feedback = 0;
   int32_t code = 0;  // 1: given
   Extension extension;

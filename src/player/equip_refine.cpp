@@ -5,27 +5,6 @@
 #include "player/ids.h"
 #include "player/where.h"
 
-Asked EquipCGMessage::CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait) {
-  return Send(11000, needWait, heroKey, equipKey);
-}
-Asked EquipCGMessage::CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait) {
-  return Send(11002, needWait, heroKey, equipKey);
-}
-Asked EquipCGMessage::CG_QuickDress_Equip(int64_t heroKey, bool needWait) { return Send(11004, needWait, heroKey); }
-Asked EquipCGMessage::CG_Streng_Equip(int64_t equipKey, bool needWait) { return Send(11006, needWait, equipKey); }
-Asked EquipCGMessage::CG_QuickStreng_Equip(int64_t equipKey, bool needWait) { return Send(11008, needWait, equipKey); }
-Asked EquipCGMessage::CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait) {
-  return Send(11011, needWait, equipKey, type, times);
-}
-Asked EquipCGMessage::CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait) { return Send(11013, needWait, equipKey); }
-Asked EquipCGMessage::CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait) { return Send(11015, needWait, equipKey); }
-Asked EquipCGMessage::CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait) {
-  return Send(11021, needWait, equipId, count);
-}
-Asked EquipCGMessage::CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait) {
-  return Send(11023, needWait, equipId, count);
-}
-
 namespace BagDataCenter {
 PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;
 
@@ -99,9 +78,12 @@ void TakeOffEquipsInHero(int64_t heroKey) {
 MESSAGES(EquipRefineGCMessage);
 void EquipRefineGCMessage::CollectObservers() {
   using namespace BagDataCenter;
-  On(11010, ReceiveEquipRefineDatas);
-  On(11012, static_cast<void (*)(const GC_Succinct_Equip_Msg&)>(UpdateEquipRefineDatas));
-  On(11014, static_cast<void (*)(const GC_SuccinctConfirm_Equip_Msg&)>(UpdateEquipRefineDatas));
-  On(11016, static_cast<void (*)(const GC_SuccinctPromotion_Equip_Msg&)>(UpdateEquipRefineDatas));
-  for (int done : {11001, 11003, 11005, 11024}) On(done);
+  On(ReceiveEquipRefineDatas);
+  On<const GC_Succinct_Equip_Msg&>(UpdateEquipRefineDatas);
+  On<const GC_SuccinctConfirm_Equip_Msg&>(UpdateEquipRefineDatas);
+  On<const GC_SuccinctPromotion_Equip_Msg&>(UpdateEquipRefineDatas);
+  On<GC_Dress_Equip_Msg>();
+  On<GC_Unsnatch_Equip_Msg>();
+  On<GC_QuickDress_Equip_Msg>();
+  On<GC_Sell_Equip_Msg>();
 }

@@ -29,39 +29,50 @@ struct EquipRefineInfo {
 };
 
 struct GC_Equip_SuccinctInfo_Msg {
+  static constexpr int16_t wireId = 11010;
   int32_t feedback = 0;
   std::vector<EquipFinishSuccinct> equipFinishSuccinctList;
   std::vector<EquipCurSuccinct> equipCurSuccinctList;
   Extension extension;
 };
 struct GC_Succinct_Equip_Msg {
+  static constexpr int16_t wireId = 11012;
   int32_t feedback = 0;
   EquipCurSuccinct equipCurSuccinct;
   Extension extension;
 };
 struct GC_SuccinctConfirm_Equip_Msg {
+  static constexpr int16_t wireId = 11014;
   int32_t feedback = 0;
   EquipFinishSuccinct equipFinishSuccinct;
   Extension extension;
 };
 struct GC_SuccinctPromotion_Equip_Msg {
+  static constexpr int16_t wireId = 11016;
   int32_t feedback = 0;
   EquipFinishSuccinct equipFinishSuccinct;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Dress_Equip_Msg = BareReply<11001>;
+using GC_Unsnatch_Equip_Msg = BareReply<11003>;
+using GC_QuickDress_Equip_Msg = BareReply<11005>;
+using GC_Sell_Equip_Msg = BareReply<11024>;
+
 class EquipCGMessage : CGMessage {
  public:
-  static Asked CG_Dress_Equip(int64_t heroKey, int64_t equipKey, bool needWait);
-  static Asked CG_Unsnatch_Equip(int64_t heroKey, const std::vector<int64_t>& equipKey, bool needWait);
-  static Asked CG_QuickDress_Equip(int64_t heroKey, bool needWait);  // in the best that the bag has
-  static Asked CG_Streng_Equip(int64_t equipKey, bool needWait);
-  static Asked CG_QuickStreng_Equip(int64_t equipKey, bool needWait);
-  static Asked CG_Succinct_Equip(int64_t equipKey, int32_t type, int32_t times, bool needWait);  // type: a SuccinctIDTemplateVO
-  static Asked CG_SuccinctConfirm_Equip(int64_t equipKey, bool needWait);
-  static Asked CG_SuccinctPromotion_Equip(int64_t equipKey, bool needWait);
-  static Asked CG_Compose_Equip(int32_t equipId, int32_t count, bool needWait);  // equipId: what is used up
-  static Asked CG_Sell_Equip(int32_t equipId, int32_t count, bool needWait);
+  static constexpr Request<11000, int64_t, int64_t> CG_Dress_Equip{"heroKey", "equipKey"};
+  static constexpr Request<11002, int64_t, std::vector<int64_t>> CG_Unsnatch_Equip{"heroKey", "equipKey"};
+  static constexpr Request<11004, int64_t> CG_QuickDress_Equip{"heroKey"};  // in the best that the bag has
+  static constexpr Request<11006, int64_t> CG_Streng_Equip{"equipKey"};
+  static constexpr Request<11008, int64_t> CG_QuickStreng_Equip{"equipKey"};
+  static constexpr Request<11011, int64_t, int32_t, int32_t> CG_Succinct_Equip{"equipKey", "type",
+                                                                               "times"};  // type: a SuccinctIDTemplateVO
+  static constexpr Request<11013, int64_t> CG_SuccinctConfirm_Equip{"equipKey"};
+  static constexpr Request<11015, int64_t> CG_SuccinctPromotion_Equip{"equipKey"};
+  static constexpr Request<11021, int32_t, int32_t> CG_Compose_Equip{"equipId", "count"};  // equipId: what is used up
+  static constexpr Request<11023, int32_t, int32_t> CG_Sell_Equip{"equipId", "count"};
 };
 
 namespace BagDataCenter {

@@ -27,6 +27,6 @@ static void GC_Update_Offon(const GC_Update_Offon_Msg& msg) { FunctionOpenMgr::U
 
 MESSAGES(OffonGCMessage);
 void OffonGCMessage::CollectObservers() {
-  On(12300, FunctionOpenMgr::ReceiveFunctionList);
-  On(12301, OffonGCHandler::GC_Update_Offon);
+  On(FunctionOpenMgr::ReceiveFunctionList);
+  On(OffonGCHandler::GC_Update_Offon);
 }

@@ -10,11 +10,13 @@ struct OffOnBean {
   Extension extension;
 };
 struct GC_Offon_Msg {
+  static constexpr int16_t wireId = 12300;
   int32_t feedback = 0;
   std::vector<OffOnBean> offOnDataList;
   Extension extension;
 };
 struct GC_Update_Offon_Msg {
+  static constexpr int16_t wireId = 12301;
   int32_t feedback = 0;
   OffOnBean offOnDataList;
   Extension extension;

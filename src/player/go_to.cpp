@@ -64,7 +64,7 @@ bool FollowLead(const std::string& panel, const Args& page) {
 }
 bool GoToClub(const std::string& panel, const Args& args) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Club)) return false;
-  *wantedInClub = {!panel.empty(), panel, args};
+  *wantedInClub = {panel, args, {}};
   return FollowLead("Club", args);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/per_player.h"
-#include "ui/expected.h"
+#include "net/asked.h"
 #include "ui/images.h"
 
 // Follows the link of a table, a panel's id with or without a number: "City/UIFbLevelPanel,3". A closed function says why
@@ -19,9 +19,9 @@ bool FollowLead(const std::string& panel, const Args& page = {});  // false, wit
 // The way into the player's club, or to the clubs that can be joined: the lead of "Club". There the panel opens, if one is named.
 bool GoToClub(const std::string& panel = "", const Args& args = {});
 struct WantedInClub {
-  Expected isOnTheWay;  // unless the server doesn't let him in
-  std::string panel;
+  std::string panel;  // or empty
   Args args;
+  Asked entry;
 };
 inline PerPlayer<WantedInClub> wantedInClub;
 

@@ -32,4 +32,4 @@ static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
 }  // namespace SystemGCHandler
 
 MESSAGES(GrantedRewardsGCMessage);
-void GrantedRewardsGCMessage::CollectObservers() { On(13400, SystemGCHandler::GC_Sys_Reward); }
+void GrantedRewardsGCMessage::CollectObservers() { On(SystemGCHandler::GC_Sys_Reward); }

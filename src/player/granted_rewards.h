@@ -5,6 +5,7 @@
 
 // Rewards that the server grants on its own, at the end of something.
 struct GC_Sys_Reward_Msg {
+  static constexpr int16_t wireId = 13400;
   int32_t feedback = 0;
   int32_t type = 0;  // the occasion
   std::vector<Ptr<RewardData>> rewardList;

@@ -6,9 +6,6 @@
 #include "core/timer_schedule.h"
 #include "staticdata/static_data_center.h"
 
-Asked BroadcastCGMessage::CG_Get_SystemBroadcastList(bool needWait) { return Send(10402, needWait); }
-Asked BroadcastCGMessage::CG_Get_FreeTime(bool needWait) { return Send(10404, needWait); }
-
 namespace {
 struct Horns {
   std::deque<Ptr<Broadcast>> systemBroadcastList;
@@ -52,7 +49,7 @@ static void GC_Get_SystemBroadcastList(const GC_Get_SystemBroadcastList_Msg& mes
 
 MESSAGES(BroadcastGCMessage);
 void BroadcastGCMessage::CollectObservers() {
-  On(10400, BroadcastGCHandler::GC_Get_BroadcastList);
-  On(10401, BroadcastGCHandler::GC_Get_Broadcast);
-  On(10403, BroadcastGCHandler::GC_Get_SystemBroadcastList);
+  On(BroadcastGCHandler::GC_Get_BroadcastList);
+  On(BroadcastGCHandler::GC_Get_Broadcast);
+  On(BroadcastGCHandler::GC_Get_SystemBroadcastList);
 }

@@ -20,16 +20,19 @@ struct Broadcast {
   Extension extension;
 };
 struct GC_Get_BroadcastList_Msg {
+  static constexpr int16_t wireId = 10400;
   int32_t feedback = 0;
   std::vector<Ptr<Broadcast>> broadcastList;
   Extension extension;
 };
 struct GC_Get_Broadcast_Msg {
+  static constexpr int16_t wireId = 10401;
   int32_t feedback = 0;
   Ptr<Broadcast> broadcastList;
   Extension extension;
 };
 struct GC_Get_SystemBroadcastList_Msg {
+  static constexpr int16_t wireId = 10403;
   int32_t feedback = 0;
   std::vector<Ptr<Broadcast>> systemBroadcastList;
   Extension extension;
@@ -37,8 +40,8 @@ struct GC_Get_SystemBroadcastList_Msg {
 
 class BroadcastCGMessage : CGMessage {
  public:
-  static Asked CG_Get_SystemBroadcastList(bool needWait);
-  static Asked CG_Get_FreeTime(bool needWait);  // the day's free horns; a chat message tells them
+  static constexpr Request<10402> CG_Get_SystemBroadcastList{};
+  static constexpr Request<10404> CG_Get_FreeTime{};  // the day's free horns; a chat message tells them
 };
 
 namespace RoleDataCenter {

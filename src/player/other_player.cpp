@@ -41,7 +41,7 @@ static void GC_Other_Role_Data(const Ptr<GC_Other_Role_Data_Msg>& message) {
 }  // namespace RoleGCHandler
 
 MESSAGES(OtherPlayerGCMessage);
-void OtherPlayerGCMessage::CollectObservers() { On(13033, RoleGCHandler::GC_Other_Role_Data); }
+void OtherPlayerGCMessage::CollectObservers() { On(RoleGCHandler::GC_Other_Role_Data); }
 
 void OtherHeroItemCtrl::Show() {
   icon->SetInfo(data.heroModelId, ItemKinds::Hero);

@@ -15,6 +15,7 @@ struct OtherHeroBean {
   Extension extension;
 };
 struct GC_Other_Role_Data_Msg {
+  static constexpr int16_t wireId = 13033;
   int32_t feedback = 0;
   int64_t roleId = 0;
   int32_t image = 0, headFrameId = 0;

@@ -70,7 +70,7 @@ static void GC_Update_Head(const GC_Update_Head_Msg& message) {
 }  // namespace RoleGCHandler
 
 MESSAGES(HeadIconsGCMessage);
-void HeadIconsGCMessage::CollectObservers() { On(13036, RoleGCHandler::GC_Update_Head); }
+void HeadIconsGCMessage::CollectObservers() { On(RoleGCHandler::GC_Update_Head); }
 
 void HeroIconItemCtrl::Show() {
   bool isLimited = data.endTime > SystemDataCenter::GetServerTime();

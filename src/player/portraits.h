@@ -8,6 +8,7 @@
 // The portraits that the player may wear, some of them for a time only.
 
 struct GC_Update_Head_Msg {
+  static constexpr int16_t wireId = 13036;
   int32_t feedback = 0;
   int32_t status = 0;  // 1 and 2: these are owned, 3: they no longer are
   std::vector<HeadBean> headBeanList;

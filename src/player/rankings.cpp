@@ -7,16 +7,6 @@ using namespace Rankings;
 
 PerPlayer<RankingDataCenter::Ranks> RankingDataCenter::ranks;
 
-Asked RankCGMessage::CG_Show_Rank(ERankingType rankType, bool needWait) { return Send(12700, needWait, rankType); }
-Asked RankCGMessage::CG_Self_Rank(ERankingType rankType, bool needWait) { return Send(12702, needWait, rankType); }
-Asked RankCGMessage::CG_Rank_Info_Show(bool needWait) { return Send(12710, needWait); }
-Asked RankCGMessage::CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait) {
-  return Send(12712, needWait, taskId, rankType);
-}
-Asked RankCGMessage::CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait) {
-  return Send(12715, needWait, taskId, rankType);
-}
-
 namespace RankGCHandler {
 // Each event brings its message.
 template <DataType type, class Message>
@@ -38,14 +28,14 @@ MESSAGES(RankGCMessage);
 void RankGCMessage::CollectObservers() {
   using namespace RankGCHandler;
   using namespace EmDataType;
-  On(12701, Tell<RANKING_SHOW, GC_Show_Rank_Msg>);
-  On(12703, GC_Self_Rank);
-  On(12704, Tell<RANKING_HERO, GC_HeroShow_Rank_Msg>);
-  On(12705, GC_EquipOrnamentsShow_Rank);
-  On(12707, Tell<RANKING_ELITECOPY, GC_ElisitcopyShow_Rank_Msg>);
-  On(12709, Tell<RankingNew_GC_HeroCampShow_Rank, GC_HeroCampShow_Rank_Msg>);
-  On(12711, Tell<RankingNew_GC_Rank_Task_Show, GC_Rank_Task_Show_Msg>);
-  On(12713, Tell<RankingNew_GC_Rank_Task_Detial_Show, GC_Rank_Task_Detial_Show_Msg>);
-  On(12714, Tell<RankingNew_GC_Rank_Info_Show, GC_Rank_Info_Show_Msg>);
-  On(12716, Tell<RANKING_ELITECOPY, GC_TowerShow_Rank_Msg>);
+  On(Tell<RANKING_SHOW, GC_Show_Rank_Msg>);
+  On(GC_Self_Rank);
+  On(Tell<RANKING_HERO, GC_HeroShow_Rank_Msg>);
+  On(GC_EquipOrnamentsShow_Rank);
+  On(Tell<RANKING_ELITECOPY, GC_ElisitcopyShow_Rank_Msg>);
+  On(Tell<RankingNew_GC_HeroCampShow_Rank, GC_HeroCampShow_Rank_Msg>);
+  On(Tell<RankingNew_GC_Rank_Task_Show, GC_Rank_Task_Show_Msg>);
+  On(Tell<RankingNew_GC_Rank_Task_Detial_Show, GC_Rank_Task_Detial_Show_Msg>);
+  On(Tell<RankingNew_GC_Rank_Info_Show, GC_Rank_Info_Show_Msg>);
+  On(Tell<RANKING_ELITECOPY, GC_TowerShow_Rank_Msg>);
 }

@@ -67,23 +67,26 @@ struct RankTaskInfo {
   Extension extension;
 };
 
-template <class Info>
+template <int16_t number, class Info, int16_t... requests>
 struct RankListMsg {
+  static constexpr int16_t wireId = number;
+  static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
   int32_t feedback = 0;
   ERankingType rankType{};
   std::vector<Info> rankInfoList;
   Extension extension;
 };
-using GC_Show_Rank_Msg = RankListMsg<RankInfo>;
-using GC_HeroShow_Rank_Msg = RankListMsg<HeroRankInfo>;
-using GC_EquipOrnamentsShow_Rank_Msg = RankListMsg<EquipOrnamentsRankInfo>;
-using GC_HeroCampShow_Rank_Msg = RankListMsg<HeroCampRankInfo>;
-using GC_ElisitcopyShow_Rank_Msg = RankListMsg<ElisitcopyRankInfo>;
-using GC_ElisitcopyKillBossShow_Rank_Msg = RankListMsg<ElisitcopyKillBossRankInfo>;  // no server sends it yet
-using GC_TowerShow_Rank_Msg = RankListMsg<TowerRankInfo>;
-using GC_Rank_Task_Show_Msg = RankListMsg<RankTaskInfo>;
+using GC_Show_Rank_Msg = RankListMsg<12701, RankInfo>;
+using GC_HeroShow_Rank_Msg = RankListMsg<12704, HeroRankInfo, 12700>;
+using GC_EquipOrnamentsShow_Rank_Msg = RankListMsg<12705, EquipOrnamentsRankInfo, 12700>;
+using GC_HeroCampShow_Rank_Msg = RankListMsg<12709, HeroCampRankInfo, 12700>;
+using GC_ElisitcopyShow_Rank_Msg = RankListMsg<12707, ElisitcopyRankInfo, 12700>;
+using GC_ElisitcopyKillBossShow_Rank_Msg = RankListMsg<0, ElisitcopyKillBossRankInfo>;  // no server sends it yet
+using GC_TowerShow_Rank_Msg = RankListMsg<12716, TowerRankInfo, 12700>;
+using GC_Rank_Task_Show_Msg = RankListMsg<12711, RankTaskInfo, 12700, 12702>;
 
 struct GC_Self_Rank_Msg {
+  static constexpr int16_t wireId = 12703;
   int32_t feedback = 0;
   ERankingType rankType{};
   int32_t rank = 0;  // 0: not ranked
@@ -91,12 +94,14 @@ struct GC_Self_Rank_Msg {
   Extension extension;
 };
 struct GC_Rank_Task_Detial_Show_Msg {
+  static constexpr int16_t wireId = 12713;
   int32_t feedback = 0;
   std::vector<RankTaskInfo> rankTaskInfo;
   Extension extension;
 };
 // Who leads in the rankings that have tasks.
 struct GC_Rank_Info_Show_Msg {
+  static constexpr int16_t wireId = 12714, answers[] = {12710};
   int32_t feedback = 0;
   std::vector<HeroCampRankInfo> heroCampRankInfo;
   ElisitcopyRankInfo elisitcopyRankInfo;
@@ -106,11 +111,11 @@ struct GC_Rank_Info_Show_Msg {
 
 class RankCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Rank(ERankingType rankType, bool needWait);
-  static Asked CG_Self_Rank(ERankingType rankType, bool needWait);
-  static Asked CG_Rank_Info_Show(bool needWait);
-  static Asked CG_Rank_Task_Detial_Show(int32_t taskId, ERankingType rankType, bool needWait);
-  static Asked CG_Rank_Task_Receive(int32_t taskId, ERankingType rankType, bool needWait);
+  static constexpr Request<12700, ERankingType> CG_Show_Rank{"rankType"};
+  static constexpr Request<12702, ERankingType> CG_Self_Rank{"rankType"};
+  static constexpr Request<12710> CG_Rank_Info_Show{};
+  static constexpr Request<12712, int32_t, ERankingType> CG_Rank_Task_Detial_Show{"taskId", "rankType"};
+  static constexpr Request<12715, int32_t, ERankingType> CG_Rank_Task_Receive{"taskId", "rankType"};
 };
 
 namespace RankingDataCenter {

@@ -105,6 +105,6 @@ static void GC_Rename(const GC_Rename_Msg& message) {
 
 MESSAGES(RenameGCMessage);
 void RenameGCMessage::CollectObservers() {
-  On(13010, RoleGCHandler::GC_ReFreshname);
-  On(13012, RoleGCHandler::GC_Rename);
+  On(RoleGCHandler::GC_ReFreshname);
+  On(RoleGCHandler::GC_Rename);
 }

@@ -4,11 +4,13 @@
 #include "ui/panel.h"
 
 struct GC_ReFreshname_Msg {
+  static constexpr int16_t wireId = 13010;
   int32_t feedback = 0;
   std::string name;
   Extension extension;
 };
 struct GC_Rename_Msg {
+  static constexpr int16_t wireId = 13012;
   int32_t feedback = 0;
   std::string name;
   Extension extension;

@@ -7,26 +7,6 @@
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
 
-Asked RoleCGMessage::CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait) {
-  return Send(13000, needWait, requestIdList);
-}
-Asked RoleCGMessage::CG_Loading_Role(bool needWait) { return Send(13002, needWait); }
-Asked RoleCGMessage::CG_Update_Role(bool needWait) { return Send(13028, needWait); }
-Asked RoleCGMessage::CG_CompleteNewWave(bool needWait) { return Send(13007, needWait); }
-Asked RoleCGMessage::CG_Update_FightPower(bool needWait) { return Send(13030, needWait); }
-Asked RoleCGMessage::CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait) {
-  return Send(13013, needWait, bindPassportId, bindUniqueKey);
-}
-Asked RoleCGMessage::CG_ReFreshname(bool needWait) { return Send(13009, needWait); }
-Asked RoleCGMessage::CG_Rename(const std::string& name, bool needWait) { return Send(13011, needWait, name); }
-Asked RoleCGMessage::CG_Change_HeadIcon(int32_t headIconId, bool needWait) { return Send(13017, needWait, headIconId); }
-Asked RoleCGMessage::CG_Update_Head(bool needWait) { return Send(13035, needWait); }
-Asked RoleCGMessage::CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait) {
-  return Send(13032, needWait, roleKey, type);
-}
-Asked RoleCGMessage::CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait) {
-  return Send(13037, needWait, roleKey, heroKey);
-}
 FETCH(PLAYERINFO, RoleCGMessage::CG_Loading_Role(true));
 
 namespace RoleGCHandler {
@@ -55,16 +35,16 @@ static void GC_Update_FightPower(const GC_Update_FightPower_Msg& message) {
 
 MESSAGES(RoleGCMessage);
 void RoleGCMessage::CollectObservers() {
-  On(13003, RoleGCHandler::GC_Loading_Role);
-  On(13004, RoleGCHandler::GC_Update_Role);
-  On(13005, RoleGCHandler::GC_Update_RoleRes);
-  On(13006, RoleGCHandler::GC_Update_RoleWar);
-  On(13008, RoleGCHandler::GC_Enter_Game);
-  On(13014, RoleGCHandler::GC_Role_Bind);
-  On(13015, RoleGCHandler::GC_Role_PveHero);
-  On(13016, RoleGCHandler::GC_Role_PvpHero);
-  On(13018);  // the role's update brings the new head
-  On(13019, RoleGCHandler::GC_FirstLogin);
-  On(13029, RoleGCHandler::GC_Role_LvUpRewardData);
-  On(13031, RoleGCHandler::GC_Update_FightPower);
+  On(RoleGCHandler::GC_Loading_Role);
+  On(RoleGCHandler::GC_Update_Role);
+  On(RoleGCHandler::GC_Update_RoleRes);
+  On(RoleGCHandler::GC_Update_RoleWar);
+  On(RoleGCHandler::GC_Enter_Game);
+  On(RoleGCHandler::GC_Role_Bind);
+  On(RoleGCHandler::GC_Role_PveHero);
+  On(RoleGCHandler::GC_Role_PvpHero);
+  On<GC_Change_HeadIcon_Msg>();  // the role's update brings the new head
+  On(RoleGCHandler::GC_FirstLogin);
+  On(RoleGCHandler::GC_Role_LvUpRewardData);
+  On(RoleGCHandler::GC_Update_FightPower);
 }

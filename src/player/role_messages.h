@@ -2,21 +2,24 @@
 #include "engine/hook.h"
 #include "net/messages.h"
 
+// Of these only the code matters.
+using GC_Change_HeadIcon_Msg = BareReply<13018>;
+
 class RoleCGMessage : CGMessage {
  public:
-  static Asked CG_Aync_Request(const std::vector<int16_t>& requestIdList, bool needWait);  // what every request carries as well
-  static Asked CG_Loading_Role(bool needWait);
-  static Asked CG_Update_Role(bool needWait);
-  static Asked CG_CompleteNewWave(bool needWait);
-  static Asked CG_Update_FightPower(bool needWait);
+  static constexpr Request<13000, std::vector<int16_t>> CG_Aync_Request{"requestIdList"};  // what every request carries as well
+  static constexpr Request<13002> CG_Loading_Role{};
+  static constexpr Request<13028> CG_Update_Role{};
+  static constexpr Request<13007> CG_CompleteNewWave{};
+  static constexpr Request<13030> CG_Update_FightPower{};
   // Makes the guest's role that of the account that has logged in with this id and code.
-  static Asked CG_Role_Bind(int64_t bindPassportId, const std::string& bindUniqueKey, bool needWait);
-  static Asked CG_ReFreshname(bool needWait);  // proposes a name
-  static Asked CG_Rename(const std::string& name, bool needWait);
-  static Asked CG_Change_HeadIcon(int32_t headIconId, bool needWait);
-  static Asked CG_Update_Head(bool needWait);
-  static Asked CG_Requset_Other_Role_Data(int64_t roleKey, int32_t type, bool needWait);
-  static Asked CG_Requset_Hero_Data(int64_t roleKey, int64_t heroKey, bool needWait);  // one of another player's
+  static constexpr Request<13013, int64_t, std::string> CG_Role_Bind{"bindPassportId", "bindUniqueKey"};
+  static constexpr Request<13009> CG_ReFreshname{};  // proposes a name
+  static constexpr Request<13011, std::string> CG_Rename{"name"};
+  static constexpr Request<13017, int32_t> CG_Change_HeadIcon{"headIconId"};
+  static constexpr Request<13035> CG_Update_Head{};
+  static constexpr Request<13032, int64_t, int32_t> CG_Requset_Other_Role_Data{"roleKey", "type"};
+  static constexpr Request<13037, int64_t, int64_t> CG_Requset_Hero_Data{"roleKey", "heroKey"};  // one of another player's
 };
 
 namespace RoleGCHandler {

@@ -118,6 +118,7 @@ struct PhysicalInfo {
 };
 
 struct GC_Loading_Role_Msg {
+  static constexpr int16_t wireId = 13003;
   int32_t feedback = 0;
   RoleInfoBean roleInfoBean;
   RoleResBean roleResBean;
@@ -125,52 +126,62 @@ struct GC_Loading_Role_Msg {
   Extension extension;
 };
 struct GC_Update_Role_Msg {
+  static constexpr int16_t wireId = 13004, answers[] = {13028};
   int32_t feedback = 0;
   RoleInfoBean roleInfoBean;
   Extension extension;
 };
 struct GC_Update_RoleRes_Msg {
+  static constexpr int16_t wireId = 13005;
   int32_t feedback = 0;
   RoleResBean roleResBean;
   Extension extension;
 };
 struct GC_Update_RoleWar_Msg {
+  static constexpr int16_t wireId = 13006;
   int32_t feedback = 0;
   RoleWarBean roleWarBean;
   Extension extension;
 };
 struct GC_Enter_Game_Msg {
+  static constexpr int16_t wireId = 13008;
   int32_t feedback = 0;
   int32_t newWaveStatus = 0;
   Extension extension;
 };
 struct GC_Role_Bind_Msg {
+  static constexpr int16_t wireId = 13014;
   int32_t feedback = 0;
   int64_t bindPassportId = 0;
   Extension extension;
 };
 struct GC_FirstLogin_Msg {
+  static constexpr int16_t wireId = 13019;
   int32_t feedback = 0;
   int16_t loginState = 0;
   Extension extension;
 };
 struct GC_Role_PveHero_Msg {
+  static constexpr int16_t wireId = 13015;
   int32_t feedback = 0;
   std::vector<RoleHeroBean> roleHeroList;
   Extension extension;
 };
 struct GC_Role_PvpHero_Msg {
+  static constexpr int16_t wireId = 13016;
   int32_t feedback = 0;
   std::vector<RoleHeroBean> roleHeroList;
   Extension extension;
 };
 struct GC_Role_LvUpRewardData_Msg {
+  static constexpr int16_t wireId = 13029;
   int32_t feedback = 0;
   int32_t lv = 0;
   std::vector<RewardData> rewardDataList;
   Extension extension;
 };
 struct GC_Update_FightPower_Msg {
+  static constexpr int16_t wireId = 13031;
   int32_t feedback = 0;
   int64_t fightPower = 0;
   Extension extension;

@@ -3,8 +3,8 @@
 #include "core/bounds.h"
 #include "core/timer_schedule.h"
 #include "engine/clock.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -13,9 +13,6 @@
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
-Asked PhysicalCGMessage::CG_Show_Physical(bool needWait) { return Send(12500, needWait); }
-Asked PhysicalCGMessage::CG_Free_Add_Physical(bool needWait) { return Send(12503, needWait); }
-Asked PhysicalCGMessage::CG_Get_Count_Down(int32_t countDownType, bool needWait) { return Send(12505, needWait, countDownType); }
 FETCH(PLAYER_STRENGTH_ENERY, PhysicalCGMessage::CG_Show_Physical(false));
 
 namespace RoleDataCenter {
@@ -92,7 +89,8 @@ Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time) {
 }  // namespace StrengthRaiseDataCenter
 
 namespace PhysicalGCHandler {
-static void GC_Show_Physical(const GC_Show_Physical_Msg& message) {
+template <class Message>
+static void GC_Show_Physical(const Message& message) {
   RoleDataCenter::UpdateRoleStrengthEnergyInfo(message.physicalInfo);
 }
 static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1); }
@@ -124,8 +122,8 @@ static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAIS
 
 MESSAGES(PhysicalGCMessage);
 void PhysicalGCMessage::CollectObservers() {
-  On(12501, PhysicalGCHandler::GC_Show_Physical);
-  On(12502, PhysicalGCHandler::GC_Show_Physical);  // when something has changed it
-  On(12504, Bare<PhysicalGCHandler::GC_Free_Add_Physical>);
-  On(12506, PhysicalGCHandler::GC_Get_Count_Down);
+  On<const GC_Show_Physical_Msg&>(PhysicalGCHandler::GC_Show_Physical);
+  On<const GC_Update_Physical_Msg&>(PhysicalGCHandler::GC_Show_Physical);  // when something has changed it
+  On<GC_Free_Add_Physical_Msg>(PhysicalGCHandler::GC_Free_Add_Physical);
+  On(PhysicalGCHandler::GC_Get_Count_Down);
 }

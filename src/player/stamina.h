@@ -7,19 +7,27 @@
 // Stamina for the campaign and energy for duels. The server holds both; they come back point by point up to a cap of the role's
 // level. The client shows what it was told last, and asks again when the next point is due.
 
+// Of these only the code matters.
+using GC_Free_Add_Physical_Msg = BareReply<12504>;
+
 class PhysicalCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Physical(bool needWait);
-  static Asked CG_Free_Add_Physical(bool needWait);  // eats the meal that is served at some hours
-  static Asked CG_Get_Count_Down(int32_t countDownType, bool needWait);
+  static constexpr Request<12500> CG_Show_Physical{};
+  static constexpr Request<12503> CG_Free_Add_Physical{};  // eats the meal that is served at some hours
+  static constexpr Request<12505, int32_t> CG_Get_Count_Down{"countDownType"};
 };
 
-struct GC_Show_Physical_Msg {
+template <int16_t number>
+struct PhysicalMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   PhysicalInfo physicalInfo;
   Extension extension;
 };
+using GC_Show_Physical_Msg = PhysicalMsg<12501>;
+using GC_Update_Physical_Msg = PhysicalMsg<12502>;
 struct GC_Get_Count_Down_Msg {
+  static constexpr int16_t wireId = 12506;
   int32_t feedback = 0;
   int32_t countDownType = 0;  // 0: the next free meal
   int64_t countDown = 0;      // ms; 0 and less: now

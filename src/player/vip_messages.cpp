@@ -6,11 +6,8 @@
 
 PerPlayer<VipDataCenter::VipState> VipDataCenter::vip;
 
-Asked VipCGMessage::CG_Show_VipDailyGift(bool needWait) { return Send(13642, needWait); }
-Asked VipCGMessage::CG_Draw_VipDailyGift(bool needWait) { return Send(13644, needWait); }
-Asked VipCGMessage::CG_VipSwitch(int32_t vipSwitch, bool needWait) { return Send(13678, needWait, vipSwitch); }
-
-static void GC_VipDailyGift(const GC_VipDailyGift_Msg& message) {
+template <class Message>
+static void GC_VipDailyGift(const Message& message) {
   VipDataCenter::vip->hasGetDailyVipGifBag = message.isDraw;
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
 }
@@ -20,7 +17,7 @@ static void GC_VipSwitch(const GC_VipSwitch_Msg& message) {
 
 MESSAGES(VipGCMessage);
 void VipGCMessage::CollectObservers() {
-  On(13643, GC_VipDailyGift);
-  On(13645, GC_VipDailyGift);
-  On(13679, GC_VipSwitch);
+  On<const GC_Show_VipDailyGift_Msg&>(GC_VipDailyGift);
+  On<const GC_Draw_VipDailyGift_Msg&>(GC_VipDailyGift);
+  On(GC_VipSwitch);
 }

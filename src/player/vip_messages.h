@@ -7,21 +7,26 @@ DATA_TYPE(VipLevelData)  // it has changed, and with it how much is left of what
 
 class VipCGMessage : CGMessage {
  public:
-  static Asked CG_Show_VipDailyGift(bool needWait);
-  static Asked CG_Draw_VipDailyGift(bool needWait);
-  static Asked CG_VipSwitch(int32_t vipSwitch, bool needWait);  // 1: others don't see the player's VIP level
+  static constexpr Request<13642> CG_Show_VipDailyGift{};
+  static constexpr Request<13644> CG_Draw_VipDailyGift{};
+  static constexpr Request<13678, int32_t> CG_VipSwitch{"vipSwitch"};  // 1: others don't see the player's VIP level
 };
 
 struct GC_VipSwitch_Msg {
+  static constexpr int16_t wireId = 13679;
   int32_t vipSwitch = 0;
   int32_t feedback = 0;
   Extension extension;
 };
-struct GC_VipDailyGift_Msg {
+template <int16_t number>
+struct VipGiftMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   uint8_t isDraw = 0;  // today's was taken
   Extension extension;
 };
+using GC_Show_VipDailyGift_Msg = VipGiftMsg<13643>;
+using GC_Draw_VipDailyGift_Msg = VipGiftMsg<13645>;
 
 namespace VipDataCenter {
 struct VipState {

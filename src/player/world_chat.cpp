@@ -1,16 +1,11 @@
 #include "player/world_chat.h"
 
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/ids.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
-
-Asked WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
-                                          bool needWait) {
-  return Send(13414, needWait, msgtype, content, chatParamBean);
-}
 
 namespace SystemDataCenter {
 PerPlayer<Chat> chat;
@@ -62,6 +57,6 @@ static void GC_WorldOut_Content(const Ptr<GC_WorldOut_Content_Msg>& msg) {
 
 MESSAGES(WorldOutGCMessage);
 void WorldOutGCMessage::CollectObservers() {
-  On(13415, Bare<SystemGCHandler::GC_Send_WorldOut>);
-  On(13416, SystemGCHandler::GC_WorldOut_Content);
+  On<GC_Send_WorldOut_Msg>(SystemGCHandler::GC_Send_WorldOut);
+  On(SystemGCHandler::GC_WorldOut_Content);
 }

@@ -34,6 +34,7 @@ struct WorldOutEx {
   std::string translated;  // once a translation has come
 };
 struct GC_WorldOut_Content_Msg {
+  static constexpr int16_t wireId = 13416;
   int32_t feedback = 0, freeTime = 0;
   std::vector<Ptr<WorldOut>> worldOutList;
   Extension extension;
@@ -44,10 +45,13 @@ struct GC_WorldOut_FreeTime_Msg {  // no server sends it yet
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Send_WorldOut_Msg = BareReply<13415>;
+
 class WorldOutCGMessage : CGMessage {
  public:
-  static Asked CG_Send_WorldOut(EmTalkMsgType msgtype, const std::string& content, const CommonParamBean& chatParamBean,
-                                bool needWait);
+  static constexpr Request<13414, EmTalkMsgType, std::string, CommonParamBean> CG_Send_WorldOut{"msgtype", "content",
+                                                                                                "chatParamBean"};
 };
 
 namespace SystemDataCenter {

@@ -1,3 +1,5 @@
+#include "social/gift_codes.h"
+
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -8,23 +10,13 @@
 
 // Codes that the publisher hands out, each worth a gift.
 
-struct GC_Draw_Cdk_Msg {
-  int32_t feedback = 0;
-  int32_t cdkCode = 0;  // how it went
-  Extension extension;
-};
-class CdkCGMessage : CGMessage {
- public:
-  static Asked CG_Draw_Cdk(const std::string& cdk, bool needWait) { return Send(10500, needWait, cdk); }
-};
-
 namespace CdkGCHandler {
 static void TellResult(int32_t code) { UIPopTipsManager::PopText(NorvikLocalization::Get(Str("CDKError", code))); }
 static void GC_Draw_Cdk(const GC_Draw_Cdk_Msg& message) { TellResult(message.cdkCode); }
 }  // namespace CdkGCHandler
 
 MESSAGES(CdkGCMessage);
-void CdkGCMessage::CollectObservers() { On(10501, CdkGCHandler::GC_Draw_Cdk); }
+void CdkGCMessage::CollectObservers() { On(CdkGCHandler::GC_Draw_Cdk); }
 
 class CDKPanel : public UIPanelCtrlBase {
  public:

@@ -56,6 +56,7 @@ struct RedPointInfo {
 using RedPointInfos = Ptr<std::vector<RedPointInfo>>;
 
 struct GC_Red_Point_Msg {
+  static constexpr int16_t wireId = 12900, answers[] = {12901};
   int32_t feedback = 0;
   std::vector<RedPointInfo> redPointsList;
   Extension extension;

@@ -39,7 +39,7 @@ struct OpenScreens : WholeGame {
       auto& role = Me().Get<RoleInfoBean>();
       role.lv = 60;  // nearly everything is open
       role.vipLv = vipLevel;
-      Me().Send(13004, GC_Update_Role_Msg{.roleInfoBean = role});
+      Me().Send(GC_Update_Role_Msg{.roleInfoBean = role});
       auto& purse = Me().Get<RoleResBean>();
       purse.diamond = purse.gold = diamonds;
       for (auto money : {ItemKinds::Diamond, ItemKinds::Silver}) Give({money, 0, 1});

@@ -200,7 +200,7 @@ TEST_F(City, IsFoundAsItWasLeft) {
 
 TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
   Main::ChangeGameState(Main::GS_BATTLE_PVE);
-  servers.As(player, [] { Reply(10070, GC_Comeback_Role_Msg{.status = 1}); });
+  servers.As(player, [] { Reply(GC_Comeback_Role_Msg{.status = 1}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
   Run(1);
   auto* gift = UIPanelDefine::OperationComebackRolePanel;
@@ -219,9 +219,9 @@ TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
 TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   BeginnersGuideLogic::guide->guideData->step = 999;  // skipped
   servers.As(player, [] {
-    Reply(10070, GC_Comeback_Role_Msg{.status = 1});
-    Reply(20095, GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
-    Reply(13022, GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});  // for a late payment
+    Reply(GC_Comeback_Role_Msg{.status = 1});
+    Reply(GC_Show_DonateData_Msg{.uidList = {1}, .nameList = {"Mirelda"}});
+    Reply(GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});  // for a late payment
   });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings them
   UIPanelManagerGlobal::instance->OpenPanel(UIPanelDefine::UIBindAccountPanel);
@@ -251,13 +251,13 @@ TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
   auto* notice = UIPanelDefine::UIBindAccountPanel;
   auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
   UIPanelManagerGlobal::instance->OpenPanel(notice);
-  servers.As(player, [] { Reply(20103, GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
+  servers.As(player, [] { Reply(GC_Show_GetChipData_Msg{.chipId = 1004000, .donate = 5, .nameList = {"Mirelda"}}); });
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(gift));
   Main::GetLevelManager()->Release(false);
   UIPanelManagerGlobal::instance->ClosePanel(notice);
   for (bool isUnseen : {true, false}) {
-    servers.As(player, [] { Reply(20095, GC_Show_DonateData_Msg{}); });
+    servers.As(player, [] { Reply(GC_Show_DonateData_Msg{}); });
     SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
     Run(1);
     EXPECT_EQ(manager->IsPanelOpen(gift), isUnseen);

@@ -259,8 +259,8 @@ TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
   Run(0.5);
   servers.As(player, [] {
     constexpr int pool = 9000, won = pool / 10, givesPool = 5;
-    Reply(14215, GC_Play_TurnTable_Msg{.poolDiamond = pool - won + givesPool,
-                                       .rewardItemDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = won}}});
+    Reply(GC_Play_TurnTable_Msg{.poolDiamond = pool - won + givesPool,
+                                .rewardItemDataList = {{.rewardKind = ItemKinds::Diamond, .rewardCount = won}}});
   });
   ActivityCGMessage::CG_Show_Egg_Data();
   Run(0.5);

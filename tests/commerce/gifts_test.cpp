@@ -395,13 +395,12 @@ TEST_F(Gifts, AGrowingGiftIsSoldForTheTimeThatItsServerTells) {
     row.activityName = "Resident_GrowBag";
     row.activityPic = "9000204";
     row.endTime = Now() + 86'400'000;
-    Reply(10000, GC_Show_Activity_Msg{.activityList = {row}});
+    Reply(GC_Show_Activity_Msg{.activityList = {row}});
     auto gift = [](const char* progress, const char* product) {
       return ActivityItemBean{.progress = progress, .jumpTo = product, .itemRewardList = {{ItemKinds::Diamond, 0, 100}}};
     };
-    Reply(10002,
-          GC_Show_ActivityDetail_Msg{
-              .activityId = id, .activityItemBeanList = {gift("0#1#9#0#0#0#13#5", "47"), gift("0#1#9#3600000#0#0#14#12", "48")}});
+    Reply(GC_Show_ActivityDetail_Msg{
+        .activityId = id, .activityItemBeanList = {gift("0#1#9#0#0#0#13#5", "47"), gift("0#1#9#3600000#0#0#14#12", "48")}});
   });
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
@@ -448,7 +447,7 @@ TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
   auto* panel = manager->OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
   Run(0.5);
   constexpr int hour = 3600;
-  servers.As(player, [] { Reply(10052, GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
+  servers.As(player, [] { Reply(GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
   Run(0.5);
   for (bool waits : {true, false}) {

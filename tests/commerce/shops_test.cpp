@@ -19,7 +19,6 @@
 #include "staticdata/shared/tasks.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
-#include "ui/expected.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/tabs.h"
@@ -205,10 +204,17 @@ TEST_F(ShopScreens, TheFirstFightOfADayOpensTheBlackMarketUntilItsEnd) {
   EXPECT_TRUE(takesSouls()) << "what was counted yesterday doesn't close today's";
   manager->TryGetPanel(UIPanelDefine::CombineShopPanel)->Owner().Descendant("mysteryPage")->Tell("OnRefreshBtnClick");
   Run(0.5);
-  int refusals = Expected::refusals;
+  static int refusals = 0;
+  static auto* shown = GCMessage::ShowGCMessageError;
+  GCMessage::ShowGCMessageError = [](int32_t feedback) {
+    bool isRefusal = shown(feedback);
+    refusals += isRefusal;
+    return isRefusal;
+  };
   Run(day, day / 100);
   Run(1);
-  EXPECT_EQ(Expected::refusals, refusals) << "nobody asks a closed market for another free refresh";
+  GCMessage::ShowGCMessageError = shown;
+  EXPECT_EQ(refusals, 0) << "nobody asks a closed market for another free refresh";
   EXPECT_FALSE(takesSouls());
   EXPECT_FALSE(ShopDataCenter::IsBlackMarketOpen());
 }

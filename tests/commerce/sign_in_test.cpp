@@ -20,8 +20,8 @@ TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
   auto& panel = manager->OpenPanel(UIPanelDefine::SignInPanel)->Owner();
   Run(0.5);
   servers.As(player, [] {
-    Reply(13101, GC_Show_SignIn_Msg{.signInList = {{.type = Month, .progress = 4},
-                                                   {.type = Luxury, .progress = 2, .status = SignInState::NeedsPurchase}}});
+    Reply(GC_Show_SignIn_Msg{
+        .signInList = {{.type = Month, .progress = 4}, {.type = Luxury, .progress = 2, .status = SignInState::NeedsPurchase}}});
   });
   Run(0.5);
   auto* tip = panel.Descendant("myItemTipPanel");

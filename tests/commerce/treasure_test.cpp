@@ -40,7 +40,7 @@ TEST_F(PlayingScreens, LuckThatNobodyAddsToIsLostAfterADay) {
   Run(2);
   EXPECT_EQ(treasure->overview->luck, 0);
   EXPECT_EQ(panel->Owner().Descendant("LuckNumLabel")->Get<Label>()->text, "0/300");
-  LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
+  treasure->askedForOthers = LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
   Run(0.5);
   EXPECT_GT(treasure->othersLuck.at(0).msgTime, SystemDataCenter::Now() - 8 * 3'600'000) << "others were lucky meanwhile";
 }
@@ -92,7 +92,7 @@ TEST_F(PlayingScreens, TheTreasureHuntIsPaidWithWhatThereIs) {
   Run(3);  // luck comes with a star, and the prize out of the bar
   EXPECT_TRUE(treasure->wonProps.empty());
   ASSERT_TRUE(Screen::Save("build/gallery/treasure_prize.png"));
-  LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
+  treasure->askedForOthers = LotteryCGMessage::CG_Get_Lottery_BroadCast(true);
   Run(0.5);
   ASSERT_FALSE(treasure->othersLuck.empty());
   EXPECT_EQ(treasure->othersLuck[0].msgId, prize);

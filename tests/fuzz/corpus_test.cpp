@@ -33,7 +33,7 @@ TEST(Fuzz, NoMessageBreaksTheClient) {
   std::mt19937 random(1);
   auto& read = *FuzzTargets().at("message");
   constexpr int each = 10;
-  std::map<int32_t, GCMessage::SocketCallbackFunc> all(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
+  std::map<int32_t, GCMessage::Reader> all(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
   for (auto& [id, handle] : all)
     for (int i = 0; i < each; ++i) {
       std::string bytes{static_cast<char>(id >> 8), static_cast<char>(id)};

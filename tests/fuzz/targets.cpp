@@ -48,15 +48,14 @@ void Prepare() {
 void Message(std::string_view bytes) {
   if (bytes.size() < 2) return;
   Prepare();
-  static const std::map<int32_t, GCMessage::SocketCallbackFunc> readers(GCMessage::GetObservers().begin(),
-                                                                        GCMessage::GetObservers().end());
+  static const std::map<int32_t, GCMessage::Reader> readers(GCMessage::GetObservers().begin(), GCMessage::GetObservers().end());
   auto named = readers.lower_bound(static_cast<uint8_t>(bytes[0]) << 8 | static_cast<uint8_t>(bytes[1]));
   auto& [id, handle] = named == readers.end() ? *readers.begin() : *named;
   constexpr std::string_view success("\0\0\x03\xe8", 4);
   auto content = std::string(success) + std::string(bytes.substr(2)) + std::string(2000, '\0');
   Guard(Str("message ", id), [&] {
     MsgReader from(content);
-    handle(from);
+    handle.read(from);
   });
   Frame::Step(0.03);
 }

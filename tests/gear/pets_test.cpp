@@ -113,7 +113,7 @@ TEST_F(PlayingScreens, AFullBarBringsThePetOn) {
   servers.As(player, [] { LackOneWish(1); });
   manager->OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
-  servers.As(player, [] { Reply(11219, GC_Pet_Up_Msg{.wishNum = 1}); });
+  servers.As(player, [] { Reply(GC_Pet_Up_Msg{.wishNum = 1}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
   Run(2);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));

@@ -18,7 +18,7 @@ void Receive(int16_t id, const M& message) {
   BytesWriter writer;
   writer.Write(message);
   MsgReader reader(writer.Bytes());
-  GCMessage::GetObservers().at(id)(reader);
+  GCMessage::GetObservers().at(id).read(reader);
 }
 void ServerSays(int64_t time, const std::string& zone = "+00:00", const std::string& combined = "") {
   Receive(13402, GC_System_Time_Msg{1000, time, 3'600'000, zone, {static_cast<int16_t>(combined.size()), combined}});

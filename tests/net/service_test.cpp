@@ -143,17 +143,26 @@ int dialogs = 0;
 
 class SomeCGMessage : CGMessage {
  public:
-  static void CG_Ask(int64_t token, bool needWait) { Send(31900, needWait, token); }
+  static constexpr Request<31900, int64_t> CG_Ask{"token"};
 };
 struct GC_Ask_Msg {
+  static constexpr int16_t wireId = 31901;
   int32_t feedback = 0;
   int64_t token = 0;
   Extension extension;
 };
+using GC_SentHome_Msg = BareReply<31902>;
 std::vector<int64_t> answers;
 void GC_Ask(const GC_Ask_Msg& msg) { answers.push_back(msg.token); }
 MESSAGES(SomeGCMessage);
-void SomeGCMessage::CollectObservers() { On(31901, GC_Ask); }
+void SomeGCMessage::CollectObservers() {
+  On(GC_Ask);
+  On<GC_SentHome_Msg>(NetService::ClearAllData);
+}
+Routine Note(Asked asked, std::string* ended) {
+  bool isTaken = co_await asked;
+  *ended = isTaken ? "taken" : asked.WasRefused() ? "refused" : "lost";
+}
 
 struct ServiceTest : testing::Test {
   void SetUp() override {
@@ -349,6 +358,47 @@ TEST_F(ServiceTest, TheLoginBringsACookieAndKeys) {
   EXPECT_EQ(seen[1].id, 31900);
 }
 
+// Whatever else the server says beside the answer.
+TEST_F(ServiceTest, ARequestEndsAsItsOwnAnswerSays) {
+  auto* shown = GCMessage::ShowGCMessageError;
+  GCMessage::ShowGCMessageError = [](int32_t feedback) { return feedback != 1000; };
+  const std::string refusal = "\xFF\xFF\xFF\xFE", nothing(10, '\0'), rest(2, '\0');
+  const auto good = FarEnd::Message(31901, success + nothing), bad = FarEnd::Message(31901, refusal + nothing);
+  const auto otherGood = FarEnd::Message(13407, success + rest), otherBad = FarEnd::Message(13407, refusal + rest);
+  struct {
+    std::vector<std::string> told;
+    std::string ended;
+  } const cases[] = {
+      {{good, otherBad}, "taken"},
+      {{otherGood, bad, otherGood}, "refused"},
+      {{otherBad}, "taken"},  // some are only confirmed
+      {{FarEnd::Message(31901, "")}, "lost"},
+      {{FarEnd::Message(31902, success + rest), good}, "lost"},  // the first sends the player back to the login
+  };
+  for (auto& [told, ended] : cases) {
+    SCOPED_TRACE(ended);
+    NetService::SetUrl(far.Address("/hr"));
+    far.answer = [&](auto& request) { return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, told))}; };
+    std::string noted = "open";
+    Note(SomeCGMessage::CG_Ask(0), &noted);
+    Run(1);
+    EXPECT_EQ(noted, ended);
+  }
+  GCMessage::ShowGCMessageError = shown;
+}
+TEST_F(ServiceTest, WhoeverWaitsHearsThatThePlayerHasLeft) {
+  far.answer = [](auto&) { return FarEnd::Answer{.after = 1000}; };
+  std::string sent = "open", queued = "open";
+  SomeCGMessage::CG_Ask(0);
+  Note(SomeCGMessage::CG_Ask(1), &sent);
+  Note(SomeCGMessage::CG_Ask(2, false), &queued);  // has to wait behind them
+  Run(1);
+  EXPECT_EQ(sent + queued, "openopen");
+  NetService::ClearAllData();
+  Run(1);
+  EXPECT_EQ(sent + queued, "lostlost");
+}
+
 // A failure is told to the player instead of the feature; an error in one message costs that message.
 TEST_F(ServiceTest, AReplyMayHoldSeveralMessages) {
   static std::vector<int32_t> told;
@@ -408,22 +458,24 @@ TEST_F(ServiceTest, EachRequestEndsOnceOverABadLine) {
     }
   };
   Log::OfThisThread([](auto, auto) {});  // thousands of errors that are meant
-  std::set<int64_t> open;
+  std::map<int64_t, Asked> open;
   int64_t next = 0, answered = 0, forgotten = 0;
   int presses = 0;
   while (answered + forgotten < requests) {
-    for (; next < requests && open.size() < 5; ++next) {
-      open.insert(next);
-      SomeCGMessage::CG_Ask(next, next % 10 > 0);
-    }
+    for (; next < requests && open.size() < 5; ++next) { open[next] = SomeCGMessage::CG_Ask(next, next % 10 > 0); }
     Run(1, 1);
-    for (auto token : std::exchange(answers, {})) answered += open.erase(token) ? 1 : requests;
+    for (auto token : std::exchange(answers, {})) {
+      ASSERT_TRUE(open[token].WasTaken()) << token;
+      answered += open.erase(token) ? 1 : requests;
+    }
     if (!std::exchange(dialogOpen, false)) continue;
     if (++presses % 4 > 0) {
       NetService::ResendExceptionPackage();
       continue;
     }
+    for (auto& [token, asked] : open) ASSERT_TRUE(asked.IsOpen()) << token;
     NetService::ClearAllData();
+    for (auto& [token, asked] : open) ASSERT_FALSE(asked.IsOpen() || asked.WasTaken()) << token;
     forgotten += static_cast<int64_t>(std::exchange(open, {}).size());
     NetService::SetUrl(far.Address("/hr"));
   }

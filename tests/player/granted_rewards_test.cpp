@@ -23,7 +23,7 @@ TEST(GrantedRewards, GoToWhoeverShowsThem) {
     BytesWriter writer;
     writer.Write(GC_Sys_Reward_Msg{.feedback = 1000, .type = type, .rewardList = {Make<RewardData>(1, 0, 500)}});
     MsgReader reader(writer.Bytes());
-    GCMessage::GetObservers().at(13400)(reader);
+    GCMessage::GetObservers().at(13400).read(reader);
     bool open = global->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
     global->ClosePanel(UIPanelDefine::CommonRewardPanel);
     return open;

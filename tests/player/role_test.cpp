@@ -73,7 +73,7 @@ TEST_F(Role, SeesTheHeroWhoTakesTheLastPlace) {
   constexpr int hero = 10010;
   servers.As(player, [room = GetHeroBagRemainNum()] {
     Give({ItemKinds::Hero, hero, 1}, room);
-    Reply(13400, GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, hero, 1})}});
+    Reply(GC_Sys_Reward_Msg{.rewardList = {Make<RewardData>(RewardData{ItemKinds::Hero, hero, 1})}});
   });
   RoleCGMessage::CG_Update_Role(true);
   Run(1);
@@ -297,7 +297,7 @@ TEST_F(Role, HearsOneHornAfterAnother) {
   servers.As(player, [] {
     GC_Get_SystemBroadcastList_Msg pool;
     for (int type : {1, 2, 7, 2}) pool.systemBroadcastList.push_back(Make<Broadcast>(Broadcast{.type = type}));
-    Me().Send(10403, pool);
+    Me().Send(pool);
   });
   RoleCGMessage::CG_Update_Role(true);
   Run(1);

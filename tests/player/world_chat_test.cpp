@@ -15,7 +15,7 @@ TEST(WorldChat, KeepsTheNewestLinesOfEachChannel) {
     BytesWriter writer;
     writer.Write(msg);
     MsgReader reader(writer.Bytes());
-    GCMessage::GetObservers().at(13416)(reader);
+    GCMessage::GetObservers().at(13416).read(reader);
   };
   auto times = [](EmTalkMsgType channel) {
     std::vector<int64_t> all;

@@ -171,12 +171,12 @@ TEST_F(TowerPlaying, TheDiceTowerIsClimbedByVictoriesThatAllCanWatch) {
   TowerCGMessage::CG_Tower_Info(true);
   Run(0.5);
   ASSERT_EQ(diceTower->info->towerId, 1);
-  EXPECT_FALSE(ThrowDice());
+  EXPECT_FALSE(ThrowDice().IsOpen());
   TowerCGMessage::CG_Tower_RewardReceive(true);
   Run(0.5);  // there are dice in the box
   auto dice = BagDataCenter::GetItemNumByID(DiceItem());
   ASSERT_GT(dice, 0);
-  EXPECT_TRUE(ThrowDice());
+  EXPECT_TRUE(ThrowDice().IsOpen());
   Run(0.5);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(DiceItem()), dice - 1);
   EXPECT_GT(diceTower->info->buffId, 0);

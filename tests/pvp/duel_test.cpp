@@ -170,7 +170,7 @@ TEST_F(Duels, StayThePlayersOwnWhenHeChangesHisName) {
 // Whoever leaves a defeat by one of its hints takes its result along.
 TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
   for (int former : {1, 2}) {  // a victory and a defeat
-    servers.As(player, [former] { Reply(12419, GC_Grab_Result_Msg{.status = former}); });
+    servers.As(player, [former] { Reply(GC_Grab_Result_Msg{.status = former}); });
     HeronewCGMessage::CG_Open_Hero_Index(true);  // what comes unasked comes with an answer
     Run(1);
     ASSERT_TRUE(PvpDataCenter::duel->pvpBattleResult);

@@ -326,7 +326,7 @@ TEST_F(SampleServers, TellWhoeverPlaysOnThatHisAccountIsUsedElsewhere) {
   Servers servers({.plain = true});
   auto account = Guest(servers, "phone");
   Talk first(servers, account), second(servers, account);
-  EXPECT_EQ(As<Done>(first.Send(13401, "")[13403]).feedback, -1098);
+  EXPECT_EQ(As<GC_User_Unusual_Msg>(first.Send(13401, "")[13403]).feedback, -1098);
   EXPECT_TRUE(second.Send(13401, "").contains(13402));
 }
 
@@ -368,26 +368,32 @@ struct Counted {
 struct Everybody {
   std::map<int32_t, std::string> names;
 };
+template <int16_t number>
 struct Sum {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0, today = 0, ever = 0, players = 0;
   Extension extension;
 };
+struct CountCGMessage : CGMessage {
+  static constexpr Request<32000, std::string, std::vector<int16_t>> CG_Count{"name", "steps"};
+};
 EVERY_DAY(Counted& counted) { counted.today = 0; }
-CHANGED(Counted& counted) { Reply(32002, Sum{.ever = counted.ever}); }
-ON(32000, Player& player, Counted& counted, Shared<Everybody> everybody, std::string name, std::vector<int16_t> steps) {
+CHANGED(Counted& counted) { Reply(Sum<32002>{.ever = counted.ever}); }
+ON(CountCGMessage::CG_Count, Player& player, Counted& counted, Shared<Everybody> everybody, std::string name,
+   std::vector<int16_t> steps) {
   for (int step : steps) {
     counted.today += step;
     counted.ever += step;
   }
   everybody->names[player.id] = name;
-  Reply(32001, Sum{.today = counted.today, .ever = counted.ever, .players = static_cast<int32_t>(everybody->names.size())});
+  Reply(Sum<32001>{.today = counted.today, .ever = counted.ever, .players = static_cast<int32_t>(everybody->names.size())});
 }
 
 TEST_F(SampleServers, KeepsEachFeaturesRecords) {
   Servers servers({.plain = true, .zoneMinutes = 60});
   auto steps = "\0\0\0\x02Jo\0\0\0\x02\0\x03\0\x04"s;
   auto sum = [&](Talk& talk, int reply = 32001) {
-    auto said = As<Sum>(talk.Send(32000, steps)[reply]);
+    auto said = As<Sum<32001>>(talk.Send(32000, steps)[reply]);
     return std::vector{said.feedback, said.today, said.ever, said.players};
   };
   constexpr int64_t hour = 3'600'000, fiveOClock = 20'000 * 24 * hour + 4 * hour;
@@ -493,7 +499,7 @@ TEST_F(SampleServers, ScramblesByTheKeysThatItHandsOut) {
   EXPECT_EQ(talk.Post("what is this"), "500");
 }
 
-BY_NAME(32003, Sum);
+BY_NAME(Sum<32003>);
 TEST_F(SampleServers, RepliesFromFiles) {
   auto folder = testing::TempDir() + "world";
   Files::Write(folder + "/replies/32100.json", R"({"32101": [7, "Bo", {"long": -2}, [[1, {"byte": 5}]]]})");

@@ -447,8 +447,8 @@ struct InOneClub : TwoPlayers {
   void SetUp() override {
     TwoPlayers::SetUp();
     realm.Run("rich", &first, [] { Give({ItemKinds::Diamond, 0, 5000}); });
-    club = AskFor<GC_Club_Id_Msg>(20019, first, 20018, std::string("The Hollow"), std::string("TH"), int32_t{2}, int32_t{1},
-                                  int32_t{0})
+    club = AskFor<GC_Create_Club_Msg>(20019, first, 20018, std::string("The Hollow"), std::string("TH"), int32_t{2}, int32_t{1},
+                                      int32_t{0})
                .clubId;
     Ask(second, 20014, club);
     EXPECT_EQ(LetIn(first, second).applyState, 0);
@@ -480,13 +480,13 @@ TEST_F(InOneClub, WhoWasLetInMeanwhileHearsThatHeHasAClub) {
   std::string name = "Second Home", flag = "SH";
   EXPECT_EQ(AskFor<GC_Join_Club_Msg>(20015, second, 20014, club).feedback, hasClub);
   EXPECT_EQ(AskFor<GC_Join_Club_Msg>(20015, second, 20014, winterWatch).feedback, hasClub);
-  EXPECT_EQ(AskFor<GC_Club_Id_Msg>(20019, second, 20018, name, flag, int32_t{1}, int32_t{1}, int32_t{0}).feedback, hasClub);
+  EXPECT_EQ(AskFor<GC_Create_Club_Msg>(20019, second, 20018, name, flag, int32_t{1}, int32_t{1}, int32_t{0}).feedback, hasClub);
 }
 
 TEST_F(InOneClub, ProposedNamesAreFree) {
   std::set<std::string> proposed;
   for (int i = 0; i < 300; ++i) proposed.insert(AskFor<GC_ReFresh_Club_Name_Msg>(20017, first, 20016).clubName);
-  for (auto& one : AskFor<GC_Club_List_Msg>(20011, first, 20010).clubList) EXPECT_FALSE(proposed.contains(one.clubName));
+  for (auto& one : AskFor<GC_Club_List_Info_Msg>(20011, first, 20010).clubList) EXPECT_FALSE(proposed.contains(one.clubName));
 }
 
 TEST_F(InOneClub, WhoLosesItKeepsWhatTheDaysGiftsHaveOpened) {

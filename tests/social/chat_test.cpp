@@ -51,7 +51,7 @@ TEST_F(PlayingScreens, WhatIsSaidIsSeenWhoeverElseTalksElsewhere) {
   servers.As(player, [] {
     for (auto channel : {EmTalkMsgType::World, EmTalkMsgType::Team}) {
       WorldOut line{.msgtype = static_cast<int32_t>(channel), .uid = 2, .name = "Yrsa", .content = "Well met!"};
-      Me().Send(13416, GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+      Me().Send(GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
     }
   });
   Run(6);
@@ -216,7 +216,7 @@ TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   servers.As(player, [] {
     WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};
-    Me().Send(13416, GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+    Me().Send(GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
   });
   Run(1);
   auto translate = [&] {

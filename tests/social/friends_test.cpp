@@ -1,3 +1,4 @@
+#include "core/localization.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/other_player.h"
@@ -5,14 +6,13 @@
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "tests/playing_screens.h"
-#include "ui/expected.h"
 
 using namespace FriendDataCenter;
 
 namespace {
 struct Friends : PlayingScreens {
   void Operate(FriendOperation operation, int64_t roleId = 0) {
-    NewfriendCGMessage::CG_Friend_Operate(operation, roleId, true);
+    NewfriendCGMessage::CG_Friend_Operate(operation, roleId);
     Run(1);
   }
 };
@@ -73,9 +73,10 @@ TEST_F(Friends, WhoEndsAFriendshipLeavesNoGiftBehind) {
   Operate(FriendOperation::Delete, mirelda);
   Operate(FriendOperation::ShowFriends);
   EXPECT_FALSE(IsCanReceivedFriendship(mirelda)) << "its red dot would stay";
-  int before = Expected::refusals;
-  Operate(FriendOperation::SendGift, mirelda);
-  EXPECT_EQ(Expected::refusals, before + 1) << "a list may be older than the end";
+  NewfriendCGMessage::CG_Friend_Operate(FriendOperation::SendGift, mirelda);  // a list may be older than the end
+  Run(0.3);
+  auto isTold = [why = NorvikLocalization::Get("Friend_NotAnyMore")](auto* label) { return label->text == why; };
+  EXPECT_TRUE(std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(), isTold));
 }
 
 TEST_F(Friends, WhoPlaysOnMaySendAgainInTheMorning) {

@@ -171,7 +171,7 @@ TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
   EXPECT_GT(list->Count(), 0);
   EXPECT_FALSE(isCalledEmpty());
 
-  servers.As(player, [] { Me().Send(12701, GC_Show_Rank_Msg{.rankType = PowerRanking}); });
+  servers.As(player, [] { Me().Send(GC_Show_Rank_Msg{.rankType = PowerRanking}); });
   RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
   Run(2);
   ASSERT_EQ(list->Count(), 0);
@@ -227,7 +227,7 @@ TEST_F(PlayingScreens, GoldListsThatAreClosedSaySo) {
   Run(1);
   auto isShown = [&](const char* part) { return panel->Owner().Descendant(part)->Active(); };
   EXPECT_TRUE(isShown("chargeBtn") && !isShown("emptyObj"));
-  servers.As(player, [] { Me().Send(10624, GC_Show_Caton_Open_Data_Msg{}); });
+  servers.As(player, [] { Me().Send(GC_Show_Caton_Open_Data_Msg{}); });
   RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
   Run(1);
   EXPECT_TRUE(isShown("emptyObj"));

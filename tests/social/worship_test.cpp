@@ -2,7 +2,6 @@
 #include "social/mail/mail_data_center.h"
 #include "social/worship/impress_panel.h"
 #include "tests/playing_screens.h"
-#include "ui/expected.h"
 #include "ui/ids.h"
 
 TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
@@ -84,8 +83,7 @@ TEST_F(PlayingScreens, TheSticksOfYesterdayAreGoneInTheMorning) {
   ASSERT_TRUE(ballots->btnCQ->Owner().ActiveSelf());
   Playing::Run(24 * 3600, 600);
   EXPECT_FALSE(ballots->btnCQ->Owner().ActiveSelf());
-  int before = Expected::refusals;
-  ImpressCGMessage::CG_Ballot(1, true);
+  auto draw = ImpressCGMessage::CG_Ballot(1);
   Run(1);
-  EXPECT_EQ(Expected::refusals, before + 1) << "whoever drew one in that moment hears why there is none";
+  EXPECT_TRUE(draw.WasRefused()) << "whoever drew one in that moment hears why there is none";
 }

@@ -44,6 +44,7 @@ COMPONENT(WallowUIPanel, Component);
 ANSWERS(RoleDataCenter::functionsListed, WallowUIPanel::OnRefreshWallowIcon);
 
 struct GC_Get_LoginTime_Msg {
+  static constexpr int16_t wireId = 13027;
   int32_t feedback = 0;
   int64_t loginTime = 0;  // ms that are left
   Extension extension;
@@ -56,4 +57,4 @@ static void GC_Get_LoginTime(const GC_Get_LoginTime_Msg& message) {
 }
 
 MESSAGES(PlayTimeGCMessage);
-void PlayTimeGCMessage::CollectObservers() { On(13027, GC_Get_LoginTime); }
+void PlayTimeGCMessage::CollectObservers() { On(GC_Get_LoginTime); }

@@ -74,6 +74,9 @@ struct PVPBattleInfo {
 };
 
 struct GC_PVP_Battle_Msg {
+  static constexpr int16_t wireId = 12601,
+                           answers[] = {10011, 10109, 10163, 10304, 10313, 10714, 10716, 12418, 12600, 12602, 12603, 13600,
+                                        13625, 13912, 14416, 14425, 14614, 14616, 14704, 16100, 17000, 20212, 21027, 22006};
   int32_t feedback = 0;
   int32_t iswin = 0;
   int32_t exp = 0;
@@ -95,6 +98,7 @@ struct RewardsList {
   Extension extension;
 };
 struct GC_Grab_Result_Msg {
+  static constexpr int16_t wireId = 12419;
   int32_t feedback = 0;
   int32_t status = 0;
   std::vector<int32_t> chipList;

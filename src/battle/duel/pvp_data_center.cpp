@@ -66,14 +66,6 @@ std::string Ending() {
 }
 }  // namespace PvpDataCenter
 
-Asked PvpCGMessage::CG_PVP_Battle(int64_t roleId, bool needWait) { return Send(12600, needWait, roleId); }
-Asked PvpCGMessage::CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait) {
-  return Send(12602, needWait, pvpType, pvpBattleId);
-}
-Asked PvpCGMessage::CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType, int64_t pvpBattleId, bool needWait) {
-  return Send(12603, needWait, otherUid, pvpType, pvpBattleId);
-}
-
 namespace PvpGCHandler {
 static void GC_PVP_Battle(const GC_PVP_Battle_Msg& msg) { PvpDataCenter::SetPvpBattleInfo(msg); }
 static void GC_Grab_Result(const GC_Grab_Result_Msg& result) {
@@ -86,6 +78,6 @@ static void GC_Grab_Result(const GC_Grab_Result_Msg& result) {
 
 MESSAGES(PvpGCMessage);
 void PvpGCMessage::CollectObservers() {
-  On(12601, PvpGCHandler::GC_PVP_Battle);
-  On(12419, PvpGCHandler::GC_Grab_Result);
+  On(PvpGCHandler::GC_PVP_Battle);
+  On(PvpGCHandler::GC_Grab_Result);
 }

@@ -48,8 +48,8 @@ inline std::map<int, void (*)(const GC_Grab_Result_Msg&)> toldResults;
 
 class PvpCGMessage : CGMessage {
  public:
-  static Asked CG_PVP_Battle(int64_t roleId, bool needWait);
+  static constexpr Request<12600, int64_t> CG_PVP_Battle{"roleId"};
   // Again, what has been fought. The kind is a number of the feature that keeps it.
-  static Asked CG_PVP_Battle_Report(int32_t pvpType, int64_t pvpBattleId, bool needWait);
-  static Asked CG_PVP_Battle_Report_Other(int64_t otherUid, int32_t pvpType, int64_t pvpBattleId, bool needWait);
+  static constexpr Request<12602, int32_t, int64_t> CG_PVP_Battle_Report{"pvpType", "pvpBattleId"};
+  static constexpr Request<12603, int64_t, int32_t, int64_t> CG_PVP_Battle_Report_Other{"otherUid", "pvpType", "pvpBattleId"};
 };

@@ -38,6 +38,7 @@ struct ClubBossRankInfoBean {
 };
 
 struct GC_Get_Club_BossInfo_Msg {
+  static constexpr int16_t wireId = 22001;
   int32_t feedback = 0;
   int32_t nowBarrierId = 0;
   int32_t surplustimes = 0;  // fights left
@@ -49,22 +50,26 @@ struct GC_Get_Club_BossInfo_Msg {
   Extension extension;
 };
 struct GC_Get_Club_BossRanking_Msg {
+  static constexpr int16_t wireId = 22003;
   int32_t feedback = 0;
   std::vector<BossHurtRank> roleList;
   Extension extension;
 };
 struct GC_ClubBoss_Show_BagInfo_List_Msg {
+  static constexpr int16_t wireId = 22010;
   int32_t feedback = 0;
   int32_t issend = 0;  // 1: the player may hand things out
   std::vector<ClubBossItem> showClubBossBagList;
   Extension extension;
 };
 struct GC_ClubBoss_Send_Item_Msg {
+  static constexpr int16_t wireId = 22012;
   int32_t feedback = 0;
   int64_t key = 0;
   Extension extension;
 };
 struct GC_Show_Club_Boss_Rank_Msg {
+  static constexpr int16_t wireId = 22018;
   int32_t feedback = 0;
   std::string myClubName, clubFlag;
   int32_t myClubRank = 0;  // 0: none
@@ -72,21 +77,22 @@ struct GC_Show_Club_Boss_Rank_Msg {
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_ClubBoss_Buy_BattleCount_Msg = BareReply<22005>;
+using GC_ClubBoss_battle_Msg = BareReply<22007>;
+using GC_Get_ClubBoss_Lv_Reward_Msg = BareReply<22016>;
+
 class ClubbossCGMessage : CGMessage {
  public:
-  static Asked CG_Get_Club_BossInfo(bool needWait) { return Send(22000, needWait); }
-  static Asked CG_Get_Club_BossRanking(bool needWait) { return Send(22002, needWait); }
-  static Asked CG_ClubBoss_Buy_BattleCount(bool needWait) { return Send(22004, needWait); }  // one more fight
-  static Asked CG_ClubBoss_battle(int32_t key, bool needWait) { return Send(22006, needWait, key); }
-  static Asked CG_ClubBoss_Show_BagInfo_List(bool needWait) { return Send(22009, needWait); }
-  static Asked CG_ClubBoss_Send_Item(int64_t key, int32_t num, int64_t uid, bool needWait) {
-    return Send(22011, needWait, key, num, uid);
-  }
-  static Asked CG_ClubBoss_Lv_Reward_List(bool needWait) { return Send(22013, needWait); }
+  static constexpr Request<22000> CG_Get_Club_BossInfo{};
+  static constexpr Request<22002> CG_Get_Club_BossRanking{};
+  static constexpr Request<22004> CG_ClubBoss_Buy_BattleCount{};  // one more fight
+  static constexpr Request<22006, int32_t> CG_ClubBoss_battle{"key"};
+  static constexpr Request<22009> CG_ClubBoss_Show_BagInfo_List{};
+  static constexpr Request<22011, int64_t, int32_t, int64_t> CG_ClubBoss_Send_Item{"key", "num", "uid"};
+  static constexpr Request<22013> CG_ClubBoss_Lv_Reward_List{};
   // 1: for the first fall of that level, 2: for a later one. Zeros: all that wait.
-  static Asked CG_Get_ClubBoss_Lv_Reward(int32_t lv, int32_t isfirst, bool needWait) {
-    return Send(22015, needWait, lv, isfirst);
-  }
-  static Asked CG_Show_Club_Boss_Rank(bool needWait) { return Send(22017, needWait); }
-  static Asked CG_Club_Boss_reset(bool needWait) { return Send(22019, needWait); }
+  static constexpr Request<22015, int32_t, int32_t> CG_Get_ClubBoss_Lv_Reward{"lv", "isfirst"};
+  static constexpr Request<22017> CG_Show_Club_Boss_Rank{};
+  static constexpr Request<22019> CG_Club_Boss_reset{};
 };

@@ -4,8 +4,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "engine/clock.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 
 using DynamicDataCenter::ReceiveData;
 
@@ -61,7 +61,7 @@ static void GC_ClubBoss_battle_reward(const GC_ClubBoss_battle_reward_Msg& msg) 
 static void GC_ClubBoss_Show_BagInfo_List(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) { RecieveArmyBoss_Warehouse(msg); }
 static void GC_ClubBoss_Send_Item(const GC_ClubBoss_Send_Item_Msg& msg) { RecieveArmyBoss_FenFaItem(msg); }
 static void GC_ClubBoss_Lv_Reward_List(const GC_ClubBoss_Lv_Reward_List_Msg& msg) { RecieveClubBoss_RewardList(msg); }
-static void GC_Get_ClubBoss_Lv_Reward(const BareReply& msg) { RecieveArmyBoss_GetReward(msg.feedback); }
+static void GC_Get_ClubBoss_Lv_Reward(const GC_Get_ClubBoss_Lv_Reward_Msg& msg) { RecieveArmyBoss_GetReward(msg.feedback); }
 static void GC_Show_Club_Boss_Rank(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) { RecieveArmyBoss_TotalRanking(msg); }
 static void GC_Club_Boss_reset(const GC_Club_Boss_reset_Msg& msg) { RecieveArmyBoss_Reset(msg); }
 }  // namespace ClubbossGCHandler
@@ -69,15 +69,15 @@ static void GC_Club_Boss_reset(const GC_Club_Boss_reset_Msg& msg) { RecieveArmyB
 MESSAGES(ClubbossGCMessage);
 void ClubbossGCMessage::CollectObservers() {
   using namespace ClubbossGCHandler;
-  On(22001, GC_Get_Club_BossInfo);
-  On(22003, GC_Get_Club_BossRanking);
-  On(22005, Bare<GC_ClubBoss_Buy_BattleCount>);
-  On(22007);  // the duel follows
-  On(22008, GC_ClubBoss_battle_reward);
-  On(22010, GC_ClubBoss_Show_BagInfo_List);
-  On(22012, GC_ClubBoss_Send_Item);
-  On(22014, GC_ClubBoss_Lv_Reward_List);
-  On(22016, GC_Get_ClubBoss_Lv_Reward);
-  On(22018, GC_Show_Club_Boss_Rank);
-  On(22020, GC_Club_Boss_reset);
+  On(GC_Get_Club_BossInfo);
+  On(GC_Get_Club_BossRanking);
+  On<GC_ClubBoss_Buy_BattleCount_Msg>(GC_ClubBoss_Buy_BattleCount);
+  On<GC_ClubBoss_battle_Msg>();  // the duel follows
+  On(GC_ClubBoss_battle_reward);
+  On(GC_ClubBoss_Show_BagInfo_List);
+  On(GC_ClubBoss_Send_Item);
+  On(GC_ClubBoss_Lv_Reward_List);
+  On(GC_Get_ClubBoss_Lv_Reward);
+  On(GC_Show_Club_Boss_Rank);
+  On(GC_Club_Boss_reset);
 }

@@ -7,18 +7,21 @@
 
 // What the player's last fight brought him.
 struct GC_ClubBoss_battle_reward_Msg {
+  static constexpr int16_t wireId = 22008;
   int32_t feedback = 0;
   int32_t honor = 0, hurt = 0, diamond = 0;
   Extension extension;
 };
 // The levels whose gifts for the first fall and for later ones wait for the player, and how many members have taken which.
 struct GC_ClubBoss_Lv_Reward_List_Msg {
+  static constexpr int16_t wireId = 22014;
   std::vector<int32_t> fist, repetition;
   int32_t feedback = 0;
   std::vector<BoxInfo> boxInfos;
   Extension extension;
 };
 struct GC_Club_Boss_reset_Msg {
+  static constexpr int16_t wireId = 22020;
   int32_t feedback = 0;
   int32_t resetCount = 0, resetNum = 0;
   uint8_t isReset = 0;

@@ -59,10 +59,10 @@ static void GC_Club_Dice_Best(const GC_Club_Dice_Best_Msg& msg) { SetShakeDiceBe
 MESSAGES(ClubDiceGCMessage);
 void ClubDiceGCMessage::CollectObservers() {
   using namespace ClubDiceGCHandler;
-  On(21033, GC_Club_Enter_Dice);
-  On(21035, GC_Club_Start_Dice);
-  On(21037, GC_Club_Change_Dice);
-  On(21039, GC_Club_Accounts_Dice);
-  On(21044, GC_Club_Dice_Best);
+  On(GC_Club_Enter_Dice);
+  On(GC_Club_Start_Dice);
+  On(GC_Club_Change_Dice);
+  On(GC_Club_Accounts_Dice);
+  On(GC_Club_Dice_Best);
 }
 FETCH(ShakeData, ClubDiceCGMessage::CG_Club_Enter_Dice(true));

@@ -1,12 +1,12 @@
 #pragma once
-#include "club/hall/club_data_center.h"
-#include "net/messages.h"
+#include "club/hall/own_club_request.h"
 #include "player/role_data_center.h"
 
 // The club's dice. A throw pays by how many of them show the hero, and those that don't can be thrown again first. Which clubs
 // and members threw the most heroes is ranked.
 
 struct GC_Club_Enter_Dice_Msg {
+  static constexpr int16_t wireId = 21033;
   int32_t feedback = 0;
   int32_t gameStatus = 0;           // 1: a throw lies on the table
   int32_t gameTimes = 0;            // throws that are left
@@ -16,16 +16,19 @@ struct GC_Club_Enter_Dice_Msg {
   Extension extension;
 };
 struct GC_Club_Start_Dice_Msg {
+  static constexpr int16_t wireId = 21035;
   int32_t feedback = 0;
   int32_t gameStatus = 0, gameTimes = 0, imageCount = 0;
   Extension extension;
 };
 struct GC_Club_Change_Dice_Msg {
+  static constexpr int16_t wireId = 21037;
   int32_t feedback = 0;
   int32_t changeShakeTimes = 0, payChangeShakeTimes = 0, imageCount = 0;
   Extension extension;
 };
 struct GC_Club_Accounts_Dice_Msg {
+  static constexpr int16_t wireId = 21039;
   int32_t feedback = 0;
   int32_t gameStatus = 0, imageCount = 0;
   Extension extension;
@@ -42,6 +45,7 @@ struct ClubDiceRankBean {
   Extension extension;
 };
 struct GC_Club_Dice_Rank_Msg {
+  static constexpr int16_t wireId = 21041;
   int32_t feedback = 0;
   std::vector<ClubDiceRankBean> clubDiceRankList;
   Extension extension;
@@ -57,32 +61,37 @@ struct ClubDiceRoleBean {
   Extension extension;
 };
 struct GC_Club_Show_Image_Msg {
+  static constexpr int16_t wireId = 21043;
   int32_t feedback = 0;
   std::vector<ClubDiceRoleBean> clubDiceRoleList;
   Extension extension;
 };
 // Somebody threw well.
 struct GC_Club_Dice_Best_Msg {
+  static constexpr int16_t wireId = 21044;
   int32_t feedback = 0;
   std::string roleName;
   int32_t imageCount = 0;
   Extension extension;
 };
 
-// Always for the player's own club.
+// Whoever throws is named, too.
+template <int16_t id, class... Fields>
+struct DiceRequest : OwnClubRequest<id, int64_t, Fields...> {
+  using Whole = OwnClubRequest<id, int64_t, Fields...>;
+  using Whole::Whole;
+  Asked operator()(const Fields&... fields, bool needWait = true) const {
+    return Whole::operator()(RoleDataCenter::Info().roleKey, fields..., needWait);
+  }
+};
 class ClubDiceCGMessage : CGMessage {
  public:
-  static Asked CG_Club_Enter_Dice(bool needWait) { return Send(21032, needWait, ClubDataCenter::ClubId(), Role()); }
-  static Asked CG_Club_Start_Dice(bool needWait) { return Send(21034, needWait, ClubDataCenter::ClubId(), Role()); }
-  static Asked CG_Club_Change_Dice(int32_t isFree, bool needWait) {
-    return Send(21036, needWait, ClubDataCenter::ClubId(), Role(), isFree);
-  }
-  static Asked CG_Club_Accounts_Dice(bool needWait) { return Send(21038, needWait, ClubDataCenter::ClubId(), Role()); }
-  static Asked CG_Club_Dice_Rank(bool needWait) { return Send(21040, needWait); }
-  static Asked CG_Club_Show_Image(bool needWait) { return Send(21042, needWait, ClubDataCenter::ClubId()); }
-
- private:
-  static int64_t Role() { return RoleDataCenter::Info().roleKey; }
+  static constexpr DiceRequest<21032> CG_Club_Enter_Dice{"clubId", "roleKey"};
+  static constexpr DiceRequest<21034> CG_Club_Start_Dice{"clubId", "roleKey"};
+  static constexpr DiceRequest<21036, int32_t> CG_Club_Change_Dice{"clubId", "roleKey", "isFree"};
+  static constexpr DiceRequest<21038> CG_Club_Accounts_Dice{"clubId", "roleKey"};
+  static constexpr Request<21040> CG_Club_Dice_Rank{};
+  static constexpr OwnClubRequest<21042> CG_Club_Show_Image{"clubId"};
 };
 
 namespace ClubShakeDiceDataCenter {

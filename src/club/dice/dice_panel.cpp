@@ -219,8 +219,8 @@ static void GC_Club_Show_Image(const GC_Club_Show_Image_Msg& msg) {
 }  // namespace ClubDiceGCHandler
 MESSAGES(ClubDiceRankGCMessage);
 void ClubDiceRankGCMessage::CollectObservers() {
-  On(21041, ClubDiceGCHandler::GC_Club_Dice_Rank);
-  On(21043, ClubDiceGCHandler::GC_Club_Show_Image);
+  On(ClubDiceGCHandler::GC_Club_Dice_Rank);
+  On(ClubDiceGCHandler::GC_Club_Show_Image);
 }
 
 // What a club's place wins its members.

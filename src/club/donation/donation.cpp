@@ -60,13 +60,13 @@ static void GC_Show_GetChipData(const Ptr<GC_Show_GetChipData_Msg>& msg) {
 }
 MESSAGES(ClubDonationGCMessage);
 void ClubDonationGCMessage::CollectObservers() {
-  On(20095, GC_Show_DonateData);
-  On(20097, GC_Show_ChipData);
-  On(20099);
-  On(20101, GC_Answer_Donate);
-  On(20103, GC_Show_GetChipData);
-  On(20105);
-  On(20107);
+  On(GC_Show_DonateData);
+  On(GC_Show_ChipData);
+  On<GC_Request_Donate_Msg>();
+  On(GC_Answer_Donate);
+  On(GC_Show_GetChipData);
+  On<GC_Acknowledge_Msg>();
+  On<GC_Close_Acknowledge_Msg>();
 }
 
 // Thanks and gifts reach the player in the city too.

@@ -21,6 +21,7 @@ struct DonateInfo {  // somebody gave
   Extension extension;
 };
 struct GC_Show_DonateData_Msg {
+  static constexpr int16_t wireId = 20095;
   int32_t feedback = 0;
   int32_t requestNum = 0, donateNum = 0;  // that are left today
   int32_t lastTime = 0;                   // seconds until the player may ask again
@@ -36,33 +37,39 @@ struct ChipInfo {
   Extension extension;
 };
 struct GC_Show_ChipData_Msg {
+  static constexpr int16_t wireId = 20097;
   int32_t feedback = 0;
   std::vector<ChipInfo> chipList;
   Extension extension;
 };
 struct GC_Answer_Donate_Msg {
+  static constexpr int16_t wireId = 20101;
   int32_t feedback = 0;
   int32_t chipId = 0;
   Extension extension;
 };
 struct GC_Show_GetChipData_Msg {  // the player's request is complete
+  static constexpr int16_t wireId = 20103;
   int32_t feedback = 0;
   int32_t chipId = 0, chipNum = 0, donate = 0;
   std::vector<std::string> nameList;  // who gave
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Request_Donate_Msg = BareReply<20099>;
+using GC_Acknowledge_Msg = BareReply<20105>;
+using GC_Close_Acknowledge_Msg = BareReply<20107>;
+
 class ClubDonationCGMessage : CGMessage {
  public:
-  static Asked CG_Show_DonateData(bool needWait) { return Send(20094, needWait); }
-  static Asked CG_Show_ChipData(bool needWait) { return Send(20096, needWait); }
-  static Asked CG_Request_Donate(int32_t chipId, const std::string& message, bool needWait) {
-    return Send(20098, needWait, chipId, message);
-  }
-  static Asked CG_Answer_Donate(int64_t requesterUid, bool needWait) { return Send(20100, needWait, requesterUid); }
-  static Asked CG_Show_GetChipData(bool needWait) { return Send(20102, needWait); }
-  static Asked CG_Acknowledge(bool needWait) { return Send(20104, needWait); }
-  static Asked CG_Close_Acknowledge(const std::vector<int64_t>& uidList, bool needWait) { return Send(20106, needWait, uidList); }
+  static constexpr Request<20094> CG_Show_DonateData{};
+  static constexpr Request<20096> CG_Show_ChipData{};
+  static constexpr Request<20098, int32_t, std::string> CG_Request_Donate{"chipId", "message"};
+  static constexpr Request<20100, int64_t> CG_Answer_Donate{"requesterUid"};
+  static constexpr Request<20102> CG_Show_GetChipData{};
+  static constexpr Request<20104> CG_Acknowledge{};
+  static constexpr Request<20106, std::vector<int64_t>> CG_Close_Acknowledge{"uidList"};
 };
 
 namespace ClubDataCenter {

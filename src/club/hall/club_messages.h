@@ -1,57 +1,48 @@
 #pragma once
 #include "net/messages.h"
 
+// Of these only the code matters.
+using GC_Out_Club_Msg = BareReply<20009>;
+using GC_Modify_Club_Affiche_Msg = BareReply<20031>;
+
 class ClubCGMessage : CGMessage {
  public:
   // The way into the club: the answer leads there, or to the clubs that can be joined.
-  static Asked CG_Get_Club_Id(bool needWait) { return Send(20054, needWait); }
-  static Asked CG_Enter_Club(int32_t clubId, bool needWait) { return Send(20000, needWait, clubId); }
-  static Asked CG_Out_Club(int32_t clubId, bool needWait) { return Send(20008, needWait, clubId); }  // of its hall
+  static constexpr Request<20054> CG_Get_Club_Id{};
+  static constexpr Request<20000, int32_t> CG_Enter_Club{"clubId"};
+  static constexpr Request<20008, int32_t> CG_Out_Club{"clubId"};  // of its hall
 
-  static Asked CG_Get_Club_List(bool needWait) { return Send(20010, needWait); }
-  static Asked CG_Search_Club(const std::string& clumName, bool needWait) { return Send(20020, needWait, clumName); }
-  static Asked CG_Show_Club_Info(int32_t id, bool needWait) { return Send(20012, needWait, id); }
-  static Asked CG_Show_Club_Rank(bool needWait) { return Send(20052, needWait); }
-  static Asked CG_Join_Club(int32_t id, bool needWait) { return Send(20014, needWait, id); }
-  static Asked CG_ReFresh_Club_Name(bool needWait) { return Send(20016, needWait); }  // proposes one
-  static Asked CG_Create_Club(const std::string& clumName, const std::string& clubFlag, int32_t limitCond, int32_t limitLv,
-                              int32_t limitVipLv, bool needWait) {
-    return Send(20018, needWait, clumName, clubFlag, limitCond, limitLv, limitVipLv);
-  }
+  static constexpr Request<20010> CG_Get_Club_List{};
+  static constexpr Request<20020, std::string> CG_Search_Club{"clumName"};
+  static constexpr Request<20012, int32_t> CG_Show_Club_Info{"id"};
+  static constexpr Request<20052> CG_Show_Club_Rank{};
+  static constexpr Request<20014, int32_t> CG_Join_Club{"id"};
+  static constexpr Request<20016> CG_ReFresh_Club_Name{};  // proposes one
+  static constexpr Request<20018, std::string, std::string, int32_t, int32_t, int32_t> CG_Create_Club{
+      "clumName", "clubFlag", "limitCond", "limitLv", "limitVipLv"};
 
-  static Asked CG_Get_Club_Member_Info(int32_t clubId, bool needWait) { return Send(20022, needWait, clubId); }
-  static Asked CG_Get_Apply_Info(int32_t clubId, bool needWait) { return Send(20024, needWait, clubId); }
-  static Asked CG_Accept_Apply(int64_t uid, int32_t clubId, bool needWait) { return Send(20048, needWait, uid, clubId); }
-  static Asked CG_Reject_Apply(const std::vector<int64_t>& uidList, int32_t clubId, bool needWait) {
-    return Send(20050, needWait, uidList, clubId);
-  }
-  static Asked CG_Evict_Club(int64_t uid, int32_t clubId, bool needWait) { return Send(20042, needWait, uid, clubId); }
-  static Asked CG_Abdicate_Club(int64_t uid, int32_t clubId, bool needWait) { return Send(20044, needWait, uid, clubId); }
-  static Asked CG_Appoint_ViceLead(int32_t clubId, int64_t uid, bool needWait) { return Send(20056, needWait, clubId, uid); }
-  static Asked CG_Cancle_ViceLead(int32_t clubId, int64_t uid, bool needWait) { return Send(20058, needWait, clubId, uid); }
-  static Asked CG_Replace_Lead(int32_t clubId, bool needWait) { return Send(20046, needWait, clubId); }
-  static Asked CG_Quit_Club(int32_t clubId, bool needWait) { return Send(20040, needWait, clubId); }
-  static Asked CG_Dissolve_Club(int32_t clubId, bool needWait) { return Send(20060, needWait, clubId); }
+  static constexpr Request<20022, int32_t> CG_Get_Club_Member_Info{"clubId"};
+  static constexpr Request<20024, int32_t> CG_Get_Apply_Info{"clubId"};
+  static constexpr Request<20048, int64_t, int32_t> CG_Accept_Apply{"uid", "clubId"};
+  static constexpr Request<20050, std::vector<int64_t>, int32_t> CG_Reject_Apply{"uidList", "clubId"};
+  static constexpr Request<20042, int64_t, int32_t> CG_Evict_Club{"uid", "clubId"};
+  static constexpr Request<20044, int64_t, int32_t> CG_Abdicate_Club{"uid", "clubId"};
+  static constexpr Request<20056, int32_t, int64_t> CG_Appoint_ViceLead{"clubId", "uid"};
+  static constexpr Request<20058, int32_t, int64_t> CG_Cancle_ViceLead{"clubId", "uid"};
+  static constexpr Request<20046, int32_t> CG_Replace_Lead{"clubId"};
+  static constexpr Request<20040, int32_t> CG_Quit_Club{"clubId"};
+  static constexpr Request<20060, int32_t> CG_Dissolve_Club{"clubId"};
 
-  static Asked CG_Modify_Club_Name(const std::string& clubName, const std::string& clubFlag, int32_t clubId, bool needWait) {
-    return Send(20026, needWait, clubName, clubFlag, clubId);
-  }
-  static Asked CG_Modify_Club_Notice(const std::string& notice, int32_t clubId, bool needWait) {
-    return Send(20028, needWait, notice, clubId);
-  }
-  static Asked CG_Modify_Club_Affiche(const std::string& affiche, int32_t clubId, bool needWait) {
-    return Send(20030, needWait, affiche, clubId);
-  }
-  static Asked CG_Modify_Club_Apply(int32_t limitCond, int32_t limitLv, int32_t clubId, int32_t limitVip, bool needWait) {
-    return Send(20032, needWait, limitCond, limitLv, clubId, limitVip);
-  }
-  static Asked CG_Send_Mail(const std::string& content, bool needWait) {
-    return Send(20062, needWait, content);
-  }  // to all members
-  static Asked CG_Show_Job_Award(int32_t clubId, bool needWait) { return Send(20110, needWait, clubId); }
-  static Asked CG_Get_Job_Award(int32_t id, bool needWait) { return Send(20112, needWait, id); }
-  static Asked CG_Receive_Week_Reward(bool needWait) { return Send(20063, needWait); }  // of the club's boss
+  static constexpr Request<20026, std::string, std::string, int32_t> CG_Modify_Club_Name{"clubName", "clubFlag", "clubId"};
+  static constexpr Request<20028, std::string, int32_t> CG_Modify_Club_Notice{"notice", "clubId"};
+  static constexpr Request<20030, std::string, int32_t> CG_Modify_Club_Affiche{"affiche", "clubId"};
+  static constexpr Request<20032, int32_t, int32_t, int32_t, int32_t> CG_Modify_Club_Apply{"limitCond", "limitLv", "clubId",
+                                                                                           "limitVip"};
+  static constexpr Request<20062, std::string> CG_Send_Mail{"content"};  // to all members
+  static constexpr Request<20110, int32_t> CG_Show_Job_Award{"clubId"};
+  static constexpr Request<20112, int32_t> CG_Get_Job_Award{"id"};
+  static constexpr Request<20063> CG_Receive_Week_Reward{};  // of the club's boss
 
   // Its answer opens the contributions.
-  static Asked CG_Get_Contribute_State(int32_t clubId, bool needWait) { return Send(20034, needWait, clubId); }
+  static constexpr Request<20034, int32_t> CG_Get_Contribute_State{"clubId"};
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include "net/messages.h"
 #include "player/role_records.h"
 
 // What the game server says of clubs. The player's own standing, MyInfoBean, is a part of his role too.
@@ -87,6 +88,7 @@ struct ClubRankInfoBean {
 
 // The whole of the own club.
 struct GC_Load_Club_Info_Msg {
+  static constexpr int16_t wireId = 20002;
   int32_t feedback = 0;
   int32_t isAffiche = 0;  // 1: the members' announcement is to be shown
   Ptr<MyClubInfoBean> clubInfo;
@@ -95,42 +97,54 @@ struct GC_Load_Club_Info_Msg {
   Extension extension;
 };
 struct GC_Load_Club_Log_Info_Msg {
+  static constexpr int16_t wireId = 20003;
   int32_t feedback = 0;
   std::vector<LogInfoBean> logInfoList;
   Extension extension;
 };
 struct GC_Update_Club_Info_Msg {
+  static constexpr int16_t wireId = 20004;
   int32_t feedback = 0;
   Ptr<MyClubInfoBean> clubInfo;
   Extension extension;
 };
 struct GC_Update_Club_Notice_Info_Msg {
+  static constexpr int16_t wireId = 20005;
   int32_t feedback = 0;
   Ptr<NoticeInfoBean> noticeInfo;
   Extension extension;
 };
 struct GC_Update_My_Club_Info_Msg {
+  static constexpr int16_t wireId = 20006;
   int32_t feedback = 0;
   MyInfoBean myInfo;
   Extension extension;
 };
 struct GC_Update_Club_Log_Info_Msg {
+  static constexpr int16_t wireId = 20007;
   int32_t feedback = 0;
   LogInfoBean logInfo;
   Extension extension;
 };
 
 // Of these only the code matters: entering and leaving the hall, and settings that come back as news.
-struct GC_Club_Done_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
-struct GC_Club_List_Msg {  // the recommended ones, and those that were searched for
+using GC_Enter_Club_Msg = BareReply<20001>;
+using GC_Modify_Club_Name_Msg = BareReply<20027>;
+using GC_Modify_Club_Notice_Msg = BareReply<20029>;
+using GC_Appoint_ViceLead_Msg = BareReply<20057>;
+using GC_Cancle_ViceLead_Msg = BareReply<20059>;
+using GC_Dissolve_Club_Msg = BareReply<20061>;
+template <int16_t number>
+struct ClubListMsg {  // the recommended ones, and those that were searched for
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   std::vector<ClubInfoBean> clubList;
   Extension extension;
 };
+using GC_Club_List_Info_Msg = ClubListMsg<20011>;
+using GC_Search_Club_Msg = ClubListMsg<20021>;
 struct GC_Show_Club_Info_Msg {
+  static constexpr int16_t wireId = 20013;
   int32_t feedback = 0;
   int32_t id = 0;
   std::string leadName, notice;
@@ -140,6 +154,7 @@ struct GC_Show_Club_Info_Msg {
   Extension extension;
 };
 struct GC_Join_Club_Msg {
+  static constexpr int16_t wireId = 20015;
   enum State : int16_t { Joined = 1, HasApplied };
   int32_t feedback = 0;
   int16_t state = 0;
@@ -147,47 +162,64 @@ struct GC_Join_Club_Msg {
   Extension extension;
 };
 struct GC_ReFresh_Club_Name_Msg {
+  static constexpr int16_t wireId = 20017;
   int32_t feedback = 0;
   std::string clubName, clubFlag;
   Extension extension;
 };
-struct GC_Club_Id_Msg {  // of the club that was founded, or that the player is in; 0: none
+template <int16_t number>
+struct ClubIdMsg {  // of the club that was founded, or that the player is in; 0: none
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t clubId = 0;
   Extension extension;
 };
+using GC_Create_Club_Msg = ClubIdMsg<20019>;
+using GC_Get_Club_Id_Msg = ClubIdMsg<20055>;
 struct GC_Get_Club_Member_Info_Msg {
+  static constexpr int16_t wireId = 20023;
   int32_t feedback = 0;
   std::vector<ClubMemberInfoBean> clubMemberList;
   Extension extension;
 };
 struct GC_Get_Apply_Info_Msg {
+  static constexpr int16_t wireId = 20025;
   int32_t feedback = 0;
   std::vector<ApplyMemberInfoBean> applyMemberList;
   Extension extension;
 };
 struct GC_Modify_Club_Apply_Msg {
+  static constexpr int16_t wireId = 20033;
   int32_t feedback = 0;
   ClubLimitJoinBean clubLimitJoinBean;
   Extension extension;
 };
-struct GC_Club_Member_Msg {  // whom something has happened to: he left, was sent away, leads now
+template <int16_t number>
+struct ClubMemberMsg {  // whom something has happened to: he left, was sent away, leads now
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int64_t uid = 0;
   Extension extension;
 };
+using GC_Quit_Club_Msg = ClubMemberMsg<20041>;
+using GC_Evict_Club_Msg = ClubMemberMsg<20043>;
+using GC_Abdicate_Club_Msg = ClubMemberMsg<20045>;
+using GC_Replace_Lead_Msg = ClubMemberMsg<20047>;
 struct GC_Accept_Apply_Msg {
+  static constexpr int16_t wireId = 20049;
   int32_t feedback = 0;
   int64_t uid = 0;
   int32_t applyState = 0;  // not 0: he is in another club by now
   Extension extension;
 };
 struct GC_Reject_Apply_Msg {
+  static constexpr int16_t wireId = 20051;
   int32_t feedback = 0;
   std::vector<int64_t> uidList;
   Extension extension;
 };
 struct GC_Show_Club_Rank_Msg {
+  static constexpr int16_t wireId = 20053;
   int32_t feedback = 0;
   std::string myClubName;
   int32_t myClubRank = 0;
@@ -195,9 +227,13 @@ struct GC_Show_Club_Rank_Msg {
   Extension extension;
 };
 // The job award that the player has taken, 0: none yet.
-struct GC_Show_Job_Award_Msg {
+template <int16_t number>
+struct JobAwardMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t myId = 0;  // of ClubJobRewardTemplateVO
   std::vector<int32_t> idList;
   Extension extension;
 };
+using GC_Show_Job_Award_Msg = JobAwardMsg<20111>;
+using GC_Get_Job_Award_Msg = JobAwardMsg<20113>;

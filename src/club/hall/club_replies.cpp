@@ -35,24 +35,26 @@ void GC_Get_Club_Member_Info(const GC_Get_Club_Member_Info_Msg& msg) { SetClubMe
 void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberList(msg.applyMemberList); }
 
 // Into the club.
-void GC_Get_Club_Id(const GC_Club_Id_Msg& msg) {
+void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
   ForgetOtherThan(msg.clubId);
-  if (msg.clubId != 0) return void(ClubCGMessage::CG_Enter_Club(msg.clubId, true));
-  *wantedInClub = {};  // there is no club to show it
-  Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
+  if (msg.clubId != 0)
+    wantedInClub->entry = ClubCGMessage::CG_Enter_Club(msg.clubId);
+  else
+    Screens().OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
-void GC_Enter_Club(const GC_Club_Done_Msg&) {
+void GC_Enter_Club(const GC_Enter_Club_Msg&) {
   Screens().OpenPanel(UIPanelDefine::ClubInfoPanel);
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
-  if (auto wanted = std::exchange(*wantedInClub, {}); wanted.isOnTheWay) Screens().OpenPanel(wanted.panel, wanted.args);
+  auto& wanted = *wantedInClub;
+  if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) Screens().OpenPanel(wanted.panel, wanted.args);
 }
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
   ClubCGMessage::CG_Enter_Club(clubId, true);
   club->clubCreateSuccess = true;
 }
-void GC_Create_Club(const GC_Club_Id_Msg& msg) { EnterNew(msg.clubId); }
+void GC_Create_Club(const GC_Create_Club_Msg& msg) { EnterNew(msg.clubId); }
 void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   if (msg.state == GC_Join_Club_Msg::Joined) return EnterNew(msg.clubId);
   if (msg.state != GC_Join_Club_Msg::HasApplied) return;
@@ -61,8 +63,8 @@ void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   if (!Screens().IsPanelOpen(UIPanelDefine::ClubJoinPanel) && !Screens().IsPanelOpen(UIPanelDefine::ClubAddUIPanel))
     Tip("Club_HasApplied");
 }
-void GC_Club_List_Info(const GC_Club_List_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
-void GC_Search_Club(const GC_Club_List_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
+void GC_Club_List_Info(const GC_Club_List_Info_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
+void GC_Search_Club(const GC_Search_Club_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
 void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) {
   Screens().OpenPanel(UIPanelDefine::ClubDetailInfoPanel, Args::Of(msg));
 }
@@ -74,11 +76,11 @@ static void MembersChanged(const char* tip) {
   RequestClubMemberLstInfo(true);
   Screens().ClosePanel(UIPanelDefine::ClubMemberDetailInfoPanel);
 }
-void GC_Evict_Club(const GC_Club_Member_Msg&) { MembersChanged(nullptr); }
-void GC_Abdicate_Club(const GC_Club_Member_Msg&) { MembersChanged("ClubAbdicate_Success"); }
-void GC_Replace_Lead(const GC_Club_Member_Msg&) { MembersChanged("ClubReplaceLeader_Success"); }
-void GC_Appoint_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Set_SecondLeader_ok"); }
-void GC_Cancle_ViceLead(const GC_Club_Done_Msg&) { MembersChanged("Club_Remove_SecondLeader_ok"); }
+void GC_Evict_Club(const GC_Evict_Club_Msg&) { MembersChanged(nullptr); }
+void GC_Abdicate_Club(const GC_Abdicate_Club_Msg&) { MembersChanged("ClubAbdicate_Success"); }
+void GC_Replace_Lead(const GC_Replace_Lead_Msg&) { MembersChanged("ClubReplaceLeader_Success"); }
+void GC_Appoint_ViceLead(const GC_Appoint_ViceLead_Msg&) { MembersChanged("Club_Set_SecondLeader_ok"); }
+void GC_Cancle_ViceLead(const GC_Cancle_ViceLead_Msg&) { MembersChanged("Club_Remove_SecondLeader_ok"); }
 void GC_Accept_Apply(const GC_Accept_Apply_Msg& msg) {
   if (msg.applyState != 0)
     Tip("Club_Apply_Role_InOtherClub");
@@ -87,18 +89,18 @@ void GC_Accept_Apply(const GC_Accept_Apply_Msg& msg) {
   RequestApplyClubMemberInfo(true);
 }
 void GC_Reject_Apply(const GC_Reject_Apply_Msg&) { RequestApplyClubMemberInfo(true); }
-void GC_Modify_Club_Notice(const GC_Club_Done_Msg&) { Tip("ClubRename_Success"); }
-void GC_Modify_Club_Name(const GC_Club_Done_Msg&) {
+void GC_Modify_Club_Notice(const GC_Modify_Club_Notice_Msg&) { Tip("ClubRename_Success"); }
+void GC_Modify_Club_Name(const GC_Modify_Club_Name_Msg&) {
   Screens().ClosePanel(UIPanelDefine::ClubNamePanel);
   Tip("ClubRename_Success");
 }
 
 // Out of it.
-void GC_Quit_Club(const GC_Club_Member_Msg&) {
+void GC_Quit_Club(const GC_Quit_Club_Msg&) {
   RemoveAllData();
   if (Main::IsInCity()) Screens().ClearPanelWithoutMainCity();
 }
-void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
+void GC_Dissolve_Club(const GC_Dissolve_Club_Msg&) {
   Tip("Club_Dissolve_ok");
   RemoveAllData();
   Main::StartCityScene();
@@ -117,34 +119,34 @@ void GC_Dissolve_Club(const GC_Club_Done_Msg&) {
 MESSAGES(ClubGCMessage);
 void ClubGCMessage::CollectObservers() {
   using namespace ClubGCHandler;
-  On(20001, GC_Enter_Club);
-  On(20002, GC_Load_Club_Info);
-  On(20003, GC_Load_Club_Log_Info);
-  On(20004, GC_Update_Club_Info);
-  On(20005, GC_Update_Club_Notice_Info);
-  On(20006, GC_Update_My_Club_Info);
-  On(20007, GC_Update_Club_Log_Info);
-  On(20009);
-  On(20011, GC_Club_List_Info);
-  On(20013, GC_Show_Club_Info);
-  On(20015, GC_Join_Club);
-  On(20019, GC_Create_Club);
-  On(20021, GC_Search_Club);
-  On(20023, GC_Get_Club_Member_Info);
-  On(20025, GC_Get_Apply_Info);
-  On(20027, GC_Modify_Club_Name);
-  On(20029, GC_Modify_Club_Notice);
-  On(20031);
-  On(20033);
-  On(20041, GC_Quit_Club);
-  On(20043, GC_Evict_Club);
-  On(20045, GC_Abdicate_Club);
-  On(20047, GC_Replace_Lead);
-  On(20049, GC_Accept_Apply);
-  On(20051, GC_Reject_Apply);
-  On(20053, GC_Show_Club_Rank);
-  On(20055, GC_Get_Club_Id);
-  On(20057, GC_Appoint_ViceLead);
-  On(20059, GC_Cancle_ViceLead);
-  On(20061, GC_Dissolve_Club);
+  On(GC_Enter_Club);
+  On(GC_Load_Club_Info);
+  On(GC_Load_Club_Log_Info);
+  On(GC_Update_Club_Info);
+  On(GC_Update_Club_Notice_Info);
+  On(GC_Update_My_Club_Info);
+  On(GC_Update_Club_Log_Info);
+  On<GC_Out_Club_Msg>();
+  On(GC_Club_List_Info);
+  On(GC_Show_Club_Info);
+  On(GC_Join_Club);
+  On(GC_Create_Club);
+  On(GC_Search_Club);
+  On(GC_Get_Club_Member_Info);
+  On(GC_Get_Apply_Info);
+  On(GC_Modify_Club_Name);
+  On(GC_Modify_Club_Notice);
+  On<GC_Modify_Club_Affiche_Msg>();
+  On<GC_Modify_Club_Apply_Msg>();
+  On(GC_Quit_Club);
+  On(GC_Evict_Club);
+  On(GC_Abdicate_Club);
+  On(GC_Replace_Lead);
+  On(GC_Accept_Apply);
+  On(GC_Reject_Apply);
+  On(GC_Show_Club_Rank);
+  On(GC_Get_Club_Id);
+  On(GC_Appoint_ViceLead);
+  On(GC_Cancle_ViceLead);
+  On(GC_Dissolve_Club);
 }

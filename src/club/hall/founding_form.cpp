@@ -39,4 +39,4 @@ static void GC_ReFresh_Club_Name(const GC_ReFresh_Club_Name_Msg& msg) {
 }
 }  // namespace ClubGCHandler
 MESSAGES(ClubNameGCMessage);
-void ClubNameGCMessage::CollectObservers() { On(20017, ClubGCHandler::GC_ReFresh_Club_Name); }
+void ClubNameGCMessage::CollectObservers() { On(ClubGCHandler::GC_ReFresh_Club_Name); }

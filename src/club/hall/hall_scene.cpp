@@ -3,6 +3,7 @@
 #include "club/hall/notice_board.h"
 #include "club/ids.h"
 #include "club/instance/club_battle_data_center.h"
+#include "club/instance/club_battle_messages.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -133,7 +134,6 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     noticeGroup->SetActive(false);
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubMainUIPanel::OnClubInfoRequested);
-    Follow(EmDataType::CLUB_BATTLE_ENTER, &ClubMainUIPanel::OnEnterBattleSuccess, false);
   }
   void CloseClick() override {  // there is nothing behind it but the city
     if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
@@ -150,16 +150,13 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     uimgr->OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel);
   }
   void EnterClubBattle() {
-    entersBattle_ = true;
-    ClubBattleDataCenter::RequestEnterBattle();
+    if (!entering_.Running()) entering_ = EnterWithCastles();
   }
 
  private:
-  void OnEnterBattleSuccess() {
-    if (entersBattle_) {
-      entersBattle_ = false;
+  Routine EnterWithCastles() {
+    if (bool haveCome = co_await ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId()); haveCome)
       uimgr->OpenPanel(UIPanelDefine::ClubFbEntrancePanel, Args::Of(true));
-    }
   }
   void OnClubInfoRequested() {
     if (!club->clubInfo || !club->showAnnouncement) return;
@@ -169,7 +166,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeText->SetText(ClubAffiche());
     noticeAuthor->SetText(Str(Get("Community_laderName"), ": ", club->clubInfo->leadName));
   }
-  bool entersBattle_ = false;  // once the castles have come
+  Routine entering_;
 };
 COMPONENT(ClubMainUIPanel, UIPanelCtrlBase, OnCloseBtnClicked, OnNoticeGroupClicked, OnDonationBtnClick, OnContributeBtnClick,
           OnClubJobAwardClick, EnterClubBattle);

@@ -40,7 +40,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_LIST, &ClubAddUIPanel::TakeClubs, false);
     Follow(EmDataType::CLUB_SEARCH_LIST, &ClubAddUIPanel::TakeFound, false);
     if (!args.empty()) {
-      club->searchClubInfoLst = args.Get<GC_Club_List_Msg>(0).clubList;
+      club->searchClubInfoLst = args.Get<GC_Search_Club_Msg>(0).clubList;
       return TakeFound({});
     }
     pagedClubs->clubListReceivedCallBack = Bound(this, &ClubAddUIPanel::OnPageReceived);

@@ -58,73 +58,91 @@ struct ClubBattleRankInfo {
 };
 
 struct GC_Club_Enter_Battle_Msg {
+  static constexpr int16_t wireId = 21001;
   int32_t feedback = 0;
   std::vector<ClubCastleInfo> clubCastleInfoList;
   Extension extension;
 };
 struct GC_Club_Pvp_Rank_Msg {
+  static constexpr int16_t wireId = 21002;
   int32_t feedback = 0;
   int32_t clubId = 0, castleId = 0;
   std::vector<ClubBattlePvpRankInfo> clubBattleRPvpRankInfoList;
   Extension extension;
 };
 struct GC_Club_BuyChallenge_Info_Msg {
+  static constexpr int16_t wireId = 21004;
   int32_t feedback = 0;
   int32_t castleId = 0;
   uint8_t challenge = 0;
   Extension extension;
 };
 struct GC_Club_Level_Info_Msg {
+  static constexpr int16_t wireId = 21006;
   int32_t feedback = 0;
   int32_t openLevel = 0, activeLevel = 0, selectLevel = 0;
   Extension extension;
 };
 struct GC_Club_Battle_Inspire_Msg {
+  static constexpr int16_t wireId = 21008;
   int32_t feedback = 0;
   ClubHeroInspireInfo clubHeroInspireInfo;
   Extension extension;
 };
 struct GC_Club_Battle_InspireList_Msg {
+  static constexpr int16_t wireId = 21010;
   int32_t feedback = 0;
   std::vector<ClubHeroInspireInfo> clubHeroInspireInfoList;
   Extension extension;
 };
 struct GC_Club_HeroHelpList_Show_Msg {
+  static constexpr int16_t wireId = 21011, answers[] = {21017};
   int32_t feedback = 0;
   std::vector<ClubHeroHelpInfo> clubHeroHelpInfoList;
   Extension extension;
 };
 struct GC_Club_Help_Hero_Msg {
+  static constexpr int16_t wireId = 21014, answers[] = {21012, 21030};
   int32_t feedback = 0;
   ClubHeroHelpInfo clubHeroHelpInfo;
   Extension extension;
 };
 struct GC_Club_Help_Hero_Update_Msg {
+  static constexpr int16_t wireId = 21018, answers[] = {21015, 21016};
   int32_t feedback = 0;
   std::vector<ClubHeroHelpChangeInfo> clubHeroHelpChangeList;
   Extension extension;
 };
 struct GC_Club_Help_Hero_Delete_Msg {
+  static constexpr int16_t wireId = 21019, answers[] = {21015, 21016};
   int32_t feedback = 0;
   int64_t rolekey = 0;
   Extension extension;
 };
 struct GC_Club_Battle_Status_Msg {
+  static constexpr int16_t wireId = 21021;
   int32_t feedback = 0;
   int32_t status = 0;
   Extension extension;
 };
 struct GC_Club_Battle_Rank_Msg {
+  static constexpr int16_t wireId = 21023;
   int32_t feedback = 0;
   std::vector<ClubBattleRankInfo> clubBattleRankInfoList;
   Extension extension;
 };
-struct GC_Club_Battle_HeroIn_Msg {  // also of a challenge
+template <int16_t number, int16_t... requests>
+struct CastleFightMsg {  // also of a challenge
+  static constexpr int16_t wireId = number;
+  static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
   int32_t feedback = 0;
   int32_t castleId = 0, clubWaveType = 0;
   Extension extension;
 };
+using GC_Club_Battle_HeroIn_Msg = CastleFightMsg<21026, 21024, 21025>;
+using GC_Club_Battle_Challenge_Msg = CastleFightMsg<21028>;
 struct GC_Club_Battle_FirstKill_Msg {
+  static constexpr int16_t wireId = 21031;
   int32_t feedback = 0;
   std::string clubName, clubLordName;
   Extension extension;
@@ -132,42 +150,22 @@ struct GC_Club_Battle_FirstKill_Msg {
 
 class ClubBattleCGMessage : CGMessage {
  public:
-  static Asked CG_Club_Enter_Battle(int32_t clubId, bool needWait) { return Send(21000, needWait, clubId); }
-  static Asked CG_Club_BuyChallenge_Info(int32_t clubId, int32_t castleId, bool needWait) {
-    return Send(21003, needWait, clubId, castleId);
-  }
-  static Asked CG_Club_Level_Info(int32_t clubId, int32_t selectLevel, bool needWait) {
-    return Send(21005, needWait, clubId, selectLevel);
-  }
-  static Asked CG_Club_Battle_Inspire(int32_t clubId, bool needWait) { return Send(21007, needWait, clubId); }
-  static Asked CG_Club_Battle_Show_Inspire(int32_t clubId, int32_t castleId, bool needWait) {
-    return Send(21009, needWait, clubId, castleId);
-  }
-  static Asked CG_Club_Help_Hero(int32_t clubId, int32_t heroId, int32_t castleId, bool needWait) {
-    return Send(21012, needWait, clubId, heroId, castleId);
-  }
+  static constexpr Request<21000, int32_t> CG_Club_Enter_Battle{"clubId"};
+  static constexpr Request<21003, int32_t, int32_t> CG_Club_BuyChallenge_Info{"clubId", "castleId"};
+  static constexpr Request<21005, int32_t, int32_t> CG_Club_Level_Info{"clubId", "selectLevel"};
+  static constexpr Request<21007, int32_t> CG_Club_Battle_Inspire{"clubId"};
+  static constexpr Request<21009, int32_t, int32_t> CG_Club_Battle_Show_Inspire{"clubId", "castleId"};
+  static constexpr Request<21012, int32_t, int32_t, int32_t> CG_Club_Help_Hero{"clubId", "heroId", "castleId"};
   // Who may do so places another member's hero, and takes it away.
-  static Asked CG_Club_Help_Hero_Up(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
-    return Send(21015, needWait, clubId, rolekey, castleId);
-  }
-  static Asked CG_Club_Help_Hero_Down(int32_t clubId, int64_t rolekey, int32_t castleId, bool needWait) {
-    return Send(21016, needWait, clubId, rolekey, castleId);
-  }
-  static Asked CG_Club_Battle_Show_Help_Hero(int32_t clubId, bool needWait) { return Send(21017, needWait, clubId); }
-  static Asked CG_Club_Battle_Status(int32_t clubId, bool needWait) { return Send(21020, needWait, clubId); }
-  static Asked CG_Club_Battle_Rank(int32_t clubId, bool needWait) { return Send(21022, needWait, clubId); }
-  static Asked CG_Club_Battle_Pve_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
-                                         bool needWait) {
-    return Send(21024, needWait, clubId, castleId, HeroXYInfoList);
-  }
-  static Asked CG_Club_Battle_Pvp_HeroIn(int32_t clubId, int32_t castleId, const std::vector<HeroXYInfo>& HeroXYInfoList,
-                                         bool needWait) {
-    return Send(21025, needWait, clubId, castleId, HeroXYInfoList);
-  }
-  static Asked CG_Club_Battle_Challenge(int32_t clubId, int32_t castleId, int32_t clubWaveType, bool needWait) {
-    return Send(21027, needWait, clubId, castleId, clubWaveType);
-  }
-  static Asked CG_Club_Get_Help_Hero(int32_t clubId, int64_t rolekey, bool needWait) {
-    return Send(21030, needWait, clubId, rolekey);
-  }
+  static constexpr Request<21015, int32_t, int64_t, int32_t> CG_Club_Help_Hero_Up{"clubId", "rolekey", "castleId"};
+  static constexpr Request<21016, int32_t, int64_t, int32_t> CG_Club_Help_Hero_Down{"clubId", "rolekey", "castleId"};
+  static constexpr Request<21017, int32_t> CG_Club_Battle_Show_Help_Hero{"clubId"};
+  static constexpr Request<21020, int32_t> CG_Club_Battle_Status{"clubId"};
+  static constexpr Request<21022, int32_t> CG_Club_Battle_Rank{"clubId"};
+  static constexpr Request<21024, int32_t, int32_t, std::vector<HeroXYInfo>> CG_Club_Battle_Pve_HeroIn{"clubId", "castleId",
+                                                                                                       "HeroXYInfoList"};
+  static constexpr Request<21025, int32_t, int32_t, std::vector<HeroXYInfo>> CG_Club_Battle_Pvp_HeroIn{"clubId", "castleId",
+                                                                                                       "HeroXYInfoList"};
+  static constexpr Request<21027, int32_t, int32_t, int32_t> CG_Club_Battle_Challenge{"clubId", "castleId", "clubWaveType"};
+  static constexpr Request<21030, int32_t, int64_t> CG_Club_Get_Help_Hero{"clubId", "rolekey"};
 };

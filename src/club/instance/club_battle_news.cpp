@@ -55,7 +55,7 @@ void ReceiveBattleHeroIn(const GC_Club_Battle_HeroIn_Msg& msg) {
   if (msg.castleId == battle->myCastleId) return ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
   Log::Error(Str("ReceiveBattleHeroIn: myCastleId=", battle->myCastleId, " msg.castleId=", msg.castleId));
 }
-void ReceiveBattleChallenge(const GC_Club_Battle_HeroIn_Msg& msg) {  // the duel comes by itself
+void ReceiveBattleChallenge(const GC_Club_Battle_Challenge_Msg& msg) {  // the duel comes by itself
   if (msg.castleId != battle->myCastleId)
     Log::Error(Str("ReceiveBattleChallenge: CastldID", msg.castleId, " != myCastleID", battle->myCastleId));
 }

@@ -12,7 +12,7 @@ void ReceiveBattleInspire(const GC_Club_Battle_InspireList_Msg& msg);
 void ReceiveBattleStatus(int32_t status);
 void ReceiveBattleRank(const Ptr<GC_Club_Battle_Rank_Msg>& msg);
 void ReceiveBattleHeroIn(const GC_Club_Battle_HeroIn_Msg& msg);
-void ReceiveBattleChallenge(const GC_Club_Battle_HeroIn_Msg& msg);
+void ReceiveBattleChallenge(const GC_Club_Battle_Challenge_Msg& msg);
 void ReceiveFirstKill(const GC_Club_Battle_FirstKill_Msg& msg);
 
 // The lent heroes.

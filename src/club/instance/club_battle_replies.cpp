@@ -16,26 +16,26 @@ static void GC_Club_Help_Hero_Delete(const GC_Club_Help_Hero_Delete_Msg& msg) { 
 static void GC_Club_Battle_Status(const GC_Club_Battle_Status_Msg& msg) { ReceiveBattleStatus(msg.status); }
 static void GC_Club_Battle_Rank(const Ptr<GC_Club_Battle_Rank_Msg>& msg) { ReceiveBattleRank(msg); }
 static void GC_Club_Battle_HeroIn(const GC_Club_Battle_HeroIn_Msg& msg) { ReceiveBattleHeroIn(msg); }
-static void GC_Club_Battle_Challenge(const GC_Club_Battle_HeroIn_Msg& msg) { ReceiveBattleChallenge(msg); }
+static void GC_Club_Battle_Challenge(const GC_Club_Battle_Challenge_Msg& msg) { ReceiveBattleChallenge(msg); }
 static void GC_Club_Battle_FirstKill(const GC_Club_Battle_FirstKill_Msg& msg) { ReceiveFirstKill(msg); }
 }  // namespace ClubBattleGCHandler
 
 MESSAGES(ClubBattleGCMessage);
 void ClubBattleGCMessage::CollectObservers() {
   using namespace ClubBattleGCHandler;
-  On(21001, GC_Club_Enter_Battle);
-  On(21002, GC_Club_Pvp_Rank);
-  On(21004, GC_Club_BuyChallenge_Info);
-  On(21006, GC_Club_Level_Info);
-  On(21008, GC_Club_Battle_Inspire);
-  On(21010, GC_Club_Battle_InspireList);
-  On(21011, GC_Club_HeroHelpList_Show);
-  On(21014, GC_Club_Help_Hero);
-  On(21018, GC_Club_Help_Hero_Update);
-  On(21019, GC_Club_Help_Hero_Delete);
-  On(21021, GC_Club_Battle_Status);
-  On(21023, GC_Club_Battle_Rank);
-  On(21026, GC_Club_Battle_HeroIn);
-  On(21028, GC_Club_Battle_Challenge);
-  On(21031, GC_Club_Battle_FirstKill);
+  On(GC_Club_Enter_Battle);
+  On(GC_Club_Pvp_Rank);
+  On(GC_Club_BuyChallenge_Info);
+  On(GC_Club_Level_Info);
+  On(GC_Club_Battle_Inspire);
+  On(GC_Club_Battle_InspireList);
+  On(GC_Club_HeroHelpList_Show);
+  On(GC_Club_Help_Hero);
+  On(GC_Club_Help_Hero_Update);
+  On(GC_Club_Help_Hero_Delete);
+  On(GC_Club_Battle_Status);
+  On(GC_Club_Battle_Rank);
+  On(GC_Club_Battle_HeroIn);
+  On(GC_Club_Battle_Challenge);
+  On(GC_Club_Battle_FirstKill);
 }

@@ -35,7 +35,7 @@ int GetClubRewardId() {
 void ReceiveClubShowJobAward(const GC_Show_Job_Award_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, told.myId);
 }
-void ReceiveClubGetJobAward(const GC_Show_Job_Award_Msg& taken) {
+void ReceiveClubGetJobAward(const GC_Get_Job_Award_Msg& taken) {
   if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(taken.myId, true)) ShowRewards(row->rewards);
   if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
 }
@@ -114,10 +114,10 @@ PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);
 
 namespace ClubGCHandler {
 static void GC_Show_Job_Award(const GC_Show_Job_Award_Msg& msg) { ClubJobAwardDataCenter::ReceiveClubShowJobAward(msg); }
-static void GC_Get_Job_Award(const GC_Show_Job_Award_Msg& msg) { ClubJobAwardDataCenter::ReceiveClubGetJobAward(msg); }
+static void GC_Get_Job_Award(const GC_Get_Job_Award_Msg& msg) { ClubJobAwardDataCenter::ReceiveClubGetJobAward(msg); }
 }  // namespace ClubGCHandler
 MESSAGES(ClubJobAwardGCMessage);
 void ClubJobAwardGCMessage::CollectObservers() {
-  On(20111, ClubGCHandler::GC_Show_Job_Award);
-  On(20113, ClubGCHandler::GC_Get_Job_Award);
+  On(ClubGCHandler::GC_Show_Job_Award);
+  On(ClubGCHandler::GC_Get_Job_Award);
 }

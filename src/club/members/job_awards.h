@@ -7,5 +7,5 @@ std::string GetNameByType(int jobType);
 int FindClubPosition();  // of the player's job among the awards; -1: it has none
 int GetClubRewardId();   // the award that he has earned; -1: none
 void ReceiveClubShowJobAward(const GC_Show_Job_Award_Msg& told);
-void ReceiveClubGetJobAward(const GC_Show_Job_Award_Msg& taken);
+void ReceiveClubGetJobAward(const GC_Get_Job_Award_Msg& taken);
 }  // namespace ClubJobAwardDataCenter

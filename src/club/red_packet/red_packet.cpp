@@ -16,17 +16,6 @@
 using NorvikLocalization::Get;
 
 using ClubDataCenter::ClubId;
-Asked ClubGiftCGMessage::CG_SendClubGift(int32_t giftId, bool needWait) { return Send(30004, needWait, ClubId(), giftId); }
-Asked ClubGiftCGMessage::CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait) {
-  return Send(30006, needWait, ClubId(), giftKey, clubGiftType);
-}
-Asked ClubGiftCGMessage::CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait) {
-  return Send(30008, needWait, ClubId(), rankType);
-}
-Asked ClubGiftCGMessage::CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait) {
-  return Send(30010, needWait, ClubId(), giftKey, clubGiftType);
-}
-
 namespace ClubRedPacketDataCenter {
 namespace {
 using namespace EmDataType;
@@ -152,14 +141,14 @@ void Send(Row<ClubFeeTemplateVO> packet) {
 using namespace ClubRedPacketDataCenter;
 MESSAGES(ClubGiftGCMessage);
 void ClubGiftGCMessage::CollectObservers() {
-  On(30000, GC_Load_Club_Gift_Info);
-  On(30001, GC_Update_GetClubGift);
-  On(30002, GC_Update_MyGetClubGift);
-  On(30003, GC_Update_ClubGiftInfo);
-  On(30005, GC_SendClubGift);
-  On(30007, GC_GetClubGift);
-  On(30009, GC_Show_RoleSendGiftRank);
-  On(30011, GC_Show_GiftRewardInfo);
+  On(GC_Load_Club_Gift_Info);
+  On(GC_Update_GetClubGift);
+  On(GC_Update_MyGetClubGift);
+  On(GC_Update_ClubGiftInfo);
+  On(GC_SendClubGift);
+  On(GC_GetClubGift);
+  On(GC_Show_RoleSendGiftRank);
+  On(GC_Show_GiftRewardInfo);
 }
 
 static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO},

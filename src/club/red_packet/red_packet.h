@@ -1,6 +1,5 @@
 #pragma once
-#include "club/hall/club_data_center.h"
-#include "net/messages.h"
+#include "club/hall/own_club_request.h"
 #include "net/reward_data.h"
 #include "net/updates.h"
 
@@ -47,6 +46,7 @@ struct ClubGiftRewardBean {
 };
 
 struct GC_Load_Club_Gift_Info_Msg {
+  static constexpr int16_t wireId = 30000;
   int32_t feedback = 0;
   int32_t sendTimes = 0, getTimes = 0;
   std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;
@@ -55,53 +55,59 @@ struct GC_Load_Club_Gift_Info_Msg {
   Extension extension;
 };
 struct GC_Update_GetClubGift_Msg {
+  static constexpr int16_t wireId = 30001;
   int32_t feedback = 0;
   UpdateKind operType{};
   RoleGiftInfoBean gift;
   Extension extension;
 };
 struct GC_Update_MyGetClubGift_Msg {
+  static constexpr int16_t wireId = 30002;
   int32_t feedback = 0;
   MyGiftInfoBean gift;
   Extension extension;
 };
 struct GC_Update_ClubGiftInfo_Msg {
+  static constexpr int16_t wireId = 30003;
   int32_t feedback = 0;
   UpdateKind operType{};
   ClubGiftInfoBean gift;
   Extension extension;
 };
 struct GC_SendClubGift_Msg {
+  static constexpr int16_t wireId = 30005;
   int32_t feedback = 0;
   int32_t sendTimes = 0;
   Extension extension;
 };
 struct GC_GetClubGift_Msg {
+  static constexpr int16_t wireId = 30007;
   int32_t feedback = 0;
   int32_t getTimes = 0;
   RewardData reward;
   Extension extension;
 };
 struct GC_Show_RoleSendGiftRank_Msg {
+  static constexpr int16_t wireId = 30009;
   int32_t feedback = 0;
   int32_t rankType = 0;
   std::vector<ClubGiftRankBean> clubGiftRankList;
   Extension extension;
 };
 struct GC_Show_GiftRewardInfo_Msg {
+  static constexpr int16_t wireId = 30011;
   int32_t feedback = 0;
   std::vector<ClubGiftRewardBean> clubGiftRewardList;
   Extension extension;
 };
 
-// Always for the player's own club.
 class ClubGiftCGMessage : CGMessage {
  public:
   enum RankType { Senders = 1, Pickers };
-  static Asked CG_SendClubGift(int32_t giftId, bool needWait);
-  static Asked CG_GetClubGift(int64_t giftKey, int32_t clubGiftType, bool needWait);
-  static Asked CG_Show_RoleSendGiftRank(int32_t rankType, bool needWait);
-  static Asked CG_Show_GiftRewardInfo(int64_t giftKey, int32_t clubGiftType, bool needWait);
+  static constexpr OwnClubRequest<30004, int32_t> CG_SendClubGift{"clubId", "giftId"};
+  static constexpr OwnClubRequest<30006, int64_t, int32_t> CG_GetClubGift{"clubId", "giftKey", "clubGiftType"};
+  static constexpr OwnClubRequest<30008, int32_t> CG_Show_RoleSendGiftRank{"clubId", "rankType"};
+  static constexpr OwnClubRequest<30010, int64_t, int32_t> CG_Show_GiftRewardInfo{"clubId", "giftKey", "clubGiftType"};
 };
 
 namespace ClubRedPacketDataCenter {

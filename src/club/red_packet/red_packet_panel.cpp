@@ -79,8 +79,8 @@ class ClubRedPacketClubCtrl : public ClubRedPacketSlot {
   }
   void OnRedPacketClicked() {
     if (!IsOpened()) return;
-    auto* ask = gift_->isGet == 1 ? ClubGiftCGMessage::CG_Show_GiftRewardInfo : ClubGiftCGMessage::CG_GetClubGift;
-    ask(gift_->giftKey, row_->feeType, true);
+    gift_->isGet == 1 ? ClubGiftCGMessage::CG_Show_GiftRewardInfo(gift_->giftKey, row_->feeType)
+                      : ClubGiftCGMessage::CG_GetClubGift(gift_->giftKey, row_->feeType);
   }
 
  private:
@@ -152,7 +152,7 @@ class ClubRPPickRoleSendLogItem : public UISuperGridCell<Ptr<RoleGiftInfoBean>> 
   void OnClick() override { Ask(ClubGiftCGMessage::CG_Show_GiftRewardInfo); }
 
  private:
-  void Ask(Asked (*ask)(int64_t giftKey, int32_t clubGiftType, bool needWait)) const {
+  void Ask(const auto& ask) const {
     if (auto row = RowOf(data->giftId)) ask(data->giftKey, row->feeType, true);
   }
 };

@@ -9,6 +9,7 @@ struct BoxInfo {
   Extension extension;
 };
 struct GC_Get_Contribute_State_Msg {
+  static constexpr int16_t wireId = 20035;
   int32_t feedback = 0;
   std::vector<int32_t> rewardScoreIdList;       // boxes that the player has taken
   int32_t scoreLv = 0;                          // the club level whose boxes they are
@@ -17,11 +18,13 @@ struct GC_Get_Contribute_State_Msg {
   Extension extension;
 };
 struct GC_Get_Score_Reward_Msg {
+  static constexpr int16_t wireId = 20037;
   int32_t feedback = 0;
   int32_t scoreId = 0;
   Extension extension;
 };
 struct GC_Contribution_Msg {
+  static constexpr int16_t wireId = 20039;
   int32_t feedback = 0;
   int32_t contributeId = 0;
   Extension extension;
@@ -29,12 +32,8 @@ struct GC_Contribution_Msg {
 
 class ClubContributionCGMessage : CGMessage {
  public:
-  static Asked CG_Get_Score_Reward(int32_t scoreId, int32_t clubId, bool needWait) {
-    return Send(20036, needWait, scoreId, clubId);
-  }
-  static Asked CG_Contribution(int32_t contributeId, int32_t clubId, bool needWait) {
-    return Send(20038, needWait, contributeId, clubId);
-  }
+  static constexpr Request<20036, int32_t, int32_t> CG_Get_Score_Reward{"scoreId", "clubId"};
+  static constexpr Request<20038, int32_t, int32_t> CG_Contribution{"contributeId", "clubId"};
 };
 
 namespace ClubDataCenter {

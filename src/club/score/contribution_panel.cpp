@@ -161,7 +161,7 @@ static void GC_Get_Score_Reward(const GC_Get_Score_Reward_Msg& msg) { GetScoreRe
 static void GC_Contribution(const GC_Contribution_Msg& msg) { GetContribution(msg); }
 MESSAGES(ClubContributionGCMessage);
 void ClubContributionGCMessage::CollectObservers() {
-  On(20035, GC_Get_Contribute_State);
-  On(20037, GC_Get_Score_Reward);
-  On(20039, GC_Contribution);
+  On(GC_Get_Contribute_State);
+  On(GC_Get_Score_Reward);
+  On(GC_Contribution);
 }

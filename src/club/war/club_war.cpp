@@ -128,14 +128,14 @@ static void GC_Show_Week_Contribute_Rank(const GC_Show_Week_Contribute_Rank_Msg&
 MESSAGES(ClubfightGCMessage);
 void ClubfightGCMessage::CollectObservers() {
   using namespace ClubfightGCHandler;
-  On(13901, GC_Show_Club_Fight_Info);
-  On(13903, GC_Club_Fight_Member_Info);
-  On(13905, GC_Club_Fight_City_Info);
-  On(13907, GC_Club_Fight_Info);
-  On(13909, GC_Club_Fight_Member_Detail_Info);
-  On(13911, GC_Club_Fight_Match_Info);
-  On(13913);
-  On(13915);
-  On(13917, GC_Club_Fight_Member_Star_Info);
-  On(20109, GC_Show_Week_Contribute_Rank);
+  On(GC_Show_Club_Fight_Info);
+  On(GC_Club_Fight_Member_Info);
+  On(GC_Club_Fight_City_Info);
+  On(GC_Club_Fight_Info);
+  On(GC_Club_Fight_Member_Detail_Info);
+  On(GC_Club_Fight_Match_Info);
+  On<GC_Club_Fight_battle_Msg>();
+  On<GC_Club_Fight_Embattle_Hero_Msg>();
+  On(GC_Club_Fight_Member_Star_Info);
+  On(GC_Show_Week_Contribute_Rank);
 }

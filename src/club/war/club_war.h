@@ -98,6 +98,7 @@ enum class EmClubWarStatus : uint8_t { Unopen = 1, Opened, Finished };
 enum class EmClubWarRoundStatus : uint8_t { Preparing = 1, Fighting, Accounting };
 
 struct GC_Show_Club_Fight_Info_Msg {
+  static constexpr int16_t wireId = 13901;
   int32_t feedback = 0;
   int32_t round = 0;  // 1 to 3
   int64_t time = 0;   // ms that are left of the stage
@@ -111,11 +112,13 @@ struct GC_Show_Club_Fight_Info_Msg {
   Extension extension;
 };
 struct GC_Club_Fight_Member_Info_Msg {
+  static constexpr int16_t wireId = 13903;
   int32_t feedback = 0;
   std::vector<ClubFightMemberInfo> ClubMemberInfo;
   Extension extension;
 };
 struct GC_Club_Fight_City_Info_Msg {
+  static constexpr int16_t wireId = 13905;
   int32_t feedback = 0;
   int64_t uid = 0;
   int32_t petId = 0;
@@ -124,28 +127,33 @@ struct GC_Club_Fight_City_Info_Msg {
   Extension extension;
 };
 struct GC_Club_Fight_Info_Msg {
+  static constexpr int16_t wireId = 13907;
   int32_t feedback = 0;
   MatchInfo matchInfos;
   std::vector<FightInfo> fightInfo;
   Extension extension;
 };
 struct GC_Club_Fight_Member_Detail_Info_Msg {
+  static constexpr int16_t wireId = 13909;
   int32_t feedback = 0;
   std::vector<ClubFightMemberDetailInfo> ClubMemberInfo;
   Extension extension;
 };
 struct GC_Club_Fight_Match_Info_Msg {
+  static constexpr int16_t wireId = 13911;
   int32_t feedback = 0;
   std::string clubName;  // the champion of the last war
   std::vector<MatchInfo> matchInfos;
   Extension extension;
 };
 struct GC_Club_Fight_Member_Star_Info_Msg {
+  static constexpr int16_t wireId = 13917;
   int32_t feedback = 0;
   std::vector<ClubMemberInfoBean> clubMemberList;
   Extension extension;
 };
 struct GC_Show_Week_Contribute_Rank_Msg {
+  static constexpr int16_t wireId = 20109;
   int32_t feedback = 0;
   int32_t rankType = 0;
   int32_t contribute = 0;
@@ -153,28 +161,22 @@ struct GC_Show_Week_Contribute_Rank_Msg {
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Club_Fight_battle_Msg = BareReply<13913>;
+using GC_Club_Fight_Embattle_Hero_Msg = BareReply<13915>;
+
 class ClubfightCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Club_Fight_Info(int32_t groupId, bool needWait) { return Send(13900, needWait, groupId); }
-  static Asked CG_Club_Fight_Member_Info(int32_t groupId, int32_t clubId, bool needWait) {
-    return Send(13902, needWait, groupId, clubId);
-  }
-  static Asked CG_Club_Fight_City_Info(int32_t groupId, int32_t clubId, int64_t uid, bool needWait) {
-    return Send(13904, needWait, groupId, clubId, uid);
-  }
-  static Asked CG_Club_Fight_Info(int32_t clunId, bool needWait) { return Send(13906, needWait, clunId); }
-  static Asked CG_Club_Fight_Member_Detail_Info(int32_t groupId, int32_t clubId, bool needWait) {
-    return Send(13908, needWait, groupId, clubId);
-  }
-  static Asked CG_Club_Fight_Match_Info(bool needWait) { return Send(13910, needWait); }
-  static Asked CG_Club_Fight_battle(int64_t uuid, int32_t isContinue, bool needWait) {
-    return Send(13912, needWait, uuid, isContinue);
-  }
-  static Asked CG_Club_Fight_Embattle_Hero(bool needWait) { return Send(13914, needWait); }
-  static Asked CG_Club_Fight_Member_Star_Info(int32_t clubId, bool needWait) { return Send(13916, needWait, clubId); }
-  static Asked CG_Show_Week_Contribute_Rank(int32_t rankType, bool needWait) {
-    return Send(20108, needWait, rankType);
-  }  // 0: this week, 1: the last one
+  static constexpr Request<13900, int32_t> CG_Show_Club_Fight_Info{"groupId"};
+  static constexpr Request<13902, int32_t, int32_t> CG_Club_Fight_Member_Info{"groupId", "clubId"};
+  static constexpr Request<13904, int32_t, int32_t, int64_t> CG_Club_Fight_City_Info{"groupId", "clubId", "uid"};
+  static constexpr Request<13906, int32_t> CG_Club_Fight_Info{"clunId"};
+  static constexpr Request<13908, int32_t, int32_t> CG_Club_Fight_Member_Detail_Info{"groupId", "clubId"};
+  static constexpr Request<13910> CG_Club_Fight_Match_Info{};
+  static constexpr Request<13912, int64_t, int32_t> CG_Club_Fight_battle{"uuid", "isContinue"};
+  static constexpr Request<13914> CG_Club_Fight_Embattle_Hero{};
+  static constexpr Request<13916, int32_t> CG_Club_Fight_Member_Star_Info{"clubId"};
+  static constexpr Request<20108, int32_t> CG_Show_Week_Contribute_Rank{"rankType"};  // 0: this week, 1: the last one
 };
 
 namespace ClubWarDataCenter {

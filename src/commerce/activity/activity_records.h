@@ -19,6 +19,7 @@ struct ActivityList {
   Extension extension;
 };
 struct GC_Show_Activity_Msg {
+  static constexpr int16_t wireId = 10000;
   int32_t feedback = 0;
   std::vector<ActivityList> activityList;
   Extension extension;
@@ -36,6 +37,7 @@ struct ActivityItemBean {
   Extension extension;
 };
 struct GC_Show_ActivityDetail_Msg {
+  static constexpr int16_t wireId = 10002;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -57,6 +59,7 @@ struct ExchangeActivityItemBean {
   Extension extension;
 };
 struct GC_Show_ExchangeDetail_Msg {
+  static constexpr int16_t wireId = 10003, answers[] = {10001};
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -64,6 +67,7 @@ struct GC_Show_ExchangeDetail_Msg {
   Extension extension;
 };
 struct GC_Show_GodGamblingDetail_Msg {
+  static constexpr int16_t wireId = 10004, answers[] = {10001};
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -72,6 +76,7 @@ struct GC_Show_GodGamblingDetail_Msg {
 };
 using GC_Show_GoldTreeDetail_Msg = GC_Show_GodGamblingDetail_Msg;
 struct GC_Show_DoubleWarDetail_Msg {
+  static constexpr int16_t wireId = 10075, answers[] = {10001};
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -80,21 +85,25 @@ struct GC_Show_DoubleWarDetail_Msg {
   Extension extension;
 };
 struct GC_Show_Daily_Deal_Detail_Msg {
+  static constexpr int16_t wireId = 10042, answers[] = {10001};
   int32_t feedback = 0;
   int64_t activityId = 0;
   std::vector<int32_t> charge;  // the rows of DayRechargeTemplateVO that were bought today
   Extension extension;
 };
 struct GC_Trigger_Daily_Deal_Msg {
+  static constexpr int16_t wireId = 10043;
   int32_t feedback = 0;
   int32_t charge = 0;
   Extension extension;
 };
 struct GC_Get_ActivityReward_Msg {
+  static constexpr int16_t wireId = 10006;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_Show_Activity_Box_Msg {
+  static constexpr int16_t wireId = 10023;
   int32_t feedback = 0;
   int32_t box_state = 0;  // 1: today's gift was taken
   Extension extension;
@@ -102,6 +111,7 @@ struct GC_Show_Activity_Box_Msg {
 
 // Resident activities: functions that are on, and what they sell.
 struct GC_Resident_Info_Msg {
+  static constexpr int16_t wireId = 10080;
   int32_t feedback = 0;
   std::vector<int32_t> functionIdList;
   std::vector<int64_t> endTime;  // of each
@@ -115,6 +125,7 @@ struct ActivityGiftbean {
   Extension extension;
 };
 struct GC_Resident_Activity_Msg {
+  static constexpr int16_t wireId = 10076, answers[] = {10044};
   int32_t feedback = 0;
   int32_t activityId = 0;  // its activityType
   int64_t startTime = 0, endTime = 0;
@@ -130,6 +141,7 @@ struct ExchangeInfo {
   Extension extension;
 };
 struct GC_Exchange_Data_Msg {
+  static constexpr int16_t wireId = 10013;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int32_t lastTime = 0;  // seconds
@@ -137,12 +149,14 @@ struct GC_Exchange_Data_Msg {
   Extension extension;
 };
 struct GC_Request_Exchange_Msg {
+  static constexpr int16_t wireId = 10015;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int32_t exchangeId = 0;
   Extension extension;
 };
 struct GC_Do_Equip_Exchage_Msg {
+  static constexpr int16_t wireId = 10050;
   int32_t feedback = 0;
   int32_t id = 0;  // of EquipExchangeTemplateVO
   std::vector<RewardData> rewardList;
@@ -156,6 +170,7 @@ struct AdvFigureBean {
   Extension extension;
 };
 struct GC_Get_AdvFigure_Msg {
+  static constexpr int16_t wireId = 13020;
   int32_t feedback = 0;
   std::vector<AdvFigureBean> advFigureList;
   Extension extension;

@@ -18,7 +18,7 @@ std::vector<AdvFigureBean> ActivitydataCenter::GetTextIdByOrder() {
   return known;
 }
 MESSAGES(AdvertGCMessage);
-void AdvertGCMessage::CollectObservers() { On(13020, GC_Get_AdvFigure); }
+void AdvertGCMessage::CollectObservers() { On(GC_Get_AdvFigure); }
 
 class AdvActivityPanel : public UIPanelCtrlBase {
  public:

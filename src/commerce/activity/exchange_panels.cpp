@@ -50,7 +50,7 @@ struct ExchangeOffer {
   int left = 1;
   std::optional<int> times;  // else without a limit
   int64_t (*owned)(const RewardSlot& cost) = nullptr;
-  Asked (*ask)(int32_t id, bool needWait) = nullptr;
+  std::function<Asked(int32_t id)> ask;
 };
 }  // namespace
 
@@ -83,7 +83,7 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
   }
   void exchengeHander() {
     btn->BeDisabled();  // until the answer
-    data.ask(data.id, true);
+    data.ask(data.id);
   }
 };
 COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);
@@ -139,7 +139,7 @@ class OperationActivityEquipExchangePanel : public ActivityExchangePanel {
                         .costs = {row->price},
                         .reward = row->reward,
                         .owned = OldGear,
-                        .ask = &ActivityCGMessage::CG_Do_Equip_Exchage});
+                        .ask = ActivityCGMessage::CG_Do_Equip_Exchage});
     Show(offers);
   }
 };
@@ -177,7 +177,7 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
                           .reward = row->reward,
                           .times = row->time,
                           .owned = Unworn,
-                          .ask = &ActivityCGMessage::CG_Request_Exchange};
+                          .ask = ActivityCGMessage::CG_Request_Exchange};
       offer.left = row->time - (done == state.HaveExchangeList.end() ? 0 : done->exchangeNum);
       for (auto& cost : row->costs)
         if (cost.count > 0) offer.costs.push_back(cost);

@@ -41,7 +41,10 @@ class LevelRankPanel : public UIPanelCtrlBase {
     RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true);
     timeLbl->SetText("-");
     auto activity = GetActivityByTYpe(RANK_LEVEL);
-    activity ? activity->AskForDetail(true) : Log::Info("LevelRankPanel has no GM data response.");
+    if (activity)
+      activity->AskForDetail(true);
+    else
+      Log::Info("LevelRankPanel has no GM data response.");
   }
   void OnHelpBtnClick() {
     if (auto activity = GetActivityByTYpe(RANK_LEVEL)) UIHelpPanel::Show(Get(activity->activityListData.activityNotice));

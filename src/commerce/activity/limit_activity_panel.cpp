@@ -118,7 +118,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.insert(offer.product);
     }
-    isComplete_ |= LimitOffers::offers->waitMsgIds.empty();
+    isComplete_ |= !LimitOffers::offers->looking.Running();
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
     bool isAnew = !isPlaced_ || std::ssize(shown) != activitySuperGrid->Count();

@@ -132,17 +132,22 @@ std::vector<LimitActivityData> All() {
 }
 
 static void MsgOverRefresh();
+static Routine LookForNews(std::vector<Asked> details) {
+  for (auto& detail : details) {
+    bool isTold = co_await detail;
+    if (!isTold && !detail.WasRefused()) co_return;  // the player has left
+  }
+  MsgOverRefresh();
+}
 void RequestLimitActivityData() {
   auto running = GetLimitOperationActivityList();
-  offers->waitMsgIds.clear();  // what has ended meanwhile tells nothing any more
-  for (auto& activity : running) offers->waitMsgIds.insert(activity.get());
-  for (auto& activity : running) activity->AskForDetail(true);
-  if (running.empty()) MsgOverRefresh();
+  std::vector<Asked> details;
+  for (auto& activity : running) details.push_back(activity->AskForDetail(true));
+  offers->looking.Stop();
+  offers->looking = LookForNews(details);
 }
-void ReceiveAndRefresh(const OperationActiviyData& activity) {
-  bool wasAwaited = offers->waitMsgIds.erase(&activity) > 0;
-  if (!wasAwaited) return DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);  // another offer may end first now
-  if (offers->waitMsgIds.empty()) MsgOverRefresh();
+void ReceiveAndRefresh() {
+  if (!offers->looking.Running()) DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);  // another may end first now
 }
 
 // What the player hasn't seen yet is marked, and stands first when he looks.

@@ -10,12 +10,14 @@ struct GiftChainBean {
   Extension extension;
 };
 struct GC_Gift_Chain_Msg {
+  static constexpr int16_t wireId = 10085, answers[] = {10086};
   int32_t feedback = 0;
   std::vector<GiftChainBean> giftChainBeanList;
   Extension extension;
 };
 
 struct GC_Update_Limit_Package_Msg {
+  static constexpr int16_t wireId = 10625;
   int32_t feedback = 0;
   int32_t isLimitActivity = 0;  // as in the role's record
   Extension extension;
@@ -46,7 +48,7 @@ struct LimitActivityData {
 namespace LimitOffers {
 struct OfferState {
   GC_Gift_Chain_Msg activityGiftChain;
-  std::set<const OperationActiviyData*> waitMsgIds;               // whose details are on their way
+  Routine looking;                                                // for what is new, until all details have come
   std::optional<std::vector<int>> _limitActivityOldActivityList;  // the products at the last look
   int waitForOpenLimitPanelIndex = -1;  // the product that the player's progress has opened; he hasn't rested since
   bool _limitActivityIsShowNew = false;
@@ -58,7 +60,7 @@ inline std::map<std::pair<int64_t, int>, int> limitActivityPopedList;
 
 std::vector<LimitActivityData> All();  // in their order, sold out or not
 void RequestLimitActivityData();
-void ReceiveAndRefresh(const OperationActiviyData& activity);  // a detail; publishes OperationNewActivity once all have come
+void ReceiveAndRefresh();  // a detail has come; publishes OperationNewActivity once all have
 void OnGiftOpened(int activityType, int product, int openCondition);
 void OnReceiveGiftChainMsg(const Ptr<GC_Gift_Chain_Msg>& message);
 void OnLimitPackage(const GC_Update_Limit_Package_Msg& message);

@@ -48,11 +48,9 @@ int64_t OperationActiviyData::EndTime() const {
 bool OperationActiviyData::WasLookedAt() const {
   return activityItemDetail || activityExchangeDetail || activityJumpDetail || activityDailyRecharge;
 }
-void OperationActiviyData::AskForDetail(bool needWait) const {
-  if (IsResident())
-    ActivityCGMessage::CG_Resident_Activity(activityListData.activityType, needWait);
-  else
-    ActivityCGMessage::CG_Show_ActivityDetail(activityListData.activityId, needWait);
+Asked OperationActiviyData::AskForDetail(bool needWait) const {
+  return IsResident() ? ActivityCGMessage::CG_Resident_Activity(activityListData.activityType, needWait)
+                      : ActivityCGMessage::CG_Show_ActivityDetail(activityListData.activityId, needWait);
 }
 const ActivityItemBean* OperationActiviyData::GetBeanInRange(int value) const {
   if (!activityItemDetail) return nullptr;
@@ -93,7 +91,7 @@ void Announce(const OperationActivityPtr& activity) {
   DynamicDataCenter::ReceiveData(
       isLimited ? EmDataType::OperationActivityShowItemDetail_limitActivity : EmDataType::OperationActivityShowItemDetail,
       activity);
-  if (isLimited) LimitOffers::ReceiveAndRefresh(*activity);
+  if (isLimited) LimitOffers::ReceiveAndRefresh();
 }
 void TellChange(const OperationActivityPtr& activity, const Args& args) {
   activities->eventDispatcher.DispatchEvent(NameOf(activity->activityListData.type), args);

@@ -4,6 +4,7 @@
 #include "core/event_dispatcher.h"
 #include "core/per_player.h"
 #include "engine/color.h"
+#include "net/asked.h"
 #include "staticdata/table.h"
 
 struct ActivityTemplateVO;
@@ -20,7 +21,7 @@ struct OperationActiviyData {
   bool IsResident() const { return activityListData.activityId == -1; }
   int64_t EndTime() const;   // by the newest detail
   bool WasLookedAt() const;  // some detail has come
-  void AskForDetail(bool needWait) const;
+  Asked AskForDetail(bool needWait) const;
   const ActivityItemBean* GetBeanInRange(int value) const;  // the condition for a rank, for one
 
   // How far the player is on the way that the conditions divide.

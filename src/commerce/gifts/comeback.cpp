@@ -27,7 +27,7 @@ ANSWERS(showWaitingGifts, [] {
   Welcome();
 });
 MESSAGES(ComebackGCMessage);
-void ComebackGCMessage::CollectObservers() { On(10070, OperationActivityDataCenter::ReceiveComebackRole); }
+void ComebackGCMessage::CollectObservers() { On(OperationActivityDataCenter::ReceiveComebackRole); }
 
 class UIOperationComebackRolePanel : public UIPanelCtrlBase {
  public:

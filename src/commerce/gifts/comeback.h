@@ -10,6 +10,7 @@ struct ComebackBean {
   Extension extension;
 };
 struct GC_Comeback_Role_Msg {
+  static constexpr int16_t wireId = 10070;
   int32_t feedback = 0;
   int32_t status = 0;  // 1: it waits
   ComebackBean bean;

@@ -51,8 +51,8 @@ void FeedbackDataCenter::ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Awar
 }
 MESSAGES(FeedbackGCMessage);
 void FeedbackGCMessage::CollectObservers() {
-  On(10072, FeedbackDataCenter::ReceiveFeedbackShowData);
-  On(10074, FeedbackDataCenter::ReceiveFeedbackAwardData);
+  On(FeedbackDataCenter::ReceiveFeedbackShowData);
+  On(FeedbackDataCenter::ReceiveFeedbackAwardData);
 }
 
 // A day's place in the raffle.

@@ -9,6 +9,7 @@ enum Kind : int32_t { Time = 1, Level, Vip, Draw, Box };
 constexpr int draws = 7;
 }  // namespace Feedback
 struct GC_Show_FeedBack_Data_Msg {
+  static constexpr int16_t wireId = 10072;
   int32_t feedback = 0;
   int32_t timeDay = 0;  // days since the role was made
   int32_t drawNum = 0;
@@ -20,6 +21,7 @@ struct GC_Show_FeedBack_Data_Msg {
   Extension extension;
 };
 struct GC_Get_FeedBack_Award_Msg {
+  static constexpr int16_t wireId = 10074;
   int32_t feedback = 0;
   int32_t type = 0;
   std::vector<RewardData> drawRewardList;

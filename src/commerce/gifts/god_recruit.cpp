@@ -72,7 +72,7 @@ LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel, [](const Args&) {
 });
 WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
 MESSAGES(GodRecruitGCMessage);
-void GodRecruitGCMessage::CollectObservers() { On(10033, LimitGodHeroDataCenter::RecievemsgData); }
+void GodRecruitGCMessage::CollectObservers() { On(LimitGodHeroDataCenter::RecievemsgData); }
 
 class UILimitRecruitGodItem : public UISuperGridCell<NewLimitRecruitHeroBean> {
  public:

@@ -9,6 +9,7 @@ struct NewLimitRecruitHeroBean {
   Extension extension;
 };
 struct GC_Show_NewLimitRecruitDetail_Msg {
+  static constexpr int16_t wireId = 10033;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;

@@ -42,8 +42,8 @@ void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gif
 }
 MESSAGES(HeroGiftGCMessage);
 void HeroGiftGCMessage::CollectObservers() {
-  On(10046, HeroGiftDataCenter::ReceiveHeroGiftData);
-  On(10048, HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData);
+  On(HeroGiftDataCenter::ReceiveHeroGiftData);
+  On(HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData);
 }
 
 // A box of the row. A tap tells what may be in it.

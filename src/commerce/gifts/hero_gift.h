@@ -10,6 +10,7 @@ struct HeroGiftBean {
   Extension extension;
 };
 struct GC_Show_Hero_Gift_Data_Msg {
+  static constexpr int16_t wireId = 10046;
   int32_t feedback = 0;
   int32_t buyNUm = 0;
   int32_t modelId = 0;    // the box that was drawn last
@@ -20,6 +21,7 @@ struct GC_Show_Hero_Gift_Data_Msg {
   Extension extension;
 };
 struct GC_Get_Hero_Gift_Award_Msg {
+  static constexpr int16_t wireId = 10048;
   int32_t feedback = 0;
   int32_t id = 0;    // the box
   int32_t type = 0;  // 2: the large one

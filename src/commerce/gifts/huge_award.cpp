@@ -42,8 +42,8 @@ static void ReceiveHugeAwardBuy(const Ptr<GC_Buy_Favorable_Item_Msg>& bought) {
 }
 MESSAGES(HugeAwardGCMessage);
 void HugeAwardGCMessage::CollectObservers() {
-  On(10052, ReceiveHugeAwardArriveData);
-  On(10054, ReceiveHugeAwardBuy);
+  On(ReceiveHugeAwardArriveData);
+  On(ReceiveHugeAwardBuy);
 }
 
 class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {

@@ -4,6 +4,7 @@
 
 // A gift that is sold twice; the second purchase brings a much larger one besides.
 struct GC_Show_Favorable_Data_Msg {
+  static constexpr int16_t wireId = 10052;
   int32_t feedback = 0;
   int32_t day = 0;
   int32_t buyNum = 0;      // purchases so far
@@ -15,6 +16,7 @@ struct GC_Show_Favorable_Data_Msg {
   Extension extension;
 };
 struct GC_Buy_Favorable_Item_Msg {
+  static constexpr int16_t wireId = 10054;
   int32_t feedback = 0;
   int32_t buyNum = 0;
   Extension extension;

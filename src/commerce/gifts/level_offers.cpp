@@ -24,9 +24,6 @@
 
 using NorvikLocalization::Get;
 
-Asked LevelOfferCGMessage::CG_Show_Level_Preferential(bool needWait) { return Send(13023, needWait); }
-Asked LevelOfferCGMessage::CG_Reward_Level_Preferential(int32_t level, bool needWait) { return Send(13025, needWait, level); }
-
 namespace {
 struct Offers {
   int recommendation = LevelOffers::LvRecommend_None;
@@ -94,10 +91,10 @@ static void GC_Update_Level_Recommend(const GC_Update_Level_Recommend_Msg& messa
 MESSAGES(LevelOfferGCMessage);
 void LevelOfferGCMessage::CollectObservers() {
   using namespace OperationActivityDataCenter;
-  On(13021, ShowRecommendPreferential);
-  On(13022, GC_Update_Level_Recommend);
-  On(13024, ShowLevelPreferential);
-  On(13026, UpdateLevelPreferential);
+  On(ShowRecommendPreferential);
+  On(GC_Update_Level_Recommend);
+  On(ShowLevelPreferential);
+  On(UpdateLevelPreferential);
 }
 
 class UIOperationLevelRecommendedPanel : public UIPanelCtrlBase {

@@ -8,17 +8,20 @@ struct LvPreferential {
   Extension extension;
 };
 struct GC_Show_Recommend_Preferential_Msg {
+  static constexpr int16_t wireId = 13021;
   int32_t feedback = 0;
   uint8_t lvRecommend = 0;     // LevelOffers::Recommendation
   uint8_t lvPreferential = 0;  // LevelOffers::Exchange
   Extension extension;
 };
 struct GC_Update_Level_Recommend_Msg {
+  static constexpr int16_t wireId = 13022;
   int32_t feedback = 0;
   uint8_t lvRecommend = 0;
   Extension extension;
 };
 struct GC_Show_Level_Preferential_Msg {
+  static constexpr int16_t wireId = 13024;
   int32_t feedback = 0;
   int64_t preferentialTime = 0;  // ms that are left
   int32_t preferentialLv = 0;    // the highest level with an offer
@@ -26,6 +29,7 @@ struct GC_Show_Level_Preferential_Msg {
   Extension extension;
 };
 struct GC_Reward_Level_Preferential_Msg {
+  static constexpr int16_t wireId = 13026;
   int32_t feedback = 0;
   int64_t preferentialTime = 0;
   LvPreferential lvPreferential;
@@ -33,8 +37,8 @@ struct GC_Reward_Level_Preferential_Msg {
 };
 class LevelOfferCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Level_Preferential(bool needWait);
-  static Asked CG_Reward_Level_Preferential(int32_t level, bool needWait);
+  static constexpr Request<13023> CG_Show_Level_Preferential{};
+  static constexpr Request<13025, int32_t> CG_Reward_Level_Preferential{"level"};
 };
 namespace LevelOffers {
 enum Recommendation : uint8_t {

@@ -58,9 +58,9 @@ void UpdateLimitRecruitGetScore(const GC_Update_LimitRecruitGetScore_Msg& messag
 }  // namespace
 MESSAGES(LimitRecruitGCMessage);
 void LimitRecruitGCMessage::CollectObservers() {
-  On(10008, ShowLimitRecruitDetail);
-  On(10009, UpdateLimitRecruitRank);
-  On(10010, UpdateLimitRecruitGetScore);
+  On(ShowLimitRecruitDetail);
+  On(UpdateLimitRecruitRank);
+  On(UpdateLimitRecruitGetScore);
 }
 
 namespace {

@@ -26,6 +26,7 @@ struct LimitRecruitMyRankInfoBean {
   Extension extension;
 };
 struct GC_Show_LimitRecruitDetail_Msg {
+  static constexpr int16_t wireId = 10008;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -39,12 +40,14 @@ struct GC_Show_LimitRecruitDetail_Msg {
   Extension extension;
 };
 struct GC_Update_LimitRecruitRank_Msg {
+  static constexpr int16_t wireId = 10009;
   int32_t feedback = 0;
   std::vector<LimitRecruitRankBean> limitRecruitRankRewardList;  // the places, in spite of its name
   LimitRecruitMyRankInfoBean limitRecruitMyRankInfoBean;
   Extension extension;
 };
 struct GC_Update_LimitRecruitGetScore_Msg {
+  static constexpr int16_t wireId = 10010;
   int32_t feedback = 0;
   int32_t scoreId = 0;  // of the box that was opened
   Extension extension;

@@ -19,7 +19,7 @@ static void GC_GET_RECHARGE_GIFT_DATA(const Ptr<GC_GET_RECHARGE_GIFT_DATA_Msg>& 
   DynamicDataCenter::ReceiveData(EmDataType::GET_RECHARGE_GIFT_DATA_Msg, told);
 }
 MESSAGES(RebateGCMessage);
-void RebateGCMessage::CollectObservers() { On(10021, GC_GET_RECHARGE_GIFT_DATA); }
+void RebateGCMessage::CollectObservers() { On(GC_GET_RECHARGE_GIFT_DATA); }
 
 struct RebateDay {
   int day = 0, diamonds = 0;

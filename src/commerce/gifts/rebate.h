@@ -9,6 +9,7 @@ struct RechargeGiftbean {
   Extension extension;
 };
 struct GC_GET_RECHARGE_GIFT_DATA_Msg {
+  static constexpr int16_t wireId = 10021;
   int32_t feedback = 0;
   int32_t day = 0;       // how many there are
   int32_t afterDay = 0;  // today

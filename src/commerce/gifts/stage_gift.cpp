@@ -63,8 +63,8 @@ void StageGifts::OfferAtLogin() {
 }
 MESSAGES(SeckillGiftGCMessage);
 void SeckillGiftGCMessage::CollectObservers() {
-  On(10034, OperationActivityDataCenter::ReceiveSeckillGiftData);
-  On(10036);
+  On(OperationActivityDataCenter::ReceiveSeckillGiftData);
+  On<GC_Show_SeckillGift_Msg>();
 }
 
 class UIOperationSecondsKillPanel : public UIPanelCtrlBase {

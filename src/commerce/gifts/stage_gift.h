@@ -10,6 +10,7 @@ struct SeckillGiftInfo {
   Extension extension;
 };
 struct GC_Show_SeckillGift_Detail_Msg {
+  static constexpr int16_t wireId = 10034, answers[] = {10001};
   int32_t feedback = 0;
   int64_t activityId = 0, startTime = 0, endTime = 0;
   int32_t charge = 0;  // the present pack's product, by its statusID

@@ -44,8 +44,8 @@ void GC_GET_STARGIFTBAG(const Ptr<GC_GET_STARGIFTBAG_Msg>& message) {
 }  // namespace
 MESSAGES(StarGiftGCMessage);
 void StarGiftGCMessage::CollectObservers() {
-  On(10017, GC_GET_STARGIFTBAG_DATA);
-  On(10019, GC_GET_STARGIFTBAG);
+  On(GC_GET_STARGIFTBAG_DATA);
+  On(GC_GET_STARGIFTBAG);
 }
 
 class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {

@@ -10,6 +10,7 @@ struct StarGiftBagBean {
   Extension extension;
 };
 struct GC_GET_STARGIFTBAG_DATA_Msg {
+  static constexpr int16_t wireId = 10017;
   int32_t feedback = 0;
   int32_t activityId = 0;
   int32_t startTime = 0, endTime = 0;  // likewise
@@ -18,6 +19,7 @@ struct GC_GET_STARGIFTBAG_DATA_Msg {
   Extension extension;
 };
 struct GC_GET_STARGIFTBAG_Msg {
+  static constexpr int16_t wireId = 10019;
   int32_t feedback = 0;
   int32_t itemId = 0;
   Extension extension;

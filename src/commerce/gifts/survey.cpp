@@ -10,8 +10,8 @@
 #include "core/time.h"
 #include "engine/routine.h"
 #include "host/web_page.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -34,7 +34,7 @@ void AskForSurvey() {
 }
 }  // namespace
 MESSAGES(SurveyGCMessage);
-void SurveyGCMessage::CollectObservers() { On(30013, Bare<AskForSurvey>); }
+void SurveyGCMessage::CollectObservers() { On<GC_Complete_Questionnaire_Msg>(AskForSurvey); }
 
 // Questions on a web page: whoever has been there may take the reward.
 class SurveyPanel : public UIPanelCtrlBase {

@@ -28,8 +28,8 @@ static void GC_Show_Goldmetallurgy(const GC_Show_Goldmetallurgy_Msg& told) {
 }
 MESSAGES(GoldmetallurgyGCMessage);
 void GoldmetallurgyGCMessage::CollectObservers() {
-  On(14301, GC_Show_Goldmetallurgy);
-  On(14303);
+  On(GC_Show_Goldmetallurgy);
+  On<GC_Receive_Goldmetallurgy_Msg>();
 }
 
 // Makes gold: some for nothing, now and then, and more for diamonds.

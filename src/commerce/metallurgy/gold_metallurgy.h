@@ -2,16 +2,20 @@
 #include "net/messages.h"
 
 struct GC_Show_Goldmetallurgy_Msg {
+  static constexpr int16_t wireId = 14301;
   int32_t feedback = 0;
   int64_t surplusTime = 0;                     // ms until there is free gold again
   int32_t domondTimes2 = 0, domondTimes3 = 0;  // how often the two kinds for diamonds can still be had today
   Extension extension;
 };
+// Of these only the code matters.
+using GC_Receive_Goldmetallurgy_Msg = BareReply<14303>;
+
 class GoldmetallurgyCGMessage : CGMessage {
  public:
   enum Type { Free = 1, First, Second };
-  static Asked CG_Show_Goldmetallurgy(bool needWait) { return Send(14300, needWait); }
-  static Asked CG_Receive_Goldmetallurgy(int32_t type, bool needWait) { return Send(14302, needWait, type); }
+  static constexpr Request<14300> CG_Show_Goldmetallurgy{};
+  static constexpr Request<14302, int32_t> CG_Receive_Goldmetallurgy{"type"};
 };
 
 // The gold that each type yields at a role's level and VIP level; nothing at levels that the tables don't know.

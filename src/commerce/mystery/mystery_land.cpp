@@ -103,11 +103,11 @@ void OnBuyStrengthResultReceived(const GC_Buy_Treasure_Msg& told) {
 MESSAGES(MysteryLandGCMessage);
 void MysteryLandGCMessage::CollectObservers() {
   using namespace MysteryLandDataCenter;
-  On(10056, OnDataReceived);
-  On(10058, OnSelectHeroResultReceived);
-  On(10060, OnDiceResultReceived);
-  On(10062, OnSavePointResultReceived);
-  On(10064, OnSelectIncidentResultReceived);
-  On(10066, OnResetResultReceived);
-  On(10068, OnBuyStrengthResultReceived);
+  On(OnDataReceived);
+  On(OnSelectHeroResultReceived);
+  On(OnDiceResultReceived);
+  On(OnSavePointResultReceived);
+  On(OnSelectIncidentResultReceived);
+  On(OnResetResultReceived);
+  On(OnBuyStrengthResultReceived);
 }

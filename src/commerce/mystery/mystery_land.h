@@ -8,6 +8,7 @@
 // incident; the client asks for one thing after another and shows what has come of it.
 
 struct GC_Show_Treasure_Data_Msg {
+  static constexpr int16_t wireId = 10056;
   int32_t feedback = 0;
   int32_t treasure = 0;  // strength
   int32_t buyNum = 0, resetNum = 0;
@@ -19,24 +20,28 @@ struct GC_Show_Treasure_Data_Msg {
   Extension extension;
 };
 struct GC_Select_Hero_Msg {
+  static constexpr int16_t wireId = 10058;
   int32_t feedback = 0;
   int32_t treasure = 0;
   int64_t heroKey = 0;
   Extension extension;
 };
 struct GC_Play_Dice_Msg {
+  static constexpr int16_t wireId = 10060;
   int32_t feedback = 0;
   int32_t dice = 0, treasure = 0;
   int64_t lastTime = 0;
   Extension extension;
 };
 struct GC_Play_Blocking_Msg {
+  static constexpr int16_t wireId = 10062;
   int32_t feedback = 0;
   int32_t dice = 0, point = 0, moldeId = 0;
   std::vector<RewardData> list;
   Extension extension;
 };
 struct GC_Select_Incident_Msg {
+  static constexpr int16_t wireId = 10064;
   enum Hand { Rock = 2, Scissors, Paper };
   int32_t feedback = 0;
   int32_t dice = 0, point = 0, moldeId = 0;
@@ -47,11 +52,13 @@ struct GC_Select_Incident_Msg {
   bool IsWon() const { return (S_result - C_result + 3) % 3 == 1; }  // each hand beats the next one
 };
 struct GC_Reset_Treasure_Msg {
+  static constexpr int16_t wireId = 10066;
   int32_t feedback = 0;
   int32_t resetNum = 0, treasure = 0;
   Extension extension;
 };
 struct GC_Buy_Treasure_Msg {
+  static constexpr int16_t wireId = 10068;
   int32_t feedback = 0;
   int32_t buyNum = 0, treasure = 0;
   int64_t lastTime = 0;

@@ -13,12 +13,14 @@ struct ChargeStateInfo {
   Extension extension;
 };
 struct GC_Check_Charge_Status_Msg {
+  static constexpr int16_t wireId = 10607;
   int32_t feedback = 0;
   std::vector<ChargeStateInfo> chargeNoStateInfoList;
   Extension extension;
 };
 
 struct GC_Charge_First_Msg {
+  static constexpr int16_t wireId = 10603;
   int32_t feedback = 0;
   int32_t chargeFirst = 0;  // 0 before the first purchase, 1 after it, 2 once the offer is over
   int64_t surplusTime = 0;  // when it ends, by the server's clock
@@ -32,11 +34,13 @@ struct ChargeFirstDoubleInfo {
   Extension extension;
 };
 struct GC_Charge_First_Double_Msg {
+  static constexpr int16_t wireId = 10604;
   int32_t feedback = 0;
   std::vector<ChargeFirstDoubleInfo> chargeFirstDoubleList;
   Extension extension;
 };
 struct GC_Update_Charge_First_Double_Msg {
+  static constexpr int16_t wireId = 10605;
   int32_t feedback = 0;
   ChargeFirstDoubleInfo chargeFirstDouble;
   Extension extension;
@@ -44,6 +48,7 @@ struct GC_Update_Charge_First_Double_Msg {
 
 // A timed offer: who spends enough may take a reward.
 struct GC_Get_SeckillCharge_Msg {
+  static constexpr int16_t wireId = 10612;
   int32_t feedback = 0;
   int32_t seckillid = -1;   // its row of SaleList; -1: none
   int64_t surplustime = 0;  // ms
@@ -60,27 +65,34 @@ struct MonthCardInfo {
   Extension extension;
 };
 struct GC_Show_MonthCard_Info_Msg {
+  static constexpr int16_t wireId = 12000;
   int32_t feedback = 0;
   std::vector<MonthCardInfo> monthCardList;
   Extension extension;
 };
 struct GC_Update_MonthCard_Info_Msg {
+  static constexpr int16_t wireId = 12002;
   int32_t feedback = 0;
   MonthCardInfo monthCardList;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Charge_Info_Msg = BareReply<10601>;
+using GC_Charge_Direct_Msg = BareReply<10609>;
+using GC_Get_SeckillReward_Msg = BareReply<10614>;
+
 class ChargeCGMessage : CGMessage {
  public:
-  static Asked CG_Charge_Info(bool needWait);
-  static Asked CG_Charge_First_Draw(bool needWait);  // the first purchase's gift
-  static Asked CG_Check_Charge_Status(const std::vector<ChargeNoInfo>& chargeNoInfoList, bool needWait);
-  static Asked CG_Charge_Direct(int32_t chargeId, bool needWait);
-  static Asked CG_Open_First_Charge(bool needWait);  // the player looks at the offer,
-  static Asked CG_Open_Charge(bool needWait);        // or at what is sold
-  static Asked CG_Get_SeckillReward(bool needWait);
+  static constexpr Request<10600> CG_Charge_Info{};
+  static constexpr Request<10602> CG_Charge_First_Draw{};  // the first purchase's gift
+  static constexpr Request<10606, std::vector<ChargeNoInfo>> CG_Check_Charge_Status{"chargeNoInfoList"};
+  static constexpr Request<10608, int32_t> CG_Charge_Direct{"chargeId"};
+  static constexpr Request<10610> CG_Open_First_Charge{};  // the player looks at the offer,
+  static constexpr Request<10611> CG_Open_Charge{};        // or at what is sold
+  static constexpr Request<10613> CG_Get_SeckillReward{};
 };
 class MonthCardCGMessage : CGMessage {
  public:
-  static Asked CG_Get_MonthCard(int32_t rechargeId, bool needWait);  // what a card pays today
+  static constexpr Request<12001, int32_t> CG_Get_MonthCard{"rechargeId"};  // what a card pays today
 };

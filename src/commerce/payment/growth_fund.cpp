@@ -15,9 +15,6 @@ PerPlayer<GrowthFundDataCenter::FundState> GrowthFundDataCenter::fund;
 
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
-Asked LevelupfundCGMessage::CG_Show_LevelUpFund(bool needWait) { return Send(11500, needWait); }
-Asked LevelupfundCGMessage::CG_Active_LevelUpFund(bool needWait) { return Send(11502, needWait); }
-Asked LevelupfundCGMessage::CG_Award_LevelUpFund(int32_t lv, bool needWait) { return Send(11504, needWait, lv); }
 WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
 FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));
 
@@ -50,9 +47,9 @@ void GrowthFundDataCenter::GrowthFundAward(const Ptr<GC_Award_LevelUpFund_Msg>& 
 }
 MESSAGES(LevelupfundGCMessage);
 void LevelupfundGCMessage::CollectObservers() {
-  On(11501, GrowthFundShow);
-  On(11503, GrowthFundActive);
-  On(11505, GrowthFundAward);
+  On(GrowthFundShow);
+  On(GrowthFundActive);
+  On(GrowthFundAward);
 }
 
 std::vector<Step> GrowthFundDataCenter::GetGrowthFundList() {

@@ -11,6 +11,7 @@ struct FundRewardInfo {
   Extension extension;
 };
 struct GC_Show_LevelUpFund_Msg {
+  static constexpr int16_t wireId = 11501;
   int32_t feedback = 0;
   int32_t isActive = 0;  // above 0: it was bought
   int32_t activeCount = 0;
@@ -18,21 +19,23 @@ struct GC_Show_LevelUpFund_Msg {
   Extension extension;
 };
 struct GC_Active_LevelUpFund_Msg {
+  static constexpr int16_t wireId = 11503;
   int32_t feedback = 0;
   int32_t isActive = 0;
   int32_t activeCount = 0;
   Extension extension;
 };
 struct GC_Award_LevelUpFund_Msg {
+  static constexpr int16_t wireId = 11505;
   int32_t feedback = 0;
   FundRewardInfo fundRewardInfo;
   Extension extension;
 };
 class LevelupfundCGMessage : CGMessage {
  public:
-  static Asked CG_Show_LevelUpFund(bool needWait);
-  static Asked CG_Active_LevelUpFund(bool needWait);  // players buy it, so the server begins it by itself
-  static Asked CG_Award_LevelUpFund(int32_t lv, bool needWait);
+  static constexpr Request<11500> CG_Show_LevelUpFund{};
+  static constexpr Request<11502> CG_Active_LevelUpFund{};  // players buy it, so the server begins it by itself
+  static constexpr Request<11504, int32_t> CG_Award_LevelUpFund{"lv"};
 };
 
 namespace GrowthFundDataCenter {

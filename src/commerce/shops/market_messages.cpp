@@ -10,21 +10,6 @@
 #include "staticdata/shared/function_ids.h"
 #include "ui/red_points.h"
 
-Asked MysteryShopCGMessage::CG_Show_MysteryShop(bool needWait) { return Send(12100, needWait); }
-Asked MysteryShopCGMessage::CG_Refresh_MysteryShop(bool needWait) { return Send(12101, needWait); }
-Asked MysteryShopCGMessage::CG_Buy_MysteryShop(int32_t shopId, bool needWait) { return Send(12104, needWait, shopId); }
-Asked BlackMarketeerCGMessage::CG_Show_BlackMarketeer(bool needWait) { return Send(12106, needWait); }
-Asked BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(bool needWait) { return Send(12107, needWait); }
-Asked BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(int32_t shopId, bool needWait) { return Send(12110, needWait, shopId); }
-Asked SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(int32_t shopType, bool needWait) {
-  return Send(13300, needWait, shopType);
-}
-Asked SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait) {
-  return Send(13301, needWait, shopType);
-}
-Asked SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait) {
-  return Send(13303, needWait, shopId, shopType);
-}
 WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(false));
 WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
 
@@ -61,12 +46,12 @@ void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
 
 MESSAGES(MarketGCMessage);
 void MarketGCMessage::CollectObservers() {
-  On(12102, Show<GC_Show_MysteryShop_Msg>);
-  On(12103, List<GC_MysteryShop_List_Msg>);
-  On(12105, Buy<GC_Buy_MysteryShop_Msg>);
-  On(12108, Show<GC_Show_BlackMarketeer_Msg>);
-  On(12109, List<GC_BlackMarketeer_List_Msg>);
-  On(12111, Buy<GC_Buy_BlackMarketeer_Msg>);
-  On(13302, ShowSpecialPrices);
-  On(13304, BuySpecialPrice);
+  On(Show<GC_Show_MysteryShop_Msg>);
+  On(List<GC_MysteryShop_List_Msg>);
+  On(Buy<GC_Buy_MysteryShop_Msg>);
+  On(Show<GC_Show_BlackMarketeer_Msg>);
+  On(List<GC_BlackMarketeer_List_Msg>);
+  On(Buy<GC_Buy_BlackMarketeer_Msg>);
+  On(ShowSpecialPrices);
+  On(BuySpecialPrice);
 }

@@ -10,6 +10,7 @@ struct MysteryShopInfo {
   Extension extension;
 };
 struct GC_Show_MysteryShop_Msg {
+  static constexpr int16_t wireId = 12102, answers[] = {12100, 12101};
   int32_t feedback = 0;
   int32_t refreshTimes = 0;  // left today, and how many of them cost nothing
   int32_t freeRefreshTimes = 0;
@@ -17,23 +18,26 @@ struct GC_Show_MysteryShop_Msg {
   Extension extension;
 };
 struct GC_MysteryShop_List_Msg {
+  static constexpr int16_t wireId = 12103, answers[] = {12100, 12101};
   int32_t feedback = 0;
   std::vector<MysteryShopInfo> MysteryShopInfoList;
   Extension extension;
 };
 struct GC_Buy_MysteryShop_Msg {
+  static constexpr int16_t wireId = 12105;
   int32_t feedback = 0;
   int32_t shopid = 0;
   Extension extension;
 };
 class MysteryShopCGMessage : CGMessage {
  public:
-  static Asked CG_Show_MysteryShop(bool needWait);
-  static Asked CG_Refresh_MysteryShop(bool needWait);
-  static Asked CG_Buy_MysteryShop(int32_t shopId, bool needWait);
+  static constexpr Request<12100> CG_Show_MysteryShop{};
+  static constexpr Request<12101> CG_Refresh_MysteryShop{};
+  static constexpr Request<12104, int32_t> CG_Buy_MysteryShop{"shopId"};
 };
 
 struct GC_Show_BlackMarketeer_Msg {
+  static constexpr int16_t wireId = 12108, answers[] = {12106, 12107};
   int32_t feedback = 0;
   int32_t refreshTimes = 0;
   int32_t freeRefreshTimes = 0;
@@ -43,20 +47,22 @@ struct GC_Show_BlackMarketeer_Msg {
   Extension extension;
 };
 struct GC_BlackMarketeer_List_Msg {
+  static constexpr int16_t wireId = 12109, answers[] = {12106, 12107};
   int32_t feedback = 0;
   std::vector<MysteryShopInfo> BlackMarketeerInfoList;
   Extension extension;
 };
 struct GC_Buy_BlackMarketeer_Msg {
+  static constexpr int16_t wireId = 12111;
   int32_t feedback = 0;
   int32_t shopid = 0;
   Extension extension;
 };
 class BlackMarketeerCGMessage : CGMessage {
  public:
-  static Asked CG_Show_BlackMarketeer(bool needWait);
-  static Asked CG_Refresh_BlackMarketeer(bool needWait);
-  static Asked CG_Buy_BlackMarketeer(int32_t shopId, bool needWait);
+  static constexpr Request<12106> CG_Show_BlackMarketeer{};
+  static constexpr Request<12107> CG_Refresh_BlackMarketeer{};
+  static constexpr Request<12110, int32_t> CG_Buy_BlackMarketeer{"shopId"};
 };
 
 // An offer at a special price; its row is in OnSaleShopTemplateVO.
@@ -67,6 +73,7 @@ struct SpecialPriceShopInfo {
   Extension extension;
 };
 struct GC_Show_SpecialPriceShop_Msg {
+  static constexpr int16_t wireId = 13302, answers[] = {13300, 13301};
   int32_t feedback = 0;
   int32_t shopType = 0;
   int64_t reFreshcdTime = 0;  // ms until the offers change
@@ -74,6 +81,7 @@ struct GC_Show_SpecialPriceShop_Msg {
   Extension extension;
 };
 struct GC_Buy_SpecialPriceShop_Msg {
+  static constexpr int16_t wireId = 13304;
   int32_t feedback = 0;
   int32_t shopType = 0;
   SpecialPriceShopInfo specialPriceShopInfo;
@@ -81,7 +89,7 @@ struct GC_Buy_SpecialPriceShop_Msg {
 };
 class SpecialPriceShopCGMessage : CGMessage {
  public:
-  static Asked CG_Show_SpecialPriceShop(int32_t shopType, bool needWait);
-  static Asked CG_Refresh_SpecialPriceShop(int32_t shopType, bool needWait);
-  static Asked CG_Buy_SpecialPriceShop(int32_t shopId, int32_t shopType, bool needWait);
+  static constexpr Request<13300, int32_t> CG_Show_SpecialPriceShop{"shopType"};
+  static constexpr Request<13301, int32_t> CG_Refresh_SpecialPriceShop{"shopType"};
+  static constexpr Request<13303, int32_t, int32_t> CG_Buy_SpecialPriceShop{"shopId", "shopType"};
 };

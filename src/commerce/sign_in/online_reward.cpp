@@ -14,10 +14,6 @@
 
 using namespace OnlineRewardDataCenter;
 
-class OnlineRewardCGMessage : CGMessage {
- public:
-  static Asked CG_Online_TimeReward(bool needWait) { return Send(12205, needWait); }
-};
 OFFERED(Functions::OnlineReward, online->trData);
 
 namespace OnlineRewardDataCenter {
@@ -42,7 +38,7 @@ void OnBtnClick() {
 }  // namespace OnlineRewardDataCenter
 
 MESSAGES(OnlineRewardGCMessage);
-void OnlineRewardGCMessage::CollectObservers() { On(12206, UpdateData); }
+void OnlineRewardGCMessage::CollectObservers() { On(UpdateData); }
 
 // The reward itself stands on the button, and the time until it can be taken.
 class OnlineRewardButtonCtrl : public Component {

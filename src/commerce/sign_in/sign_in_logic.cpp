@@ -16,8 +16,6 @@
 
 using namespace SignInLogic;
 
-Asked SignInCGMessage::CG_Show_SignIn(bool needWait) { return Send(13100, needWait); }
-Asked SignInCGMessage::CG_SignIn(SignInTrack type, bool needWait) { return Send(13102, needWait, type); }
 WHEN_OPENED(Functions::SignIn, SignInCGMessage::CG_Show_SignIn(false));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
 OFFERED(Functions::SignIn, IsSignInShow());
@@ -45,8 +43,8 @@ void SignInLogic::OnSingInDataUpdated(const GC_SignIn_Msg& message) {
 }
 MESSAGES(SignInGCMessage);
 void SignInGCMessage::CollectObservers() {
-  On(13101, OnSignInDataReceived);
-  On(13103, OnSingInDataUpdated);
+  On(OnSignInDataReceived);
+  On(OnSingInDataUpdated);
 }
 
 namespace SignInLogic {

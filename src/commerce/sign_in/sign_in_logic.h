@@ -15,19 +15,21 @@ struct SignInInfo {
   Extension extension;
 };
 struct GC_Show_SignIn_Msg {
+  static constexpr int16_t wireId = 13101;
   int32_t feedback = 0;
   std::vector<SignInInfo> signInList;
   Extension extension;
 };
 struct GC_SignIn_Msg {
+  static constexpr int16_t wireId = 13103;
   int32_t feedback = 0;
   SignInInfo signInInfo;
   Extension extension;
 };
 class SignInCGMessage : CGMessage {
  public:
-  static Asked CG_Show_SignIn(bool needWait);
-  static Asked CG_SignIn(SignInTrack type, bool needWait);
+  static constexpr Request<13100> CG_Show_SignIn{};
+  static constexpr Request<13102, SignInTrack> CG_SignIn{"type"};
 };
 
 namespace SignInLogic {

@@ -12,11 +12,6 @@
 
 using TreasureDataCenter::treasure;
 
-Asked LotteryCGMessage::CG_Get_Lottery_BroadCast(bool needWait) {
-  ++treasure->askedForOthers;
-  return Send(11708, needWait);
-}
-
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
@@ -48,10 +43,8 @@ static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure-
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
-  if (treasure->askedForOthers > 0)
-    --treasure->askedForOthers;
-  else  // it is an invitation
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::TreasureUIPanel);
+  bool isInvitation = !treasure->askedForOthers.IsBeingAnswered();
+  if (isInvitation) OpenPanel(UIPanelDefine::TreasureUIPanel);
 }
 MESSAGES(LotteryGCMessage);
 void LotteryGCMessage::CollectObservers() {

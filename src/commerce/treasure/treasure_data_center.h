@@ -69,9 +69,9 @@ struct GC_Get_Lottery_BroadCast_Msg {
 class LotteryCGMessage : CGMessage {
  public:
   static constexpr Request<11700> CG_Show_Lottery{};
-  static constexpr Request<11702, int32_t, int32_t> CG_Lottery{};  // which, and how often: 1 or 10
+  static constexpr Request<11702, int32_t, int32_t> CG_Lottery{"id", "times"};  // 1 or 10
   static constexpr Request<11704> CG_Ref_Prop{};
-  static Asked CG_Get_Lottery_BroadCast(bool needWait);
+  static constexpr Request<11708> CG_Get_Lottery_BroadCast{};
 };
 
 // Treasures are drawn for tickets or diamonds; each draw brings luck, and a full bar of luck a prize of its own.
@@ -85,7 +85,7 @@ struct Treasure {
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
-  int askedForOthers = 0;                         // how many answers with that list are on their way
+  Asked askedForOthers;
   bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };

@@ -179,7 +179,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     clickMask->SetActive(false);
     animatorToggle->value = treasure->skipsShow;
     if (treasure->overview->luck > 0 && TreasureDataCenter::LuckEnds() <= SystemDataCenter::Now()) AskForLuck();
-    LotteryCGMessage::CG_Get_Lottery_BroadCast(false);
+    if (!treasure->askedForOthers.IsOpen()) treasure->askedForOthers = LotteryCGMessage::CG_Get_Lottery_BroadCast(false);
     UpdateTreasureInfo();
     for (auto news : {EmDataType::TREASURE_INFO, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
       Follow(news, &TreasureUIpanel::UpdateTreasureInfo);

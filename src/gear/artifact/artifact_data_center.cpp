@@ -6,8 +6,8 @@
 #include "gear/artifact/ids.h"
 #include "hero/hero_places.h"
 #include "hero/ids.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/equip_refine.h"
 #include "player/where.h"
 #include "staticdata/static_data_center.h"
@@ -15,29 +15,6 @@
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
-
-Asked ArtifactCGMessage::CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait) {
-  return Send(14202, needWait, heroKey, artifactKey);
-}
-Asked ArtifactCGMessage::CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait) {
-  return Send(11017, needWait, artifactKey, strengCount);
-}
-Asked ArtifactCGMessage::CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait) {
-  return Send(14206, needWait, artifactKey, costArtifactKeys);
-}
-Asked ArtifactCGMessage::CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait) {
-  return Send(14208, needWait, artifactKey, succinctPropList);
-}
-Asked ArtifactCGMessage::CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
-  return Send(14210, needWait, formArtifactKey, toArtifactKey);
-}
-Asked ArtifactCGMessage::CG_Resolve_Artifact(int64_t artifactKey, bool needWait) { return Send(14212, needWait, artifactKey); }
-Asked ArtifactCGMessage::CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait) {
-  return Send(14218, needWait, artifactKey);
-}
-Asked ArtifactCGMessage::CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait) {
-  return Send(14220, needWait, formArtifactKey, toArtifactKey);
-}
 
 ArtifactDataInfo::ArtifactDataInfo(ArtifactData told)
     : artifactBagInfo(std::move(told)),
@@ -287,14 +264,14 @@ static void GC_Advance_Artifact() { ArtifactDataCenter::artifacts->isAdvance = t
 MESSAGES(ArtifactGCMessage);
 void ArtifactGCMessage::CollectObservers() {
   using namespace ArtifactDataCenter;
-  On(14200, ReceiveArtifactInBag);
-  On(14201, UpdateArtifactInBag);
-  On(14203);
-  On(11018, ReceiveStrengthenResult);
-  On(14207, Bare<GC_Advance_Artifact>);
-  On(14209);
-  On(14211, Bare<ReceiveInheritanceData>);
-  On(14213, Bare<ReceiveSplitArtifactResult>);
-  On(14219, ReceiveSplitShowItem);
-  On(14221, ReceiveTransmitPrew);
+  On(ReceiveArtifactInBag);
+  On(UpdateArtifactInBag);
+  On<GC_Equip_Artifact_Msg>();
+  On(ReceiveStrengthenResult);
+  On<GC_Advance_Artifact_Msg>(GC_Advance_Artifact);
+  On<GC_Succinct_Artifact_Msg>();
+  On<GC_Transmit_Artifact_Msg>(ReceiveInheritanceData);
+  On<GC_Resolve_Artifact_Msg>(ReceiveSplitArtifactResult);
+  On(ReceiveSplitShowItem);
+  On(ReceiveTransmitPrew);
 }

@@ -46,40 +46,54 @@ struct CommonData {
 };
 
 struct GC_Show_Artifact_List_Msg {
+  static constexpr int16_t wireId = 14200;
   int32_t feedback = 0;
   std::vector<ArtifactData> showArtifactList;
   Extension extension;
 };
 struct GC_UpDate_Artifact_List_Msg {
+  static constexpr int16_t wireId = 14201;
   int32_t feedback = 0;
   UpdateKind statusType{};  // of all
   std::vector<ArtifactData> updateArtifactList;
   Extension extension;
 };
 struct GC_Streng_Artifact_Msg {
+  static constexpr int16_t wireId = 11018;
   int32_t feedback = 0;
   std::vector<CommonData> strengInfo;  // the elements that have gained
   Extension extension;
 };
 struct GC_Resolve_Show_Artifact_Msg {
+  static constexpr int16_t wireId = 14219;
   int32_t feedback = 0;
   std::vector<Ptr<RewardData>> rewardDatas;
   Extension extension;
 };
 struct GC_Show_Browse_Artifact_Msg {
+  static constexpr int16_t wireId = 14221;
   int32_t feedback = 0;
   ArtifactData formArtifact, toArtifact;  // as they would be
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Equip_Artifact_Msg = BareReply<14203>;
+using GC_Advance_Artifact_Msg = BareReply<14207>;
+using GC_Succinct_Artifact_Msg = BareReply<14209>;
+using GC_Transmit_Artifact_Msg = BareReply<14211>;
+using GC_Resolve_Artifact_Msg = BareReply<14213>;
+
 class ArtifactCGMessage : CGMessage {
  public:
-  static Asked CG_Equip_Artifact(int64_t heroKey, int64_t artifactKey, bool needWait);  // 0 takes off what the hero wears
-  static Asked CG_Streng_Artifact(int64_t artifactKey, int32_t strengCount, bool needWait);
-  static Asked CG_Advance_Artifact(int64_t artifactKey, const std::vector<int64_t>& costArtifactKeys, bool needWait);
-  static Asked CG_Succinct_Artifact(int64_t artifactKey, const std::vector<int32_t>& succinctPropList, bool needWait);  // 2 to 6
-  static Asked CG_Transmit_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
-  static Asked CG_Resolve_Artifact(int64_t artifactKey, bool needWait);
-  static Asked CG_Resolve_Show_Artifact(int64_t artifactKey, bool needWait);
-  static Asked CG_Show_Browse_Artifact(int64_t formArtifactKey, int64_t toArtifactKey, bool needWait);
+  static constexpr Request<14202, int64_t, int64_t> CG_Equip_Artifact{"heroKey",
+                                                                      "artifactKey"};  // 0 takes off what the hero wears
+  static constexpr Request<11017, int64_t, int32_t> CG_Streng_Artifact{"artifactKey", "strengCount"};
+  static constexpr Request<14206, int64_t, std::vector<int64_t>> CG_Advance_Artifact{"artifactKey", "costArtifactKeys"};
+  static constexpr Request<14208, int64_t, std::vector<int32_t>> CG_Succinct_Artifact{"artifactKey",
+                                                                                      "succinctPropList"};  // 2 to 6
+  static constexpr Request<14210, int64_t, int64_t> CG_Transmit_Artifact{"formArtifactKey", "toArtifactKey"};
+  static constexpr Request<14212, int64_t> CG_Resolve_Artifact{"artifactKey"};
+  static constexpr Request<14218, int64_t> CG_Resolve_Show_Artifact{"artifactKey"};
+  static constexpr Request<14220, int64_t, int64_t> CG_Show_Browse_Artifact{"formArtifactKey", "toArtifactKey"};
 };

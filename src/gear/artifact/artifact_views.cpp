@@ -92,7 +92,7 @@ void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> h
 }
 void ArtifactCard::Equip(int64_t key) {
   HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
-  ArtifactCGMessage::CG_Equip_Artifact(equipHero->heroServerData->key, key, true);
+  ArtifactCGMessage::CG_Equip_Artifact(equipHero->heroServerData->key, key).IfRefused(HeroDataCenter::EquipmentStays);
   handle();
 }
 void ArtifactCard::OnGotoHeroList() {

@@ -15,7 +15,8 @@ namespace GodBeastDataCenter {
 PerPlayer<BeastSouls> souls;
 
 namespace {
-void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
+template <class Message>
+void UpdateBeastSoulData(const Message& told) {
   auto& owned = souls->beastSoulDict;
   for (auto& flag : told.flagList) {
     if (flag.statusType != Flag::Added && !owned.contains(flag.id))
@@ -28,17 +29,19 @@ void UpdateBeastSoulData(const GC_FlagList_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
 // All that there are, at login and after everything has been compounded: what is new then is shown.
-void ReplaceBeastSoulData(const GC_FlagList_Msg& told) {
+void ReplaceBeastSoulData(const GC_Get_FlagList_Msg& told) {
   Rewards gained;
-  if (souls->isCompoundAll)
+  bool isCompounded = souls->compoundAll.IsOpen() || souls->compoundAll.WasTaken();
+  if (isCompounded)
     for (auto& flag : told.flagList)
       if (int more = flag.count - GetSoulCount(flag.id); more > 0) gained.NewItem(ItemKinds::flag, flag.id, more);
-  souls->isCompoundAll = false;
+  souls->compoundAll = {};
   souls->beastSoulDict.clear();
   UpdateBeastSoulData(told);
   ShowRewards(gained);
 }
-void ReceivePet(const GC_PetList_Msg& told) {
+template <class Message>
+void ReceivePet(const Message& told) {
   souls->pet = told.pet;
   DynamicDataCenter::ReceiveSubData(EmDataType::BeastData);  // unmarked: the rest about the pet is still to be asked for
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
@@ -113,13 +116,13 @@ std::string AttributeOf(const FlagTemplateVO& soul) {
 using namespace GodBeastDataCenter;
 MESSAGES(FlagGCMessage);
 void FlagGCMessage::CollectObservers() {
-  On(11205);
-  On(11207);
-  On(11214);
-  On(11208, ReceivePet);
-  On(11212, ReceivePet);
-  On(11210, ReplaceBeastSoulData);
-  On(11211, UpdateBeastSoulData);
+  On<GC_Install_Flag_Msg>();
+  On<GC_Compose_Flag_Msg>();
+  On<GC_Compose_All_Flag_Msg>();
+  On<const GC_Get_PetList_Msg&>(ReceivePet);
+  On<const GC_Update_PetList_Msg&>(ReceivePet);
+  On(ReplaceBeastSoulData);
+  On<const GC_Update_FlagList_Msg&>(UpdateBeastSoulData);
 }
 KEEPS(BeasSoulData, [](int kind, int id) -> std::optional<int64_t> {
   return kind == ItemKinds::flag ? std::optional<int64_t>(GetSoulCount(id)) : std::nullopt;

@@ -19,24 +19,37 @@ struct Pet {
   Extension extension;
   std::array<int32_t, 5> Souls() const { return {flagid1, flagid2, flagid3, flagid4, flagid5}; }
 };
-struct GC_FlagList_Msg {
+template <int16_t number, int16_t... requests>
+struct BeastSoulsMsg {
+  static constexpr int16_t wireId = number;
+  static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
   int32_t feedback = 0;
   std::vector<Flag> flagList;
   Extension extension;
 };
-struct GC_PetList_Msg {
+using GC_Get_FlagList_Msg = BeastSoulsMsg<11210, 11213>;
+using GC_Update_FlagList_Msg = BeastSoulsMsg<11211>;
+template <int16_t number, int16_t... requests>
+struct SoulPetMsg {
+  static constexpr int16_t wireId = number;
+  static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
   int32_t feedback = 0;
   Pet pet;
   Extension extension;
 };
+using GC_Get_PetList_Msg = SoulPetMsg<11208, 11215>;
+using GC_Update_PetList_Msg = SoulPetMsg<11212>;
+// Of these only the code matters.
+using GC_Install_Flag_Msg = BareReply<11205>;
+using GC_Compose_Flag_Msg = BareReply<11207>;
+using GC_Compose_All_Flag_Msg = BareReply<11214>;
+
 class FlagCGMessage : CGMessage {
  public:
-  static Asked CG_Install_Flag(int32_t flag1id, int32_t position, bool needWait) {
-    return Send(11204, needWait, flag1id, position);
-  }
-  static Asked CG_Compose_Flag(int32_t flagcodeid, bool needWait) { return Send(11206, needWait, flagcodeid); }
-  static Asked CG_Compose_All_Flag(bool needWait) { return Send(11213, needWait); }
-  static Asked CG_Get_PetList(bool needWait) { return Send(11215, needWait); }
+  static constexpr Request<11204, int32_t, int32_t> CG_Install_Flag{"flag1id", "position"};
+  static constexpr Request<11206, int32_t> CG_Compose_Flag{"flagcodeid"};
+  static constexpr Request<11213> CG_Compose_All_Flag{};
+  static constexpr Request<11215> CG_Get_PetList{};
 };
 
 // Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells
@@ -52,7 +65,7 @@ struct BeastSoulData {
 struct BeastSouls {
   std::map<int, BeastSoulData> beastSoulDict;  // by their ids
   Pet pet;
-  bool isCompoundAll = false;  // was asked for, and the answer is on its way
+  Asked compoundAll;
 };
 extern PerPlayer<BeastSouls> souls;
 

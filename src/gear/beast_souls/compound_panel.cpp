@@ -93,8 +93,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void OnCompoundAllConfirmDlgOkClicked() {
     if (!MayCompoundAll()) return void(uimgr->OpenPanel(UIPanelDefine::UIRechargePanel));
     compoundedSoulID = 0;
-    souls->isCompoundAll = true;
-    FlagCGMessage::CG_Compose_All_Flag(true);
+    souls->compoundAll = FlagCGMessage::CG_Compose_All_Flag();
   }
 
  private:
@@ -118,7 +117,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     // With what is left the player hardly goes on here.
     bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
-    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID, true);
+    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID).IfRefused(Bound(this, [this] { compoundedSoulID = 0; }));
   }
   void Open(int soul) { uimgr->OpenPanel(UIPanelDefine::BeastSoulDetailPanel, Args::Of(soul)); }
 

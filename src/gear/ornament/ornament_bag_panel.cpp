@@ -161,9 +161,9 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   void Grow(bool isRefining) {
     if (OpenGrowth(ornamentDataInfo, isRefining)) CloseClick();
   }
-  void Change(Asked (*request)(int64_t, int64_t, bool)) {
+  void Change(const auto& request) {
     HeroDataCenter::EquipmentWillChange(*hero->heroServerData);
-    request(hero->heroServerData->key, ornamentDataInfo->Key(), true);
+    request(hero->heroServerData->key, ornamentDataInfo->Key()).IfRefused(HeroDataCenter::EquipmentStays);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseEquipmentPanel);  // the choice is made
     CloseClick();
   }

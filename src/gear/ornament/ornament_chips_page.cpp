@@ -132,7 +132,7 @@ void UIOrnamentPickSuiPianPanel::PlayComposeEffects() {
 }
 void UIOrnamentPickSuiPianPanel::SendComposeMsgToServer(int kind) {
   ornaments->ComposeOrnamentID = kind;
-  OrnamentCGMessage::CG_Streng_Compose(kind, true);
+  OrnamentCGMessage::CG_Streng_Compose(kind).IfRefused([] { ornaments->ComposeOrnamentID = 0; });
 }
 Routine UIOrnamentPickSuiPianPanel::ComposeOne() {
   constexpr float DelayAniPlayTime = 0.5f, DelaySendMsgToServerTime = 1.2f, longest = 2;

@@ -8,8 +8,8 @@
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_snatching.h"
 #include "hero/ids.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/equip_refine.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -24,26 +24,6 @@
 #include "ui/red_points.h"
 
 using NorvikLocalization::Get;
-
-Asked OrnamentCGMessage::CG_Get_OrnamentsChipList(bool needWait) { return Send(12400, needWait); }
-Asked OrnamentCGMessage::CG_Get_OrnamentsList(bool needWait) { return Send(12403, needWait); }
-Asked OrnamentCGMessage::CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
-  return Send(12406, needWait, heroKey, ornamentsKey);
-}
-Asked OrnamentCGMessage::CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait) {
-  return Send(12408, needWait, heroKey, ornamentsKey);
-}
-Asked OrnamentCGMessage::CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait) {
-  return Send(12410, needWait, ornamentsKey, materialList);
-}
-Asked OrnamentCGMessage::CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait) { return Send(12412, needWait, ornamentsKey); }
-Asked OrnamentCGMessage::CG_Streng_Compose(int32_t ornamentsCode, bool needWait) { return Send(12414, needWait, ornamentsCode); }
-Asked OrnamentCGMessage::CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait) {
-  return Send(12416, needWait, ornamentsChipCode, int32_t{wantsOthers});
-}
-Asked OrnamentCGMessage::CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait) {
-  return Send(12418, needWait, rolekey, ornamentsChipCode, way);
-}
 
 using Kind = OrnamentsTemplateVO;
 using Refined = OrnamentsRefineTemplateVO;
@@ -313,14 +293,14 @@ void GC_Grab_RoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
 MESSAGES(OrnamentGCMessage);
 void OrnamentGCMessage::CollectObservers() {
   using namespace OrnamentDataCenter;
-  On(12401, UpdateOrnamentChipsData);
-  On(12402, SetOrnamentChipsData);
-  On(12404, UpdateOrnamentInBag);
-  On(12405, SetOrnamentInBag);
-  On(12407);
-  On(12409);
-  On(12411, Bare<GC_Streng_Ornaments>);
-  On(12413, Bare<Sound<AudioMgr::AUDIOID_ORNAMENT_REFINE>>);
-  On(12415, Bare<Sound<AudioMgr::AUDIOID_ORNAMENT_COMPOSS>>);
-  On(12417, GC_Grab_RoleInfoList);
+  On(UpdateOrnamentChipsData);
+  On(SetOrnamentChipsData);
+  On(UpdateOrnamentInBag);
+  On(SetOrnamentInBag);
+  On<GC_Dress_Ornaments_Msg>();
+  On<GC_Unsnatch_Ornaments_Msg>();
+  On<GC_Streng_Ornaments_Msg>(GC_Streng_Ornaments);
+  On<GC_Refine_Ornaments_Msg>(Sound<AudioMgr::AUDIOID_ORNAMENT_REFINE>);
+  On<GC_Compose_Ornaments_Msg>(Sound<AudioMgr::AUDIOID_ORNAMENT_COMPOSS>);
+  On(GC_Grab_RoleInfoList);
 }

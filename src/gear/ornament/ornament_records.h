@@ -22,22 +22,26 @@ struct OrnamentsChipInfo {
 };
 
 struct GC_Get_OrnamentsInfo_List_Msg {
+  static constexpr int16_t wireId = 12405, answers[] = {12403};
   int32_t feedback = 0;
   std::vector<OrnamentsInfo> updateOrnamentsList;
   Extension extension;
 };
 struct GC_UpDate_OrnamentsInfo_List_Msg {
+  static constexpr int16_t wireId = 12404;
   int32_t feedback = 0;
   UpdateKind statusType{};  // of all
   std::vector<OrnamentsInfo> updateOrnamentsList;
   Extension extension;
 };
 struct GC_Get_OrnamentsChipInfo_List_Msg {
+  static constexpr int16_t wireId = 12402, answers[] = {12400};
   int32_t feedback = 0;
   std::vector<OrnamentsChipInfo> updateOrnamentsChipList;
   Extension extension;
 };
 struct GC_UpDate_OrnamentsChipInfo_List_Msg {
+  static constexpr int16_t wireId = 12401;
   int32_t feedback = 0;
   UpdateKind statusType{};
   std::vector<OrnamentsChipInfo> updateOrnamentsChipList;
@@ -60,6 +64,7 @@ struct RoleInfo {
   Extension extension;
 };
 struct GC_Grab_RoleInfoList_Msg {
+  static constexpr int16_t wireId = 12417;
   int32_t feedback = 0;
   std::vector<RoleInfo> grabRoleInfoList;
   Extension extension;
@@ -72,15 +77,22 @@ struct GC_Grab_OrnamentsChipList_Msg {
 };
 enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind of ornament in the place of a chip, and nobody
 
+// Of these only the code matters.
+using GC_Dress_Ornaments_Msg = BareReply<12407>;
+using GC_Unsnatch_Ornaments_Msg = BareReply<12409>;
+using GC_Streng_Ornaments_Msg = BareReply<12411>;
+using GC_Refine_Ornaments_Msg = BareReply<12413>;
+using GC_Compose_Ornaments_Msg = BareReply<12415>;
+
 class OrnamentCGMessage : CGMessage {
  public:
-  static Asked CG_Get_OrnamentsChipList(bool needWait);
-  static Asked CG_Get_OrnamentsList(bool needWait);
-  static Asked CG_Dress_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
-  static Asked CG_Unsnatch_Ornaments(int64_t heroKey, int64_t ornamentsKey, bool needWait);
-  static Asked CG_Streng_Ornaments(int64_t ornamentsKey, const std::vector<int64_t>& materialList, bool needWait);
-  static Asked CG_Refine_Ornaments(int64_t ornamentsKey, bool needWait);
-  static Asked CG_Streng_Compose(int32_t ornamentsCode, bool needWait);
-  static Asked CG_Grab_RoleList(int32_t ornamentsChipCode, bool wantsOthers, bool needWait);
-  static Asked CG_Grab_OrnamentsChip(int64_t rolekey, int32_t ornamentsChipCode, GrabWay way, bool needWait);
+  static constexpr Request<12400> CG_Get_OrnamentsChipList{};
+  static constexpr Request<12403> CG_Get_OrnamentsList{};
+  static constexpr Request<12406, int64_t, int64_t> CG_Dress_Ornaments{"heroKey", "ornamentsKey"};
+  static constexpr Request<12408, int64_t, int64_t> CG_Unsnatch_Ornaments{"heroKey", "ornamentsKey"};
+  static constexpr Request<12410, int64_t, std::vector<int64_t>> CG_Streng_Ornaments{"ornamentsKey", "materialList"};
+  static constexpr Request<12412, int64_t> CG_Refine_Ornaments{"ornamentsKey"};
+  static constexpr Request<12414, int32_t> CG_Streng_Compose{"ornamentsCode"};
+  static constexpr Request<12416, int32_t, int32_t> CG_Grab_RoleList{"ornamentsChipCode", "wantsOthers"};
+  static constexpr Request<12418, int64_t, int32_t, GrabWay> CG_Grab_OrnamentsChip{"rolekey", "ornamentsChipCode", "way"};
 };

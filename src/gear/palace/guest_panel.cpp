@@ -68,7 +68,8 @@ void UIHaremSinglePanel::SetData(int heroID) {
   heroID_ = heroID;
   hasWonFavour_ = false;
   successAni->Stop(false);  // the gift was another guest's
-  ForgetGift();
+  gift_ = {};
+  isHaveReward = false;
   ShowModel();
   auto guest = GetGuest(heroID);
   waveLabel->SetText(Get(guest.haremdata->palaceName));
@@ -157,20 +158,13 @@ void UIHaremSinglePanel::OnDialogClicked() {
 
 // Gifts.
 void UIHaremSinglePanel::OnRewardClicked() {
-  if (isHaveReward) return;
+  if (gift_.IsOpen() || isHaveReward) return;
   auto guest = GetGuest(heroID_);
   if (guest.fitNum >= guest.haremdata->upperLimit) return UIPopTipsManager::PopText(Get("Palace_FavourFull"));
   if (OwnedGifts() != 1)
     return void(uimgr->OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel,
                                  Args::Of(heroID_)));
-  constexpr float patience = 3;  // with an answer: a refusal isn't heard here
-  isHaveReward = true;
-  CallLater(&UIHaremSinglePanel::ForgetGift, patience);
-  HaremCGMessage::CG_Harem_Award(heroID_, 1, true);
-}
-void UIHaremSinglePanel::ForgetGift() {
-  isHaveReward = false;
-  CancelCalls(&UIHaremSinglePanel::ForgetGift);
+  gift_ = HaremCGMessage::CG_Harem_Award(heroID_, 1);
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   if (news.Get<int>(0) != heroID_) return;
@@ -181,7 +175,7 @@ void UIHaremSinglePanel::Harem_Reward(const Args& news) {
       shine,
       [self = Handle(this)] {
         if (!self) return;
-        self->ForgetGift();
+        self->isHaveReward = false;
         self->Cheer();
       },
       flight);

@@ -1,5 +1,6 @@
 #pragma once
 #include "gear/palace/skills_view.h"
+#include "net/asked.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
@@ -53,7 +54,6 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void ShowGifts();
   void Harem_Interact(const Args& news);
   void Harem_Reward(const Args& news);
-  void ForgetGift();
   void Talk();
   void Cheer();
   void PlayOn();  // though no game counts any more
@@ -61,7 +61,8 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   Routine rolling_;
   int heroID_ = 0;
   bool hasWonFavour_ = false;  // by the game that is being talked about
-  bool isHaveReward = false;   // a gift is on its way to the guest
+  Asked gift_;
+  bool isHaveReward = false;  // it flies to the guest
 };
 
 // A short game with a guest, opened with his id over his screen.

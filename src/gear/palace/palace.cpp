@@ -24,11 +24,11 @@ void Receive(const Harem& guest, DataType event, const char* text) {
   DynamicDataCenter::ReceiveData(EmDataType::Show_Harem_Info);
   DynamicDataCenter::ReceiveSubData(event, guest.haremId);
 }
-void ReceiveInteraction(const GC_Harem_Msg& told) {
+void ReceiveInteraction(const GC_Harem_Interact_Msg& told) {
   ++palace->interactNum;
   Receive(told.harems, EmDataType::Harem_Interact, "Harem_ReceiveFavor");
 }
-void ReceiveGift(const GC_Harem_Msg& told) { Receive(told.harems, EmDataType::Harem_Award, "HaremGetRewardFitNumTips"); }
+void ReceiveGift(const GC_Harem_Award_Msg& told) { Receive(told.harems, EmDataType::Harem_Award, "HaremGetRewardFitNumTips"); }
 }  // namespace
 
 int64_t OwnedGifts() { return RoleDataCenter::GetMoneyNum(Gift().kind, Gift().id); }
@@ -89,7 +89,7 @@ const HaremConstantTemplateVO& Rules() {
 using namespace HaremDataCenter;
 MESSAGES(HaremGCMessage);
 void HaremGCMessage::CollectObservers() {
-  On(21201, ReceivePalace);
-  On(21203, ReceiveInteraction);
-  On(21205, ReceiveGift);
+  On(ReceivePalace);
+  On(ReceiveInteraction);
+  On(ReceiveGift);
 }

@@ -15,21 +15,26 @@ struct Harem {
   Extension extension;
 };
 struct GC_Show_Harem_Info_Msg {
+  static constexpr int16_t wireId = 21201;
   int32_t feedback = 0;
   int32_t interactNum = 0;  // games that were played today
   std::vector<Harem> harems;
   Extension extension;
 };
-struct GC_Harem_Msg {  // after a game or a gift
+template <int16_t number>
+struct HaremMsg {  // after a game or a gift
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   Harem harems;
   Extension extension;
 };
+using GC_Harem_Interact_Msg = HaremMsg<21203>;
+using GC_Harem_Award_Msg = HaremMsg<21205>;
 class HaremCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Harem_Info(bool needWait) { return Send(21200, needWait); }
-  static Asked CG_Harem_Interact(int32_t haremId, bool needWait) { return Send(21202, needWait, haremId); }
-  static Asked CG_Harem_Award(int32_t haremId, int32_t count, bool needWait) { return Send(21204, needWait, haremId, count); }
+  static constexpr Request<21200> CG_Show_Harem_Info{};
+  static constexpr Request<21202, int32_t> CG_Harem_Interact{"haremId"};
+  static constexpr Request<21204, int32_t, int32_t> CG_Harem_Award{"haremId", "count"};
 };
 
 namespace HaremDataCenter {

@@ -3,17 +3,12 @@
 #include "city/function_countdown.h"
 #include "core/timer_schedule.h"
 #include "gear/pets/ids.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/function_ids.h"
-
-Asked PetCGMessage::CG_Show_Pet_Info(bool needWait) { return Send(11216, needWait); }
-Asked PetCGMessage::CG_Pet_Up(bool needWait) { return Send(11218, needWait); }
-Asked PetCGMessage::CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait) { return Send(11220, needWait, fashionDressId); }
-Asked PetCGMessage::CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait) { return Send(11222, needWait, fashionDressId); }
 
 using PetDataCenter::pet;
 
@@ -41,10 +36,10 @@ static void GC_Pet_Up(const GC_Pet_Up_Msg& told) {
 static void AskAgain() { PetCGMessage::CG_Show_Pet_Info(true); }
 MESSAGES(PetGCMessage);
 void PetGCMessage::CollectObservers() {
-  On(11217, GC_Show_Pet_Info);
-  On(11219, GC_Pet_Up);
-  On(11221, Bare<AskAgain>);
-  On(11223, Bare<AskAgain>);
+  On(GC_Show_Pet_Info);
+  On(GC_Pet_Up);
+  On<GC_Pet_Change_Dress_Msg>(AskAgain);
+  On<GC_Pet_Unlock_Dress_Msg>(AskAgain);
 }
 FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
 COUNTS_DOWN(Functions::Pet, BeastData, PetDataCenter::WishEnds());

@@ -4,6 +4,7 @@
 #include "staticdata/gear/pets.h"
 
 struct GC_Show_Pet_Info_Msg {
+  static constexpr int16_t wireId = 11217;
   int32_t feedback = 0;
   int32_t wishNum = 0;
   int64_t lastTime = 0;  // of the last wish, by the server's clock
@@ -14,6 +15,7 @@ struct GC_Show_Pet_Info_Msg {
   Extension extension;
 };
 struct GC_Pet_Up_Msg {
+  static constexpr int16_t wireId = 11219;
   int32_t feedback = 0;
   int32_t type = 0;  // 2: the pet has come on
   int32_t crit = 0;
@@ -24,12 +26,16 @@ struct GC_Pet_Up_Msg {
   int64_t fight = 0;       // 0: as before
   Extension extension;
 };
+// Of these only the code matters.
+using GC_Pet_Change_Dress_Msg = BareReply<11221>;
+using GC_Pet_Unlock_Dress_Msg = BareReply<11223>;
+
 class PetCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Pet_Info(bool needWait);
-  static Asked CG_Pet_Up(bool needWait);
-  static Asked CG_Pet_Change_Dress(int32_t fashionDressId, bool needWait);  // 0 takes it off
-  static Asked CG_Pet_Unlock_Dress(int32_t fashionDressId, bool needWait);
+  static constexpr Request<11216> CG_Show_Pet_Info{};
+  static constexpr Request<11218> CG_Pet_Up{};
+  static constexpr Request<11220, int32_t> CG_Pet_Change_Dress{"fashionDressId"};  // 0 takes it off
+  static constexpr Request<11222, int32_t> CG_Pet_Unlock_Dress{"fashionDressId"};
 };
 
 // The player's pet. Wishes bring it on, and are forgotten when no new one comes for some time.

@@ -100,7 +100,6 @@ class PetPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    waitsUntil_ = 0;
     moving_ = 0;
     growing_.Stop();
     critTip->SetText("");
@@ -115,8 +114,11 @@ class PetPanel : public UIPanelCtrlBase {
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     // Who doesn't watch the pet come on, or leaves before it is told, still has it as it is now.
-    bool isAsked = Clock::MonotonicMs() < waitsUntil_;
-    if (isAsked || growing_.Running() || moving_ > 0) PetCGMessage::CG_Show_Pet_Info(false);
+    auto ask = [] { PetCGMessage::CG_Show_Pet_Info(false); };
+    if (wish_.IsOpen())
+      wish_.Then(ask);
+    else if (growing_.Running() || moving_ > 0)
+      ask();
     growing_.Stop();
     moving_ = 0;
   }
@@ -128,11 +130,10 @@ class PetPanel : public UIPanelCtrlBase {
 
   void OnAdvanceClick() {
     auto row = Row();
-    if (!row || row->upgradeType == PetUpgrade::None || Clock::MonotonicMs() < waitsUntil_ || ComesOn()) return;
+    if (!row || row->upgradeType == PetUpgrade::None || wish_.IsOpen() || ComesOn()) return;
     if (!CanPay(row->wish)) return OnItemRelease();
-    constexpr int64_t patience = 5000;  // with an answer that never comes
-    waitsUntil_ = Clock::MonotonicMs() + patience;
-    PetCGMessage::CG_Pet_Up(false);
+    wish_ = PetCGMessage::CG_Pet_Up(false);
+    wish_.IfRefused(Bound(this, [this] { OnItemRelease(); }));
   }
   void OnItemPress() { MUtils::ShowNotice(Get("PetAutoUpTip"), &Owner(), "StartAuto", "OnCancel"); }
   void StartAuto() { SetAuto(!ComesOn()); }  // it may have grown while the player was asked
@@ -224,7 +225,6 @@ class PetPanel : public UIPanelCtrlBase {
   }
   void ReceiveStep(const Args& args) {
     auto told = args.Get<GC_Pet_Up_Msg>(0);
-    waitsUntil_ = 0;
     last_ = told;
     to_ = pet->openWishValue;
     from_ = to_ - told.wishNum;
@@ -248,7 +248,7 @@ class PetPanel : public UIPanelCtrlBase {
     if (leadsTo_ == NewPet) growing_ = Grow();
     // Who goes on wishing needn't wait, nor are his touches lost. While another wish is on its way its answer comes first: it may
     // bring the pet on, and what it was is still to be shown.
-    else if (from_ == 0 || Clock::MonotonicMs() >= waitsUntil_)
+    else if (from_ == 0 || !wish_.IsOpen())
       PetCGMessage::CG_Show_Pet_Info(from_ == 0);
   }
   // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
@@ -277,7 +277,7 @@ class PetPanel : public UIPanelCtrlBase {
   GC_Pet_Up_Msg last_;
   Routine growing_;
   Handle<UIPanelCtrlBase> success_;
-  int64_t waitsUntil_ = 0;
+  Asked wish_;
   int from_ = 0, to_ = 0;
   double moving_ = 0;  // seconds left
   bool isAuto_ = false;

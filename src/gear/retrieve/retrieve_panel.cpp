@@ -260,7 +260,10 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
                                 : SmelterCGMessage::CG_Smelter_Show_Decompose(itemType, smelterList, true);
 }
 void UIRetrieveResultPanel::ShowRewards(const Args& args) {
-  if (auto message = args.Get<Ptr<GC_Smelter_Show_Decompose_Msg>>(0)) awardGrid->ShowAwards(message->rewardList);
+  if (args.Has<Ptr<GC_Smelter_Show_Recover_Msg>>(0))
+    awardGrid->ShowAwards(args.Get<Ptr<GC_Smelter_Show_Recover_Msg>>(0)->rewardList);
+  else if (args.Has<Ptr<GC_Smelter_Show_Decompose_Msg>>(0))
+    awardGrid->ShowAwards(args.Get<Ptr<GC_Smelter_Show_Decompose_Msg>>(0)->rewardList);
 }
 void UIRetrieveResultPanel::OnDone(const Args& args) {
   if (!args.empty()) CloseClick();

@@ -13,25 +13,31 @@ struct SmelterInfo {
   int32_t count = 0;
   Extension extension;
 };
-struct GC_Smelter_Decompose_Msg {
+template <int16_t number>
+struct SmelterMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t smelter = 0;
   Extension extension;
 };
-using GC_Smelter_Recover_Msg = GC_Smelter_Decompose_Msg;
-struct GC_Smelter_Show_Decompose_Msg {
+using GC_Smelter_Decompose_Msg = SmelterMsg<13201>;
+using GC_Smelter_Recover_Msg = SmelterMsg<13203>;
+template <int16_t number>
+struct SmelterGainMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   std::vector<Ptr<RewardData>> rewardList;
   Extension extension;
 };
-using GC_Smelter_Show_Recover_Msg = GC_Smelter_Show_Decompose_Msg;
+using GC_Smelter_Show_Decompose_Msg = SmelterGainMsg<13205>;
+using GC_Smelter_Show_Recover_Msg = SmelterGainMsg<13207>;
 
 class SmelterCGMessage : CGMessage {
  public:
   using List = std::vector<SmelterInfo>;
-  static Asked CG_Smelter_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
-  static Asked CG_Smelter_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static constexpr Request<13200, ERetrieveItemType, List> CG_Smelter_Decompose{"smelter", "smelterList"};
+  static constexpr Request<13202, ERetrieveItemType, List> CG_Smelter_Recover{"smelter", "smelterList"};
   // What that would give.
-  static Asked CG_Smelter_Show_Decompose(ERetrieveItemType smelter, const List& smelterList, bool needWait);
-  static Asked CG_Smelter_Show_Recover(ERetrieveItemType smelter, const List& smelterList, bool needWait);
+  static constexpr Request<13204, ERetrieveItemType, List> CG_Smelter_Show_Decompose{"smelter", "smelterList"};
+  static constexpr Request<13206, ERetrieveItemType, List> CG_Smelter_Show_Recover{"smelter", "smelterList"};
 };

@@ -14,24 +14,6 @@
 
 using NorvikLocalization::Get;
 
-Asked YuhunCGMessage::CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait) { return Send(14800, needWait, yuhunKey); }
-Asked YuhunCGMessage::CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
-  return Send(14801, needWait, heroKey, yuhunKey);
-}
-Asked YuhunCGMessage::CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait) {
-  return Send(14802, needWait, heroKey, yuhunKey);
-}
-Asked YuhunCGMessage::CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait) {
-  return Send(14803, needWait, yuhunKey, consumeYuhunKeyList);
-}
-Asked YuhunCGMessage::CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait) {
-  return Send(14804, needWait, yuhunKey, type);
-}
-Asked YuhunCGMessage::CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait) {
-  return Send(14805, needWait, yuhunType, yuhunPos);
-}
-Asked YuhunCGMessage::CG_Get_YuhunShop_Info(bool needWait) { return Send(14806, needWait); }
-
 static void GC_Draw_Yuhun(const GC_Draw_Yuhun_Msg& message) {
   if (message.yuhunInfoBean.empty()) return;
   bool isMine = message.roleId == Session::roleKey;
@@ -44,9 +26,9 @@ static void GC_Get_YuhunShop_Info(const GC_Get_YuhunShop_Info_Msg& message) {
 }
 MESSAGES(YuhunGCMessage);
 void YuhunGCMessage::CollectObservers() {
-  On(14216, YuHunDataCenter::OnReceiveYuHunMsg);
-  On(14217, GC_Draw_Yuhun);
-  On(14222, GC_Get_YuhunShop_Info);
+  On(YuHunDataCenter::OnReceiveYuHunMsg);
+  On(GC_Draw_Yuhun);
+  On(GC_Get_YuhunShop_Info);
 }
 
 std::vector<AddAtt> YuHunData::Attributes() const {

@@ -17,18 +17,21 @@ struct YuhunInfoBean {
 
 enum class GemChange : int32_t { None, AllInfo, AddNew, Delete, PutOn, TakeOff, Lock, Strengthen };
 struct GC_Show_YuhunDetail_Msg {
+  static constexpr int16_t wireId = 14216, answers[] = {14800, 14801, 14802, 14803, 14804};
   int32_t feedback = 0;
   GemChange status{};
   std::vector<YuhunInfoBean> yuhunInfoBean;  // after a strengthening: the stronger one, then those that were used up
   Extension extension;
 };
 struct GC_Draw_Yuhun_Msg {
+  static constexpr int16_t wireId = 14217, answers[] = {14805};
   int32_t feedback = 0;
   int64_t roleId = 0;
   std::vector<YuhunInfoBean> yuhunInfoBean;
   Extension extension;
 };
 struct GC_Get_YuhunShop_Info_Msg {
+  static constexpr int16_t wireId = 14222, answers[] = {14806};
   int32_t feedback = 0;
   int32_t buyTimes = 0;  // draws left
   int64_t interval = 0;  // ms until it is worth asking again
@@ -37,11 +40,11 @@ struct GC_Get_YuhunShop_Info_Msg {
 
 class YuhunCGMessage : CGMessage {
  public:
-  static Asked CG_Show_YuhunDetail(int64_t yuhunKey, bool needWait);
-  static Asked CG_Dress_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
-  static Asked CG_Unsnatch_Yuhun(int64_t heroKey, const std::vector<int64_t>& yuhunKey, bool needWait);
-  static Asked CG_Strengthen_Yuhun(int64_t yuhunKey, const std::vector<int64_t>& consumeYuhunKeyList, bool needWait);
-  static Asked CG_Lock_Yuhun(int64_t yuhunKey, YuHunLockStausType type, bool needWait);
-  static Asked CG_Draw_Yuhun(int32_t yuhunType, int32_t yuhunPos, bool needWait);  // 0, 0: whatever comes
-  static Asked CG_Get_YuhunShop_Info(bool needWait);
+  static constexpr Request<14800, int64_t> CG_Show_YuhunDetail{"yuhunKey"};
+  static constexpr Request<14801, int64_t, std::vector<int64_t>> CG_Dress_Yuhun{"heroKey", "yuhunKey"};
+  static constexpr Request<14802, int64_t, std::vector<int64_t>> CG_Unsnatch_Yuhun{"heroKey", "yuhunKey"};
+  static constexpr Request<14803, int64_t, std::vector<int64_t>> CG_Strengthen_Yuhun{"yuhunKey", "consumeYuhunKeyList"};
+  static constexpr Request<14804, int64_t, YuHunLockStausType> CG_Lock_Yuhun{"yuhunKey", "type"};
+  static constexpr Request<14805, int32_t, int32_t> CG_Draw_Yuhun{"yuhunType", "yuhunPos"};  // 0, 0: whatever comes
+  static constexpr Request<14806> CG_Get_YuhunShop_Info{};
 };

@@ -4,6 +4,6 @@
 // Saves how far the guide has come.
 class GuideProgressCGMessage : CGMessage {
  public:
-  static Asked CG_Sync_Newguide(int32_t step, int32_t detailedStep, bool needWait);  // a group and its step
-  static Asked CG_Eventguide(int32_t step, int32_t detailedStep, bool needWait);     // of a group that an event opened
+  static constexpr Request<12200, int32_t, int32_t> CG_Sync_Newguide{"step", "detailedStep"};  // a group and its step
+  static constexpr Request<12210, int32_t, int32_t> CG_Eventguide{"step", "detailedStep"};     // of a group that an event opened
 };

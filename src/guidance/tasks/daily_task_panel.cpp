@@ -55,7 +55,10 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
     else
       GoToPanel(task.travel, task.travelID);
   }
-  void OnRewardClick() { TaskCGMessage::CG_TaskDaily_Reward(data.tmpl->id, true); }
+  void OnRewardClick() {
+    auto& claim = DailyTaskDatacenter::day->claims[data.tmpl->id];
+    if (!claim.IsOpen()) claim = TaskCGMessage::CG_TaskDaily_Reward(data.tmpl->id);
+  }
 };
 COMPONENT(UIDailyTaskItem, UISuperGridItemCtrl, OnGotoClick, OnRewardClick);
 

@@ -90,9 +90,8 @@ static void UpdateDailyTaskInfo(const Ptr<GC_DailyTask_Info_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskUpdate, msg);
 }
 static void ReceiveReward(const Ptr<GC_TaskDaily_Reward_Msg>& msg) {
-  int claimed = std::exchange(day->curRewardTask, 0);
   for (auto& task : day->tasks)
-    if (task.tmpl->id == claimed) task.taskDailyData.isgain = 1;
+    if (day->claims[task.tmpl->id].IsBeingAnswered()) task.taskDailyData.isgain = 1;
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskReward, msg);
 }
 static void ReceiveBox(const Ptr<GC_TaskDaily_IntegrationReward_Msg>& msg) {
@@ -108,21 +107,13 @@ static const RedPointRule dot("DailyTaskCanDo", {EmDataType::DailyTaskIntegral, 
 static const RedPointRule dotAfterTask("DailyTaskCanDo", {EmDataType::DailyTaskUpdate}, CanDo);
 }  // namespace DailyTaskDatacenter
 
-Asked TaskCGMessage::CG_Task_OpenTaskPanel(bool needWait) { return Send(13501, needWait); }
-Asked TaskCGMessage::CG_Task_CommitTask(int32_t taskId, bool needWait) { return Send(13502, needWait, taskId); }
-Asked TaskCGMessage::CG_TaskDaily_Reward(int32_t taskId, bool needWait) {
-  DailyTaskDatacenter::day->curRewardTask = taskId;
-  return Send(13507, needWait, taskId);
-}
-Asked TaskCGMessage::CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait) { return Send(13509, needWait, rewardId); }
-
 MESSAGES(TaskGCMessage);
 void TaskGCMessage::CollectObservers() {
-  On(13500, TaskDataCenter::SetTaskList);
-  On(13503);
-  On(13504, DailyTaskDatacenter::ReciveDailyTaskList);
-  On(13505, DailyTaskDatacenter::ReceiveIntegration);
-  On(13506, DailyTaskDatacenter::UpdateDailyTaskInfo);
-  On(13508, DailyTaskDatacenter::ReceiveReward);
-  On(13510, DailyTaskDatacenter::ReceiveBox);
+  On(TaskDataCenter::SetTaskList);
+  On<GC_Task_RewardList_Msg>();
+  On(DailyTaskDatacenter::ReciveDailyTaskList);
+  On(DailyTaskDatacenter::ReceiveIntegration);
+  On(DailyTaskDatacenter::UpdateDailyTaskInfo);
+  On(DailyTaskDatacenter::ReceiveReward);
+  On(DailyTaskDatacenter::ReceiveBox);
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/per_player.h"
 #include "guidance/tasks/task_records.h"
+#include "net/asked.h"
 #include "staticdata/commerce/daily_rewards.h"
 #include "staticdata/shared/tasks.h"
 #include "ui/rewards.h"
@@ -57,7 +58,7 @@ struct Day {
   std::vector<DailyTaskData> tasks;
   int integral = 0;
   std::vector<int32_t> boxList;  // taken
-  int curRewardTask = 0;         // its reward has been asked for
+  std::map<int, Asked> claims;   // by task
 };
 extern PerPlayer<Day> day;
 const std::vector<DailyTaskData>& GetDailyTaskList();  // what can be claimed first, what was claimed last

@@ -1,10 +1,13 @@
 #pragma once
 #include "net/messages.h"
 
+// Of these only the code matters.
+using GC_Task_RewardList_Msg = BareReply<13503>;
+
 class TaskCGMessage : CGMessage {
  public:
-  static Asked CG_Task_OpenTaskPanel(bool needWait);
-  static Asked CG_Task_CommitTask(int32_t taskId, bool needWait);
-  static Asked CG_TaskDaily_Reward(int32_t taskId, bool needWait);
-  static Asked CG_TaskDaily_IntegrationReward(int32_t rewardId, bool needWait);
+  static constexpr Request<13501> CG_Task_OpenTaskPanel{};
+  static constexpr Request<13502, int32_t> CG_Task_CommitTask{"taskId"};
+  static constexpr Request<13507, int32_t> CG_TaskDaily_Reward{"taskId"};
+  static constexpr Request<13509, int32_t> CG_TaskDaily_IntegrationReward{"rewardId"};
 };

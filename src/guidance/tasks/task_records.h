@@ -13,6 +13,7 @@ struct TaskInfoData {
   Extension extension;
 };
 struct GC_Task_AllTaskList_Msg {
+  static constexpr int16_t wireId = 13500, answers[] = {13501};
   int32_t feedback = 0;
   std::vector<TaskInfoData> taskInfos_DatasList;
   Extension extension;
@@ -25,6 +26,7 @@ struct TaskDailyData {
   Extension extension;
 };
 struct GC_DailyTask_List_Msg {
+  static constexpr int16_t wireId = 13504;
   int32_t feedback = 0;
   int32_t integral = 0;  // the day's activity points
   std::string boxids;    // boxes that were taken: "1,2"
@@ -32,20 +34,24 @@ struct GC_DailyTask_List_Msg {
   Extension extension;
 };
 struct GC_DailyTask_Integration_Msg {
+  static constexpr int16_t wireId = 13505;
   int32_t feedback = 0;
   int32_t integral = 0;
   std::string boxids;
   Extension extension;
 };
 struct GC_TaskDaily_Reward_Msg {
+  static constexpr int16_t wireId = 13508;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_TaskDaily_IntegrationReward_Msg {
+  static constexpr int16_t wireId = 13510;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_DailyTask_Info_Msg {
+  static constexpr int16_t wireId = 13506;
   int32_t feedback = 0;
   int32_t taskId = 0, count = 0, isgain = 0;
   Extension extension;

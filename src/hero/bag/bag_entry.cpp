@@ -65,8 +65,8 @@ void BagEntry::Use(int count) const {
   } else if (equip) {
     if (IsFragment()) BagInfoCGMessage::CG_Compose_BagInfo(key, true);
   } else if (item) {
-    BagInfoCGMessage::CG_UseItem_BagInfo(key, count, true);
-    if (item->type == ItemKinds::HeroGiftBag) BagDataCenter::bag->isHeroGiftBagUsed = true;
+    auto used = BagInfoCGMessage::CG_UseItem_BagInfo(key, count);
+    if (item->type == ItemKinds::HeroGiftBag) BagDataCenter::bag->heroGiftBag = used;
   }
 }
 

@@ -104,7 +104,7 @@ void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
 }
 
 void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
-  isAnswerAwaited = false;
+  raising_ = {};
   mainHero = hero;
   auto* row = hero ? hero->heroTmpl.row : nullptr;
   recipe =
@@ -220,20 +220,19 @@ void HeroCompoundPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
 }
 void HeroCompoundPanel::SendCompoundMsg() {
   if (!recipe) return;
-  isAnswerAwaited = true;
   resultIsNew = !RoleDataCenter::CheckHeroIsOwend(recipe->heroID);
   auto keys = [&](size_t slot) { return materialItemArray[slot]->selectedList; };
-  HeronewCGMessage::CG_Hero_Up_Star(1,
-                                    {{.id = recipe->ID,
-                                      .material1Keys = keys(0),
-                                      .material2Keys = keys(1),
-                                      .material3Keys = keys(2),
-                                      .material4Keys = keys(3)}},
-                                    true);
+  raising_ = HeronewCGMessage::CG_Hero_Up_Star(1,
+                                               {{.id = recipe->ID,
+                                                 .material1Keys = keys(0),
+                                                 .material2Keys = keys(1),
+                                                 .material3Keys = keys(2),
+                                                 .material4Keys = keys(3)}},
+                                               true);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
-  if (!isAnswerAwaited) return;  // who has asked for it shows it
-  isAnswerAwaited = false;
+  if (!raising_.WasTaken()) return;  // who has asked for it shows it
+  raising_ = {};
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
   if (!message || !mainHero) return;
   if (message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return OnShowHeroClose();
@@ -270,7 +269,7 @@ void HeroCompoundPanel::OnShowHeroClose() {
   SelectMain(nullptr);
 }
 void HeroCompoundPanel::OnReceiveHeroListChange() {
-  if (isAnswerAwaited || presenting_.Running()) return;  // who rises stays on the stage
+  if (raising_.IsOpen() || raising_.WasTaken() || presenting_.Running()) return;  // who rises stays on the stage
   if (!mainHero) return SetListDataCompound();
   auto& row = *mainHero->heroTmpl;
   bool isHere = HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key) != nullptr;
@@ -290,7 +289,7 @@ void HeroCompoundPanel::OnEmHelpBtnClicked() {
   UIHelpPanel::Show(Get(curryFunc == FuncHandBook ? "Help_HeroCompoundPanel_HandBook" : "Help_HeroCompoundPanel"));
 }
 void HeroCompoundPanel::OnClickOneKey() {
-  isAnswerAwaited = false;
+  raising_ = {};
   uimgr->OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
 }
 

@@ -3,7 +3,7 @@
 #include "hero/hero_material_chooser.h"
 #include "hero/hero_refund.h"
 #include "hero/lineup/choose_hero_item.h"
-#include "ui/expected.h"
+#include "net/asked.h"
 #include "ui/tabs.h"
 
 namespace HeroDataCenter {
@@ -82,7 +82,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   Ptr<HeroData> mainHero;
   Row<formulaTemplateVO> recipe;
   int shownHeroId = 0;
-  Expected isAnswerAwaited;
+  Asked raising_;
   bool resultIsNew = false;  // the player has never had what the recipe makes
   HeroRefund composeRebackMsg;
   Routine presenting_;

@@ -12,11 +12,13 @@ struct ArenaEmbattleInfo {
   Extension extension;
 };
 struct GC_Arena_Embattle_Hero_Msg {
+  static constexpr int16_t wireId = 10108, answers[] = {10106, 10107};
   int32_t feedback = 0;
   std::vector<ArenaEmbattleInfo> arenaEmbattleList;
   Extension extension;
 };
 struct GC_Init_Battle_Array_Msg {
+  static constexpr int16_t wireId = 13677;
   int32_t battleType = 0;
   std::vector<int64_t> heroKeys;
   int32_t feedback = 0;
@@ -33,9 +35,12 @@ struct MineralMaster {
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Change_Battle_Array_Msg = BareReply<13666>;
+
 class LineupCGMessage : CGMessage {
  public:
-  static Asked CG_Change_Battle_Array(int32_t battleType, const std::vector<int64_t>& heroKeys, bool needWait);
-  static Asked CG_Show_Arena_Embattle(bool needWait);
-  static Asked CG_Arena_Embattle_Hero(const std::vector<ArenaEmbattleInfo>& arenaEmbattleList, bool needWait);
+  static constexpr Request<13665, int32_t, std::vector<int64_t>> CG_Change_Battle_Array{"battleType", "heroKeys"};
+  static constexpr Request<10106> CG_Show_Arena_Embattle{};
+  static constexpr Request<10107, std::vector<ArenaEmbattleInfo>> CG_Arena_Embattle_Hero{"arenaEmbattleList"};
 };

@@ -40,11 +40,13 @@ struct ArenaInfo {
 };
 
 struct GC_Show_RoleHero_Msg {
+  static constexpr int16_t wireId = 10103;
   int32_t feedback = 0;
   ArenaInfo arenaInfo;
   Extension extension;
 };
 struct GC_Select_RoleHero_Msg {
+  static constexpr int16_t wireId = 10105;
   int32_t feedback = 0;
   int64_t roleKey = 0;
   Ptr<HeroAttributeBean> showHeroDetailed;
@@ -52,21 +54,28 @@ struct GC_Select_RoleHero_Msg {
 };
 // What another player's hero wears.
 struct GC_Get_Equipment_Ornaments_Msg {
+  static constexpr int16_t wireId = 13409;
   int32_t feedback = 0;
   int64_t herokey = 0;
   std::vector<HeroEquipInfo> heroEquipInfoList;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Update_ArenaLoseCdTime_Msg = BareReply<10111>;
+using GC_Arena_Apply_Msg = BareReply<10116>;
+using GC_Arena_Enter_New_Msg = BareReply<10118>;
+using GC_Arena_Not_Apply_Msg = BareReply<10120>;
+
 class ArenaCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Arena(bool needWait);
-  static Asked CG_Show_RoleHero(int64_t roleKey, bool needWait);
-  static Asked CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait);
-  static Asked CG_Challenge_Arena(int64_t roleKey, bool needWait);
-  static Asked CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait);
-  static Asked CG_Arena_Worship(int32_t rank, bool needWait);  // 0: all of the best
-  static Asked CG_Arena_Apply(bool needWait);
-  static Asked CG_Arena_Enter_New(bool needWait);
-  static Asked CG_Arena_Not_Apply(bool needWait);
+  static constexpr Request<10100> CG_Show_Arena{};
+  static constexpr Request<10102, int64_t> CG_Show_RoleHero{"roleKey"};
+  static constexpr Request<10104, int64_t, int64_t> CG_Select_RoleHero{"roleKey", "herokey"};
+  static constexpr Request<10109, int64_t> CG_Challenge_Arena{"roleKey"};
+  static constexpr Request<10112, int64_t> CG_Challenge_Arena_Sweep{"roleKey"};
+  static constexpr Request<10113, int32_t> CG_Arena_Worship{"rank"};  // 0: all of the best
+  static constexpr Request<10115> CG_Arena_Apply{};
+  static constexpr Request<10117> CG_Arena_Enter_New{};
+  static constexpr Request<10119> CG_Arena_Not_Apply{};
 };

@@ -5,18 +5,6 @@
 #include "staticdata/static_data_center.h"
 #include "ui/panel.h"
 
-Asked ArenaCGMessage::CG_Show_Arena(bool needWait) { return Send(10100, needWait); }
-Asked ArenaCGMessage::CG_Show_RoleHero(int64_t roleKey, bool needWait) { return Send(10102, needWait, roleKey); }
-Asked ArenaCGMessage::CG_Select_RoleHero(int64_t roleKey, int64_t herokey, bool needWait) {
-  return Send(10104, needWait, roleKey, herokey);
-}
-Asked ArenaCGMessage::CG_Challenge_Arena(int64_t roleKey, bool needWait) { return Send(10109, needWait, roleKey); }
-Asked ArenaCGMessage::CG_Challenge_Arena_Sweep(int64_t roleKey, bool needWait) { return Send(10112, needWait, roleKey); }
-Asked ArenaCGMessage::CG_Arena_Worship(int32_t rank, bool needWait) { return Send(10113, needWait, rank); }
-Asked ArenaCGMessage::CG_Arena_Apply(bool needWait) { return Send(10115, needWait); }
-Asked ArenaCGMessage::CG_Arena_Enter_New(bool needWait) { return Send(10117, needWait); }
-Asked ArenaCGMessage::CG_Arena_Not_Apply(bool needWait) { return Send(10119, needWait); }
-
 namespace OtherPlayerDataCenter {
 PerPlayer<Opponent> opponent;
 
@@ -46,8 +34,9 @@ Ptr<HeroData> GetOthersHeroData(int64_t heroKey, bool require) {
     Log::Error("others info has not received");
     return nullptr;
   }
-  if (require && !opponent->isComplete && opponent->requiredHeroDatas.insert(heroKey).second)
-    ArenaCGMessage::CG_Select_RoleHero(opponent->othersInfo->roleKey, heroKey, true);
+  auto& asked = opponent->requiredHeroDatas[heroKey];
+  if (require && !opponent->isComplete && !asked.IsOpen() && !asked.WasTaken())
+    asked = ArenaCGMessage::CG_Select_RoleHero(opponent->othersInfo->roleKey, heroKey);
   auto& heroes = opponent->othersHeroDataList;
   auto hero = std::ranges::find_if(heroes, [&](auto& one) { return one->heroServerData->key == heroKey; });
   return hero == heroes.end() ? nullptr : *hero;
@@ -78,7 +67,7 @@ void GC_Get_Equipment_Ornaments(const GC_Get_Equipment_Ornaments_Msg& message) {
 
 MESSAGES(OpponentGCMessage);
 void OpponentGCMessage::CollectObservers() {
-  On(10103, GC_Show_RoleHero);
-  On(10105, GC_Select_RoleHero);
-  On(13409, GC_Get_Equipment_Ornaments);
+  On(GC_Show_RoleHero);
+  On(GC_Select_RoleHero);
+  On(GC_Get_Equipment_Ornaments);
 }

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/hero_data_center.h"
 #include "hero/opponents/arena_records.h"
+#include "net/asked.h"
 
 // Another player's line-up, which is looked at hero by hero.
 namespace OtherPlayerDataCenter {
@@ -10,9 +11,9 @@ struct Opponent {
   HeroDataCenter::HeroList othersHeroDataList;
   std::vector<int64_t> othersFomation;  // heroes' keys, slot by slot; 0: nobody
   std::map<int64_t, std::vector<HeroEquipInfo>> equipment;
-  std::set<int64_t> requiredHeroDatas;  // asked for already
-  bool isComplete = false;              // nothing more can be asked
-  int heroId = 0;                       // who is shown first; 0: the first one
+  std::map<int64_t, Asked> requiredHeroDatas;
+  bool isComplete = false;  // nothing more can be asked
+  int heroId = 0;           // who is shown first; 0: the first one
 };
 extern PerPlayer<Opponent> opponent;
 

@@ -24,8 +24,7 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < std::min(recruitTypsToggle.size(), recruitTempIDs.size()); ++i)
       if (auto row =
               recruitTypsToggle[i]->value ? PubFreeTemplateVODataCenter::GetTemplateVO(recruitTempIDs[i], true) : nullptr) {
-        BagDataCenter::bag->isHeroGiftBagUsed = true;  // the results show who came
-        RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false, true);
+        BagDataCenter::bag->heroGiftBag = RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false);
         return CloseClick();
       }
     UIPopTipsManager::PopText(NorvikLocalization::Get("ItemRecruitPanel_selectCamp"));

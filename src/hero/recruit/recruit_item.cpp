@@ -18,7 +18,6 @@ COMPONENT(UIRecruitItemCtrl, Component, OnRecruitOnceClick, OnRecruitTenClick);
 
 namespace {
 constexpr float answerSeconds = 1.5f;  // between the answer and the heroes
-constexpr float patience = 10;         // for an answer; then the player may try again
 
 // With the item, or with diamonds where it is missing and they are taken too.
 bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
@@ -66,7 +65,7 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
   MakeSureRecruitTen(!isTenthUseItem_);
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
-  bool isWaiting = isAwaited_ && Clock::RealTime() < waitsUntil_;
+  bool isWaiting = draw_.IsOpen() || showing_.Running();
   if (isWaiting && !waitTip.empty()) UIPopTipsManager::PopText(NorvikLocalization::Get(waitTip));
   return isWaiting;
 }
@@ -108,27 +107,23 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
 }
 void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
-  isAwaited_ = true;
-  waitsUntil_ = Clock::RealTime() + patience;
-  BagDataCenter::bag->isHeroGiftBagUsed = false;  // one that was refused; these heroes don't come out of it
   // A draw that was refused leaves its listener behind, and only this one may show what comes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
   if (!isFree_ && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
   if (!isFree_ && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
-  RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, isFree_, diamonds, true);
+  draw_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, isFree_, diamonds);
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   if (args.empty()) return;
   effect->Play();
   CallAbove(*this, "PlayDrawEffect", {});
-  DelayShow(args);
+  showing_ = DelayShow(args);
 }
 Routine UIRecruitItemCtrl::DelayShow(Args args) {
   co_await RealSeconds(answerSeconds);
-  waitsUntil_ = 0;
   effect->Stop();  // else it goes on when the player comes back
   UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::RecruitResultPanel, args);
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/routine.h"
 #include "hero/recruit/recruit_data_center.h"
+#include "net/asked.h"
 #include "ui/countdown.h"
-#include "ui/expected.h"
 #include "ui/item_icon.h"
 #include "ui/particle_effects.h"
 
@@ -37,6 +37,6 @@ class UIRecruitItemCtrl : public Component {
   bool isOnceUseItem_ = true, isTenthUseItem_ = true;
   bool isFree_ = false;
   bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
-  Expected isAwaited_;            // what the last draw brings, unless the server has refused it
-  double waitsUntil_ = 0;
+  Asked draw_;
+  Routine showing_;  // what it has brought
 };

@@ -20,29 +20,38 @@ struct RecruitHeroInfo {
 };
 
 struct GC_Show_Recruit_Msg {
+  static constexpr int16_t wireId = 12801;
   int32_t feedback = 0;
   int32_t pubGeneralCount = 0, pubMiddleCount = 0, pubSpecialCount = 0;
   std::vector<RecruitInfo> recruitList;
   Extension extension;
 };
 struct GC_Hero_Recruit_Msg {
+  static constexpr int16_t wireId = 12804, answers[] = {10207, 12803};
   int32_t feedback = 0;
   int32_t luckGiftCount = 0;
   std::vector<RecruitHeroInfo> recruitHeroList;
   Extension extension;
 };
 struct GC_Hero_Substitution_Info_Msg {
+  static constexpr int16_t wireId = 12806;
   int64_t heroKey = 0;
   int32_t newHeroId = 0;
   int32_t feedback = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Hero_Recruit_Specially_Msg = BareReply<12802>;
+using GC_Hero_Substitution_Msg = BareReply<12808>;
+using GC_Open_Substitution_Msg = BareReply<12810>;
+
 class RecruitCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Recruit(bool needWait);
-  static Asked CG_Hero_Recruit(int32_t recruitId, int32_t recruitType, int32_t isFree, int32_t isDiamond, bool needWait);
-  static Asked CG_Hero_Substitution_Info(int64_t heroKey, int32_t substitutionType, bool needWait);
-  static Asked CG_Hero_Substitution(int64_t heroKey, int32_t newHeroId, bool needWait);
-  static Asked CG_Open_Substitution(bool needWait);
+  static constexpr Request<12800> CG_Show_Recruit{};
+  static constexpr Request<12803, int32_t, int32_t, int32_t, int32_t> CG_Hero_Recruit{"recruitId", "recruitType", "isFree",
+                                                                                      "isDiamond"};
+  static constexpr Request<12805, int64_t, int32_t> CG_Hero_Substitution_Info{"heroKey", "substitutionType"};
+  static constexpr Request<12807, int64_t, int32_t> CG_Hero_Substitution{"heroKey", "newHeroId"};
+  static constexpr Request<12809> CG_Open_Substitution{};
 };

@@ -19,19 +19,22 @@ struct MallEndTimeBean {
   Extension extension;
 };
 struct GC_Show_Mall_List_Msg {
+  static constexpr int16_t wireId = 11800, answers[] = {11803};
   int32_t feedback = 0;
   std::vector<MallInfo> mallInfoList;
   std::vector<MallEndTimeBean> mallEndTimeBeanList;
   Extension extension;
 };
 struct GC_Buy_Mall_Msg {
+  static constexpr int16_t wireId = 11802;
   int32_t feedback = 0;
   MallInfo mallInfo;
   Extension extension;
 };
+using GC_War_BlackMarketeer_Msg = BareReply<12112>;  // a fight opens the black market
 
 class MallCGMessage : CGMessage {
  public:
-  static Asked CG_Buy_Mall(int32_t mallType, int32_t shopId, int32_t count, bool needWait);
-  static Asked CG_Request_Mall_List(bool needWait);
+  static constexpr Request<11801, int32_t, int32_t, int32_t> CG_Buy_Mall{"mallType", "shopId", "count"};
+  static constexpr Request<11803> CG_Request_Mall_List{};
 };

@@ -68,13 +68,10 @@ static void FirstBattle() {
   WarCGMessage::CG_War_Start(0, firstWave, 1, true);
 }
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
-  constexpr int firstLevel = 101;
-  bool isWaitedFor = level.LevelId == firstLevel && std::exchange(campaign->isStartFirstBattle, false);
   campaign->requiringLevels.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId;
   campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
-  if (isWaitedFor) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
@@ -207,10 +204,10 @@ int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue) {
 }
 void StartFirstBattle() {
   constexpr int firstLevel = 101;
-  if (IsExistLevelInfo(firstLevel))
+  if (campaign->levels.contains(firstLevel))
     FirstBattle();
   else
-    campaign->isStartFirstBattle = true;
+    WarCGMessage::CG_War_Info(firstLevel).IfTaken(FirstBattle);
 }
 ANSWERS(FbJieSuanWinUIPanel::startFirstBattle, StartFirstBattle);
 bool StartScanWave(int waveId, int64_t time) {

@@ -30,7 +30,6 @@ struct Campaign {
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
   std::vector<int32_t> starRewardGotIds;
   int CurPVPCheckWaveID = 0;
-  bool isStartFirstBattle = false;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
   // The last fight that was asked for, and the stars of its level until then; -1: nobody has to be shown what it brought.

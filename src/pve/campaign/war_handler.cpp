@@ -3,8 +3,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "hero/lent_heroes.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
@@ -140,33 +140,33 @@ static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
 MESSAGES(WarGCMessage);
 void WarGCMessage::CollectObservers() {
   using namespace WarGCHandler;
-  On(13602, GC_War_Start);
-  On(13603, GC_War_Xtreme_Info);
-  On(13604, GC_UpdateWar_Xtreme_Info);
-  On(13606, GC_War_End);
-  On(13608, GC_War_Info);
-  On(13612, GC_War_getReward);
-  On(13614, GC_Reset_WaveInfo);
-  On(13617, GC_UpdateEliteWar_Gift_Info);
-  On(13618, GC_War_HardWave_Info);
-  On(13619, GC_UpdateWar_HardWave_Info);
-  On(13621, GC_UpdateHardWave_Gift_Info);
-  On(13623, GC_UpdateFirstKill_Info);
-  On(13624, GC_UpdateMaxWaveCount_Info);
-  On(13626, GC_Update_WavePvp);
-  On(13640, GC_War_Level);
-  On(13641, GC_War_Update_Level);
-  On(13610, GC_War_Hero_In);
-  On(13648, GC_Update_StationedInfo);
-  On(13650, GC_QuickIncome_StationedInfo);
-  On(13653);
-  On(13656, GC_QuickGarrison_StationedInfo);
-  On(13660, GC_On_Hook_Info);
-  On(13662, GC_Get_On_Hook_Reward);
-  On(13664, Bare<Changed>);
-  On(13668, GC_Get_War_Star_Reward);
-  On(13670, GC_Show_War_Star_Reward);
-  On(13801);
+  On(GC_War_Start);
+  On(GC_War_Xtreme_Info);
+  On(GC_UpdateWar_Xtreme_Info);
+  On(GC_War_End);
+  On(GC_War_Info);
+  On(GC_War_getReward);
+  On(GC_Reset_WaveInfo);
+  On(GC_UpdateEliteWar_Gift_Info);
+  On(GC_War_HardWave_Info);
+  On(GC_UpdateWar_HardWave_Info);
+  On(GC_UpdateHardWave_Gift_Info);
+  On(GC_UpdateFirstKill_Info);
+  On(GC_UpdateMaxWaveCount_Info);
+  On(GC_Update_WavePvp);
+  On(GC_War_Level);
+  On(GC_War_Update_Level);
+  On(GC_War_Hero_In);
+  On(GC_Update_StationedInfo);
+  On(GC_QuickIncome_StationedInfo);
+  On<GC_AddTime_StationedInfo_Msg>();
+  On(GC_QuickGarrison_StationedInfo);
+  On(GC_On_Hook_Info);
+  On(GC_Get_On_Hook_Reward);
+  On<GC_Change_On_Hook_WaveId_Msg>(Changed);
+  On(GC_Get_War_Star_Reward);
+  On(GC_Show_War_Star_Reward);
+  On<GC_War_Report_Msg>();
 }
 
 ENTERS(GS_BATTLE_PVE, if (Main::battleType != Main::DAILY_BATTLE) IsExistLevelInfo(Main::levelID));

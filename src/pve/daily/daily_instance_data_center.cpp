@@ -25,25 +25,6 @@
 
 using NorvikLocalization::Get;
 
-Asked WarDailyCGMessage::CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait) {
-  return Send(13700, needWait, instanceType);
-}
-Asked WarDailyCGMessage::CG_WarDaily_Challenge(int32_t warDailyId, bool needWait) { return Send(13702, needWait, warDailyId); }
-Asked WarDailyCGMessage::CG_WarDaily_End(const WarDailyEnd& end, bool needWait) { return Send(13704, needWait, end); }
-Asked WarDailyCGMessage::CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait) {
-  return Send(13705, needWait, challengeTimes, instanceType);
-}
-Asked WarDailyCGMessage::CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait) {
-  return Send(13706, needWait, warDailyType, heroes);
-}
-Asked WarDailyCGMessage::CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait) {
-  return Send(13708, needWait, warDailyType);
-}
-Asked WarDailyCGMessage::CG_WarDaily_Info(bool needWait) { return Send(13710, needWait); }
-Asked WarDailyCGMessage::CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait) {
-  return Send(13712, needWait, warDailyId, sweepsNum);
-}
-
 using DailyInstanceDataCenter::daily;
 
 namespace {
@@ -108,12 +89,12 @@ static void GC_WarDaily_ChallengeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg
 MESSAGES(WarDailyGCMessage);
 void WarDailyGCMessage::CollectObservers() {
   using namespace DailyInstanceDataCenter;
-  On(13701, GC_WarDaily_ChallengeTimes);
-  On(13703, RecevieChallege);
-  On(13707, ReceiveHeroIn);
-  On(13709, ReceiveShowHero);
-  On(13711, ReceiveOpenStatus);
-  On(13627, UpdateWarDailyWaveInfoList);
+  On(GC_WarDaily_ChallengeTimes);
+  On(RecevieChallege);
+  On(ReceiveHeroIn);
+  On(ReceiveShowHero);
+  On(ReceiveOpenStatus);
+  On(UpdateWarDailyWaveInfoList);
 }
 
 namespace DailyInstanceDataCenter {

@@ -20,6 +20,7 @@ struct WarDailyPvp {
   Extension extension;
 };
 struct GC_Update_WarDailyPvp_Msg {
+  static constexpr int16_t wireId = 13627;
   int32_t feedback = 0;
   WarDailyPvp WaveInfo;
   Extension extension;
@@ -30,22 +31,22 @@ struct WarDailyEnd {
   Extension extension;
 };
 struct GC_WarDaily_ChallengeTimes_Msg {
+  static constexpr int16_t wireId = 13701, answers[] = {13700, 13705};
   int32_t feedback = 0;
   std::vector<WarDailyPvp> WaveInfoList;
   SubCustomsCountData SubCustoms;
   Extension extension;
 };
-struct GC_WarDaily_Challenge_Msg {
-  int32_t feedback = 0;
-  Extension extension;
-};
-using GC_WarDaily_Hero_In_Msg = GC_WarDaily_Challenge_Msg;
+using GC_WarDaily_Challenge_Msg = BareReply<13703>;
+using GC_WarDaily_Hero_In_Msg = BareReply<13707>;
 struct GC_WarDaily_Show_Hero_Msg {
+  static constexpr int16_t wireId = 13709;
   int32_t feedback = 0;
   std::vector<HeroXYInfo> HeroXYInfoList;
   Extension extension;
 };
 struct GC_WarDaily_Info_Msg {
+  static constexpr int16_t wireId = 13711;
   int32_t feedback = 0;
   std::vector<int32_t> WarDailyTypes;  // that are open today
   std::vector<WarDailyEnd> warDailyEnd;
@@ -54,14 +55,14 @@ struct GC_WarDaily_Info_Msg {
 
 class WarDailyCGMessage : CGMessage {
  public:
-  static Asked CG_WarDaily_ChallengeTimes(int32_t instanceType, bool needWait);
-  static Asked CG_WarDaily_Challenge(int32_t warDailyId, bool needWait);
-  static Asked CG_WarDaily_End(const WarDailyEnd& end, bool needWait);
-  static Asked CG_WarDaily_Buy(int32_t challengeTimes, int32_t instanceType, bool needWait);
-  static Asked CG_WarDaily_Hero_In(int32_t warDailyType, const std::vector<HeroXYInfo>& heroes, bool needWait);
-  static Asked CG_WarDaily_Show_Hero(int32_t warDailyType, bool needWait);
-  static Asked CG_WarDaily_Info(bool needWait);
-  static Asked CG_WarDaily_Sweeps(int32_t warDailyId, int32_t sweepsNum, bool needWait);
+  static constexpr Request<13700, int32_t> CG_WarDaily_ChallengeTimes{"instanceType"};
+  static constexpr Request<13702, int32_t> CG_WarDaily_Challenge{"warDailyId"};
+  static constexpr Request<13704, WarDailyEnd> CG_WarDaily_End{"end"};
+  static constexpr Request<13705, int32_t, int32_t> CG_WarDaily_Buy{"challengeTimes", "instanceType"};
+  static constexpr Request<13706, int32_t, std::vector<HeroXYInfo>> CG_WarDaily_Hero_In{"warDailyType", "heroes"};
+  static constexpr Request<13708, int32_t> CG_WarDaily_Show_Hero{"warDailyType"};
+  static constexpr Request<13710> CG_WarDaily_Info{};
+  static constexpr Request<13712, int32_t, int32_t> CG_WarDaily_Sweeps{"warDailyId", "sweepsNum"};
 };
 
 // Tells the server what a fight was worth: the score of the monsters that fell, or what is left of who was escorted or attacked.

@@ -73,10 +73,10 @@ std::string BuffText(int buffId) {
   return row ? MUtils::Format(Get(row->buffName), MUtils::Format("{0:0.##}%", row->value / 100.0)) : "";
 }
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
-bool ThrowDice() {
-  bool has = BagDataCenter::GetItemNumByID(DiceItem()) > 0;
-  has ? void(TowerCGMessage::CG_Tower_Dice(true)) : UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
-  return has;
+Asked ThrowDice() {
+  if (BagDataCenter::GetItemNumByID(DiceItem()) > 0) return TowerCGMessage::CG_Tower_Dice();
+  UIPopTipsManager::PopText(Get("ClimbTower_LooterNotEnough"));
+  return {};
 }
 const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
                           .wayBack = Main::BackTo("City/ClimbEntercePanel"),
@@ -100,9 +100,9 @@ void Fight(int floor) {
 using namespace ClimbTowerDataCenter;
 MESSAGES(TowerGCMessage);
 void TowerGCMessage::CollectObservers() {
-  On(14418, ReceiveClimbTowerData);
-  On(14420, ReceiveClimbTowerDiceData);
-  On(14422, ReceiveClimbTowerWinnerData);
-  On(14424, ReceiveClimbTowerBoxStatus);
-  On(14426);
+  On(ReceiveClimbTowerData);
+  On(ReceiveClimbTowerDiceData);
+  On(ReceiveClimbTowerWinnerData);
+  On(ReceiveClimbTowerBoxStatus);
+  On<GC_Tower_Fight_Msg>();
 }

@@ -10,6 +10,7 @@
 // the next fight.
 
 struct GC_Tower_Info_Msg {
+  static constexpr int16_t wireId = 14418;
   int32_t feedback = 0;
   int32_t towerId = 0;                   // the floor that is next
   int32_t rewardBoxStatus = 0;           // 1: the box of the day can be taken
@@ -19,28 +20,34 @@ struct GC_Tower_Info_Msg {
   Extension extension;
 };
 struct GC_Tower_Dice_Msg {
+  static constexpr int16_t wireId = 14420;
   int32_t feedback = 0;
   int32_t buffId = 0;
   Extension extension;
 };
 struct GC_Tower_History_Msg {
+  static constexpr int16_t wireId = 14422;
   int32_t feedback = 0;
   std::vector<TowerRankInfo> towerRankInfo;
   Extension extension;
 };
 struct GC_Tower_RewardReceive_Msg {
+  static constexpr int16_t wireId = 14424;
   int32_t feedback = 0;
   int32_t rewardBoxStatus = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Tower_Fight_Msg = BareReply<14426>;
+
 class TowerCGMessage : CGMessage {
  public:
-  static Asked CG_Tower_Info(bool needWait) { return Send(14417, needWait); }
-  static Asked CG_Tower_Dice(bool needWait) { return Send(14419, needWait); }
-  static Asked CG_Tower_History(int32_t towerId, bool needWait) { return Send(14421, needWait, towerId); }
-  static Asked CG_Tower_RewardReceive(bool needWait) { return Send(14423, needWait); }
-  static Asked CG_Tower_Fight(int32_t towerId, bool needWait) { return Send(14425, needWait, towerId); }
+  static constexpr Request<14417> CG_Tower_Info{};
+  static constexpr Request<14419> CG_Tower_Dice{};
+  static constexpr Request<14421, int32_t> CG_Tower_History{"towerId"};
+  static constexpr Request<14423> CG_Tower_RewardReceive{};
+  static constexpr Request<14425, int32_t> CG_Tower_Fight{"towerId"};
 };
 
 // A floor as the ring shows it.
@@ -66,6 +73,6 @@ int64_t RestLeft();                                              // ms until the
 std::string BuffText(int buffId);                                // what a throw has brought; empty: nothing
 int DiceItem();                                                  // by the constants; the usual one where they name none
 // Each tells the player why not.
-bool ThrowDice();
+Asked ThrowDice();
 void Fight(int floor);
 }  // namespace ClimbTowerDataCenter

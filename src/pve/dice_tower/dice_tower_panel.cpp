@@ -111,10 +111,12 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void OnDiceClick() {
     constexpr float between = 1.5f;
-    if (Clock::GameTime() < nextThrow_ || !ThrowDice()) return;
+    if (Clock::GameTime() < nextThrow_) return;
+    auto dice = ThrowDice();
+    if (!dice.IsOpen()) return;
     nextThrow_ = Clock::GameTime() + between;
     rolling_.Stop();
-    rolling_ = Roll();
+    rolling_ = Roll(dice);
   }
   void OnClickBoxButton() {
     if (!diceTower->info) return;
@@ -198,15 +200,15 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     buffLabel->SetText(text);
   }
   // What was thrown shows after a second, or when the server has said it.
-  Routine Roll() {
-    constexpr float rolls = 1, patience = 10;
+  Routine Roll(Asked dice) {
+    constexpr float rolls = 1;
     thrown_ = 0;
     looterRollingEffect->PlayLoop();
     co_await Seconds(rolls);
-    double until = Clock::GameTime() + patience;
-    co_await Until([this, until] { return thrown_ > 0 || Clock::GameTime() > until; });
+    bool fell = co_await dice;
+    if (fell) co_await Until([this] { return thrown_ > 0; });  // the panel hears of it a moment later
     looterRollingEffect->Stop();
-    if (thrown_ > 0) ShowThrown();
+    if (fell) ShowThrown();
   }
   void ShowThrown() {
     looterResultEffect->Play();

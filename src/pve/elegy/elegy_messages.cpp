@@ -5,11 +5,11 @@
 
 MESSAGES(ElegyGCMessage);
 void ElegyGCMessage::CollectObservers() {
-  On(16101, LostBattleHymnDataCenter::ReceiveLostBattleHymnData);
-  On(16102, LostBattleHymnDataCenter::ReceiveLostBattleHymnUpdateData);
-  On(16103, LostBattleHymnDataCenter::ReceiveLostBattleHymnReportData);
-  On(16104, ZudadevOnHookDataCenter::ReceiveRedPointData);
-  On(16106, ZudadevOnHookDataCenter::ReceiveInitData);
-  On(16108, ZudadevOnHookDataCenter::ReceiveOnHookOrUseItemData);
-  On(16110, ZudadevOnHookDataCenter::ReceiveRewardData);
+  On(LostBattleHymnDataCenter::ReceiveLostBattleHymnData);
+  On(LostBattleHymnDataCenter::ReceiveLostBattleHymnUpdateData);
+  On(LostBattleHymnDataCenter::ReceiveLostBattleHymnReportData);
+  On(ZudadevOnHookDataCenter::ReceiveRedPointData);
+  On(ZudadevOnHookDataCenter::ReceiveInitData);
+  On(ZudadevOnHookDataCenter::ReceiveOnHookOrUseItemData);
+  On(ZudadevOnHookDataCenter::ReceiveRewardData);
 }

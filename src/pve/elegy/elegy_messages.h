@@ -14,6 +14,7 @@ struct ElegyHistoryBean {
   Extension extension;
 };
 struct GC_Request_Elegy_Msg {
+  static constexpr int16_t wireId = 16101;
   int32_t feedback = 0;
   int32_t nowPassId = 0;
   std::vector<ElegyHistoryBean> elegyHistoryBeanList;
@@ -21,6 +22,7 @@ struct GC_Request_Elegy_Msg {
   Extension extension;
 };
 struct GC_Update_Elegy_Msg {
+  static constexpr int16_t wireId = 16102, answers[] = {16100};
   int32_t feedback = 0;
   int32_t nowPassId = 0;
   ElegyHistoryBean elegyHistoryBean;
@@ -37,6 +39,7 @@ struct ElegyVideoBean {
   Extension extension;
 };
 struct GC_Elegy_Report_Msg {
+  static constexpr int16_t wireId = 16103, answers[] = {16100};
   int32_t feedback = 0;
   int32_t passId = 0;
   ElegyVideoBean fastVideo, lowFightVideo;
@@ -53,21 +56,25 @@ struct ElegyAutoBean {
   Extension extension;
 };
 struct GC_Elegy_Auto_Red_Cd_Msg {
+  static constexpr int16_t wireId = 16104;
   int32_t feedback = 0;
   int64_t cdTime = 0;  // until the first are done; 0: nobody is away
   Extension extension;
 };
 struct GC_Elegy_Auto_Init_Msg {
+  static constexpr int16_t wireId = 16106;
   int32_t feedback = 0;
   std::vector<ElegyAutoBean> elegyAutoBeanList;
   Extension extension;
 };
 struct GC_Elegy_Auto_Start_Msg {
+  static constexpr int16_t wireId = 16108;
   int32_t feedback = 0;
   ElegyAutoBean elegyAutoBean;
   Extension extension;
 };
 struct GC_Elegy_Auto_Receieve_Reward_Msg {
+  static constexpr int16_t wireId = 16110;
   int32_t feedback = 0;
   int32_t type = 0, houseId = 0;
   std::vector<RewardData> mainRewardDataList, viceRewardDataList, extraRewardDataList;
@@ -78,14 +85,8 @@ class ElegyCGMessage : CGMessage {
  public:
   enum StateId { ShowAll = 1, OpenBox, Fight, ShowReport, Enter };
   enum ReceiveType { Collect = 2, CallBack };
-  static Asked CG_Request_Elegy(int32_t stateId, int32_t passId = 0, bool needWait = true) {
-    return Send(16100, needWait, stateId, passId);
-  }
-  static Asked CG_Elegy_Auto_Init(bool needWait = true) { return Send(16105, needWait); }
-  static Asked CG_Elegy_Auto_Start(const ElegyAutoBean& elegyAutoBean, bool needWait = true) {
-    return Send(16107, needWait, elegyAutoBean);
-  }
-  static Asked CG_Elegy_Auto_Receieve_Reward(int32_t type, int32_t houseId, bool needWait = true) {
-    return Send(16109, needWait, type, houseId);
-  }
+  static constexpr Request<16100, int32_t, int32_t> CG_Request_Elegy{"stateId", "passId"};
+  static constexpr Request<16105> CG_Elegy_Auto_Init{};
+  static constexpr Request<16107, ElegyAutoBean> CG_Elegy_Auto_Start{"elegyAutoBean"};
+  static constexpr Request<16109, int32_t, int32_t> CG_Elegy_Auto_Receieve_Reward{"type", "houseId"};
 };

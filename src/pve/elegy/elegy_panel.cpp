@@ -119,7 +119,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     SetData();
     Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
     Follow(EmDataType::ZudadevOnHookRooms, &LostBattleHymnPanel::ShowBoat, false);
-    if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll);
+    if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0);
     if (!ZudadevOnHookDataCenter::rooms->isTold) ElegyCGMessage::CG_Elegy_Auto_Init();
   }
   void _OnResume() override {

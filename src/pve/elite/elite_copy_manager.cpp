@@ -259,11 +259,11 @@ std::string GetSpecialEventIconName(EnumEliteCopySpecialEvent kind) {
 using namespace EliteCopyManager;
 MESSAGES(ElisitcopyGCMessage);
 void ElisitcopyGCMessage::CollectObservers() {
-  On(14401, GC_Elisitcopy_Info);
-  On(14403, GC_Elisitcopy_open);
-  On(14406, GC_Elisitcopy_openBox);
-  On(14411, GC_Elisitcopy_finish);
-  On(14415);
+  On(GC_Elisitcopy_Info);
+  On(GC_Elisitcopy_open);
+  On(GC_Elisitcopy_openBox);
+  On(GC_Elisitcopy_finish);
+  On<GC_Elisitcopy_nextIn_Msg>();
 }
 // For the red dot; what has been told once is kept up to date.
 static void AskForBoard() {

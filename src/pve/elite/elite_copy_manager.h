@@ -33,6 +33,7 @@ struct CheckpointBoxBean {
   bool IsFight() const { return Is(EnumEliteCopyCardType::EliteMonster) || Is(EnumEliteCopyCardType::Boss); }
 };
 struct GC_Elisitcopy_Info_Msg {
+  static constexpr int16_t wireId = 14401, answers[] = {14400, 14414};
   int32_t feedback = 0;
   int32_t checkpointId = 0, tili = 0, keyFragmentNum = 0;
   std::vector<int32_t> specialId, boxId;  // the events in force, and the cards that brought them
@@ -40,6 +41,7 @@ struct GC_Elisitcopy_Info_Msg {
   Extension extension;
 };
 struct GC_Elisitcopy_open_Msg {
+  static constexpr int16_t wireId = 14403;
   int32_t feedback = 0;
   int32_t checkpointId = 0, tili = 0;
   int32_t count = 0;  // fragments of keys that were found
@@ -49,25 +51,28 @@ struct GC_Elisitcopy_open_Msg {
   Extension extension;
 };
 struct GC_Elisitcopy_finish_Msg {
+  static constexpr int16_t wireId = 14411;
   int32_t feedback = 0;
   Extension extension;
 };
 struct GC_Elisitcopy_openBox_Msg {
+  static constexpr int16_t wireId = 14406, answers[] = {14407};
   int32_t feedback = 0;
   int32_t keyFragmentNum = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Elisitcopy_nextIn_Msg = BareReply<14415>;
+
 class ElisitcopyCGMessage : CGMessage {
  public:
-  static Asked CG_Elisitcopy_Info(bool needWait) { return Send(14400, needWait); }
-  static Asked CG_Elisitcopy_open(const std::vector<int32_t>& boxIndexList, bool needWait) {
-    return Send(14402, needWait, boxIndexList);
-  }
-  static Asked CG_Elisitcopy_openBox(bool needWait) { return Send(14407, needWait); }
-  static Asked CG_Elisitcopy_finish(int32_t boxIndex, int32_t hp, bool needWait) { return Send(14410, needWait, boxIndex, hp); }
-  static Asked CG_Elisitcopy_nextIn(bool needWait) { return Send(14414, needWait); }
-  static Asked CG_ElisitcopyPvp_Fight(int32_t boxIndex, bool needWait) { return Send(14416, needWait, boxIndex); }
+  static constexpr Request<14400> CG_Elisitcopy_Info{};
+  static constexpr Request<14402, std::vector<int32_t>> CG_Elisitcopy_open{"boxIndexList"};
+  static constexpr Request<14407> CG_Elisitcopy_openBox{};
+  static constexpr Request<14410, int32_t, int32_t> CG_Elisitcopy_finish{"boxIndex", "hp"};
+  static constexpr Request<14414> CG_Elisitcopy_nextIn{};
+  static constexpr Request<14416, int32_t> CG_ElisitcopyPvp_Fight{"boxIndex"};
 };
 
 namespace EliteCopyManager {

@@ -152,12 +152,6 @@ Board ChooseFor(const TavernQuestTemplateVO& quest) {
   return board;
 }
 
-class TavernCGMessage : CGMessage {
- public:
-  static Asked CG_Tavern_Operate(int64_t id, int32_t state, const std::vector<int64_t>& heroList, bool needWait) {
-    return Send(16000, needWait, id, state, heroList);
-  }
-};
 static void Operate(TavernQuestState what, int64_t tavernid, const std::vector<int64_t>& herokeys = {}) {
   TavernCGMessage::CG_Tavern_Operate(tavernid, what, herokeys, true);
 }
@@ -173,7 +167,7 @@ void ReveieveQuest(int64_t tavernid) { Operate(TQS_Reveieve, tavernid); }
 
 using namespace TavernQuestDataCenter;
 MESSAGES(TavernGCMessage);
-void TavernGCMessage::CollectObservers() { On(16001, UpdateQuest); }
+void TavernGCMessage::CollectObservers() { On(UpdateQuest); }
 
 static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] {
   if (CheckTavernQuestRedpoint(TQS_Complete)) return RedPointAnswer(1);

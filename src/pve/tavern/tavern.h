@@ -18,6 +18,7 @@ struct TavernQuestBean {
   Extension extension;
 };
 struct GC_Tavern_Info_Msg {
+  static constexpr int16_t wireId = 16001;
   int32_t feedback = 0;
   int64_t tavernEndTime = 0;  // milliseconds until there are new ones
   int32_t refrestTimes = 0;
@@ -99,3 +100,8 @@ bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);  // tru
 // The weakest heroes that will do. Where somebody is missing the rest stays empty.
 Board ChooseFor(const TavernQuestTemplateVO& quest);
 }  // namespace TavernQuestDataCenter
+
+class TavernCGMessage : CGMessage {
+ public:
+  static constexpr Request<16000, int64_t, int32_t, std::vector<int64_t>> CG_Tavern_Operate{"id", "state", "heroList"};
+};

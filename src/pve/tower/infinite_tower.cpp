@@ -5,8 +5,8 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/lineup/my_formation.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
@@ -190,13 +190,15 @@ LEADS_TO(UIPanelDefine::InfiniteTowerPanel, [](const Args&) {
 
 MESSAGES(ClimbGCMessage);
 void ClimbGCMessage::CollectObservers() {
-  On(10701, OnClimbStepsInfoReceived);
-  On(10702, OnClimbExpandInfoReceived);
-  On(10703, OnClimbInfoReceived);
-  On(10705, GC_Get_ClimbRanking);
-  On(10709, Bare<OnSweepFinished>);
-  On(10719, OnAttainRewardGot);
-  On(10715, Bare<OnDekaron>);
-  On(10717, Bare<OnDekaron>);
-  for (int onlyCode : {10707, 10711, 10713}) On(onlyCode);
+  On(OnClimbStepsInfoReceived);
+  On(OnClimbExpandInfoReceived);
+  On(OnClimbInfoReceived);
+  On(GC_Get_ClimbRanking);
+  On<GC_Sweep_Steps_Msg>(OnSweepFinished);
+  On(OnAttainRewardGot);
+  On<GC_Dekaron_HiddenPass_Msg>(OnDekaron);
+  On<GC_Dekaron_Pass_Msg>(OnDekaron);
+  On<GC_Buy_Precious_Msg>();
+  On<GC_Reset_Climb_Msg>();
+  On<GC_Select_Att_Msg>();
 }

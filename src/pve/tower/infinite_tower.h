@@ -32,12 +32,14 @@ struct ClimbRole {
   Extension extension;
 };
 struct GC_Climb_StepsInfo_Msg {
+  static constexpr int16_t wireId = 10701, answers[] = {10700, 10708, 10710};
   int32_t feedback = 0;
   int32_t steps = 1;  // the floor
   std::vector<Pass> passRoleList;
   Extension extension;
 };
 struct GC_Climb_ExpandInfo_Msg {
+  static constexpr int16_t wireId = 10702, answers[] = {10700};
   enum Precious { None, OnSale, Bought };
   int32_t feedback = 0;
   int32_t hiddenpassstatus = 0, hiddenpass = 0;  // 1: a hidden floor is open; its MysticalTemplateVO
@@ -45,6 +47,7 @@ struct GC_Climb_ExpandInfo_Msg {
   Extension extension;
 };
 struct GC_Climb_Info_Msg {
+  static constexpr int16_t wireId = 10703, answers[] = {10700, 10708, 10710};
   int32_t feedback = 0;
   int32_t pass = 1;                                                  // that is next
   int32_t historymaxstar = 0, historymaxpass = 0, todaymaxstar = 0;  // the second is a floor
@@ -64,27 +67,39 @@ struct GC_Climb_Info_Msg {
   int Stars() const;  // of this floor
 };
 struct GC_Get_ClimbRanking_Msg {
+  static constexpr int16_t wireId = 10705;
   int32_t feedback = 0;
   std::vector<ClimbRole> roleAttList;
   Extension extension;
 };
 struct GC_Pass_Reward_Msg {
+  static constexpr int16_t wireId = 10719;
   int32_t feedback = 0;
   int32_t rewardid = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Sweep_Steps_Msg = BareReply<10709>;
+using GC_Dekaron_HiddenPass_Msg = BareReply<10715>;
+using GC_Dekaron_Pass_Msg = BareReply<10717>;
+
+// Of these only the code matters.
+using GC_Buy_Precious_Msg = BareReply<10707>;
+using GC_Reset_Climb_Msg = BareReply<10711>;
+using GC_Select_Att_Msg = BareReply<10713>;
+
 class ClimbCGMessage : CGMessage {
  public:
-  static Asked CG_Get_ClimbInfo(bool needWait) { return Send(10700, needWait); }
-  static Asked CG_Get_ClimbRanking(bool needWait) { return Send(10704, needWait); }
-  static Asked CG_Buy_Precious(bool needWait) { return Send(10706, needWait); }
-  static Asked CG_Sweep_Steps(bool needWait) { return Send(10708, needWait); }
-  static Asked CG_Reset_Climb(bool needWait) { return Send(10710, needWait); }
-  static Asked CG_Select_Att(int32_t attid, bool needWait) { return Send(10712, needWait, attid); }
-  static Asked CG_Dekaron_HiddenPass(bool needWait) { return Send(10714, needWait); }
-  static Asked CG_Dekaron_Pass(int32_t degree, bool needWait) { return Send(10716, needWait, degree); }
-  static Asked CG_Pass_Reward(int32_t rewardid, bool needWait) { return Send(10718, needWait, rewardid); }
+  static constexpr Request<10700> CG_Get_ClimbInfo{};
+  static constexpr Request<10704> CG_Get_ClimbRanking{};
+  static constexpr Request<10706> CG_Buy_Precious{};
+  static constexpr Request<10708> CG_Sweep_Steps{};
+  static constexpr Request<10710> CG_Reset_Climb{};
+  static constexpr Request<10712, int32_t> CG_Select_Att{"attid"};
+  static constexpr Request<10714> CG_Dekaron_HiddenPass{};
+  static constexpr Request<10716, int32_t> CG_Dekaron_Pass{"degree"};
+  static constexpr Request<10718, int32_t> CG_Pass_Reward{"rewardid"};
 };
 
 namespace InfiniteTowerDataCenter {

@@ -44,8 +44,7 @@ void ChooseAttributeItemCtrl::SetData(const AddAtt& offer) {
 }
 void ChooseAttributeItemCtrl::OnClick() {
   if (tower->climbInfo.currentstar < needStars_) return UIPopTipsManager::PopText(Get("Id_General_InsufficientItem"));
-  ClimbCGMessage::CG_Select_Att(offer_.attid, true);
-  CallAbove(*this, "OnAttributeClicked", {});
+  ClimbCGMessage::CG_Select_Att(offer_.attid).IfTaken(Bound(this, [this] { CallAbove(*this, "OnAttributeClicked", {}); }));
 }
 
 void InfiniteTowerPanelChooseAttributePage::Show() {

@@ -6,8 +6,8 @@
 #include "core/notices.h"
 #include "engine/clock.h"
 #include "hero/opponents/opponent.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/city_buttons.h"
 #include "player/functions.h"
 #include "player/shops/combine_shops.h"
@@ -229,20 +229,20 @@ static void GC_AllStar_Bet() { UIPopTipsManager::PopText(Get("allstar_bets_succe
 MESSAGES(AllstarGCMessage);
 void AllstarGCMessage::CollectObservers() {
   using namespace AllstarGCHandler;
-  On(10801, GC_Show_AllStar);
-  On(10802, GC_Update_AllStarLoseCdTime);
-  On(10804, GC_Update_AllStarList);
-  On(10806, GC_AllStar_Rank_List);
-  On(10808, GC_AllStar_War_Info);
-  On(10810, Bare<GC_AllStar_Worship>);
-  On(10812, GC_AllStar_SelfWar);
-  On(10818, GC_AllStar_BetInfo);
-  On(10820, Bare<GC_AllStar_Bet>);
-  On(10822, GC_AllStar_BetLog);
-  On(10824, GC_AllStar_ChampionGame);
-  On(10826, GC_AllStar_Entrance);
-  On(10828, GC_AllStar_BuyBattle);
-  On(10832, GC_AllStar_GroupLog);
-  On(10834, GC_AllStar_EightStrong);
-  On(10836, GC_AllStar_GetStep);
+  On(GC_Show_AllStar);
+  On(GC_Update_AllStarLoseCdTime);
+  On(GC_Update_AllStarList);
+  On(GC_AllStar_Rank_List);
+  On(GC_AllStar_War_Info);
+  On<GC_AllStar_Worship_Msg>(GC_AllStar_Worship);
+  On(GC_AllStar_SelfWar);
+  On(GC_AllStar_BetInfo);
+  On<GC_AllStar_Bet_Msg>(GC_AllStar_Bet);
+  On(GC_AllStar_BetLog);
+  On(GC_AllStar_ChampionGame);
+  On(GC_AllStar_Entrance);
+  On(GC_AllStar_BuyBattle);
+  On(GC_AllStar_GroupLog);
+  On(GC_AllStar_EightStrong);
+  On(GC_AllStar_GetStep);
 }

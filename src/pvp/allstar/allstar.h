@@ -138,6 +138,7 @@ struct AllStarBetLog {
 
 // The first stage as the player sees it.
 struct GC_Show_AllStar_Msg {
+  static constexpr int16_t wireId = 10801;
   enum { NotStarted = 1, Runs, IsOver };
   int32_t feedback = 0;
   int32_t period = 0;
@@ -152,21 +153,25 @@ struct GC_Show_AllStar_Msg {
   Extension extension;
 };
 struct GC_Update_AllStarLoseCdTime_Msg {
+  static constexpr int16_t wireId = 10802;
   int32_t feedback = 0;
   int64_t loseCdTime = 0;
   Extension extension;
 };
 struct GC_Update_AllStarList_Msg {
+  static constexpr int16_t wireId = 10804;
   int32_t feedback = 0;
   std::vector<ArenaInfo> arenaInfoList;
   Extension extension;
 };
 struct GC_AllStar_Rank_List_Msg {
+  static constexpr int16_t wireId = 10806;
   int32_t feedback = 0;
   std::vector<AllStarGameBean> allStarList;
   Extension extension;
 };
 struct GC_AllStar_War_Info_Msg {
+  static constexpr int16_t wireId = 10808;
   int32_t feedback = 0;
   int32_t worshipNum = 0;  // that the player has given
   std::vector<AllStarWarInfoBean> allStarWarInfoList;
@@ -174,6 +179,7 @@ struct GC_AllStar_War_Info_Msg {
 };
 // The player's own fights of the second stage, and the next one.
 struct GC_AllStar_SelfWar_Msg {
+  static constexpr int16_t wireId = 10812;
   enum { IsOver, Matching, Waits, Fights };
   int32_t feedback = 0;
   int32_t score = 0, riseScore = 0;
@@ -188,6 +194,7 @@ struct GC_AllStar_SelfWar_Msg {
   Extension extension;
 };
 struct GC_AllStar_BetInfo_Msg {
+  static constexpr int16_t wireId = 10818;
   int32_t feedback = 0;
   int32_t winOdds = 0, loseOdds = 0;  // in ten-thousandths
   std::vector<int32_t> scoreOdds;
@@ -195,6 +202,7 @@ struct GC_AllStar_BetInfo_Msg {
   Extension extension;
 };
 struct GC_AllStar_BetLog_Msg {
+  static constexpr int16_t wireId = 10822;
   int32_t feedback = 0;
   int32_t period = 0;
   int64_t time = 0;
@@ -202,6 +210,7 @@ struct GC_AllStar_BetLog_Msg {
   Extension extension;
 };
 struct GC_AllStar_ChampionGame_Msg {
+  static constexpr int16_t wireId = 10824;
   enum { BeforeFights, Fights, RoundOver };
   int32_t feedback = 0;
   int32_t championStatus = 0;
@@ -214,26 +223,31 @@ struct GC_AllStar_ChampionGame_Msg {
   Extension extension;
 };
 struct GC_AllStar_Entrance_Msg {
+  static constexpr int16_t wireId = 10826;
   int32_t feedback = 0;
   int32_t period = 0;  // an AllStarStage
   Extension extension;
 };
 struct GC_AllStar_BuyBattle_Msg {
+  static constexpr int16_t wireId = 10828;
   int32_t feedback = 0;
   int32_t leftBattleNum = 0, buyNum = 0;
   Extension extension;
 };
 struct GC_AllStar_Draw_Msg {
+  static constexpr int16_t wireId = 10830;
   int32_t feedback = 0;
   int32_t location = 0;  // of AllStarKnockoutGroupTemplateVO
   Extension extension;
 };
 struct GC_AllStar_GroupLog_Msg {
+  static constexpr int16_t wireId = 10832;
   int32_t feedback = 0;
   std::vector<WarLogBean> warLogList;  // result 1: the second player, the target, has won
   Extension extension;
 };
 struct GC_AllStar_EightStrong_Msg {
+  static constexpr int16_t wireId = 10834;
   int32_t feedback = 0;
   int32_t sortId = 0, stage = 0;
   std::vector<AllStarEightStrongBean> rankList;
@@ -241,6 +255,7 @@ struct GC_AllStar_EightStrong_Msg {
 };
 // Where the tournament stands.
 struct GC_AllStar_GetStep_Msg {
+  static constexpr int16_t wireId = 10836;
   enum { Rest = 1, WarmUp, FirstRound };
   int32_t feedback = 0;
   int32_t sortId = 0;     // the edition, from 1
@@ -249,31 +264,31 @@ struct GC_AllStar_GetStep_Msg {
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_AllStar_Worship_Msg = BareReply<10810>;
+using GC_AllStar_Bet_Msg = BareReply<10820>;
+
 class AllstarCGMessage : CGMessage {
  public:
-  static Asked CG_Show_AllStar(bool needWait) { return Send(10800, needWait); }
-  static Asked CG_Update_AllStarList(bool needWait) { return Send(10803, needWait); }
-  static Asked CG_Challenge_AllStar(int32_t rank, bool needWait) { return Send(10163, needWait, rank); }
-  static Asked CG_AllStar_Rank_List(bool needWait) { return Send(10805, needWait); }
-  static Asked CG_AllStar_War_Info(bool needWait) { return Send(10807, needWait); }
-  static Asked CG_AllStar_Worship(int64_t targetUid, bool needWait) { return Send(10809, needWait, targetUid); }
-  static Asked CG_AllStar_SelfWar(bool needWait) { return Send(10811, needWait); }
-  static Asked CG_AllStar_BetInfo(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
-                                  bool needWait) {
-    return Send(10817, needWait, period, groupId, roundId, homeUid, guestUid);
-  }
-  static Asked CG_AllStar_Bet(int32_t period, int32_t groupId, int32_t roundId, int64_t homeUid, int64_t guestUid,
-                              int32_t betType, int32_t betResult, int32_t betNum, bool needWait) {
-    return Send(10819, needWait, period, groupId, roundId, homeUid, guestUid, betType, betResult, betNum);
-  }
-  static Asked CG_AllStar_BetLog(bool needWait) { return Send(10821, needWait); }
-  static Asked CG_AllStar_ChampionGame(bool needWait) { return Send(10823, needWait); }
-  static Asked CG_AllStar_Entrance(bool needWait) { return Send(10825, needWait); }
-  static Asked CG_AllStar_BuyBattle(bool needWait) { return Send(10827, needWait); }
-  static Asked CG_AllStar_Draw(bool needWait) { return Send(10829, needWait); }
-  static Asked CG_AllStar_GroupLog(int32_t groupId, bool needWait) { return Send(10831, needWait, groupId); }
-  static Asked CG_AllStar_EightStrong(bool needWait) { return Send(10833, needWait); }
-  static Asked CG_AllStar_GetStep(bool needWait) { return Send(10835, needWait); }
+  static constexpr Request<10800> CG_Show_AllStar{};
+  static constexpr Request<10803> CG_Update_AllStarList{};
+  static constexpr Request<10163, int32_t> CG_Challenge_AllStar{"rank"};
+  static constexpr Request<10805> CG_AllStar_Rank_List{};
+  static constexpr Request<10807> CG_AllStar_War_Info{};
+  static constexpr Request<10809, int64_t> CG_AllStar_Worship{"targetUid"};
+  static constexpr Request<10811> CG_AllStar_SelfWar{};
+  static constexpr Request<10817, int32_t, int32_t, int32_t, int64_t, int64_t> CG_AllStar_BetInfo{"period", "groupId", "roundId",
+                                                                                                  "homeUid", "guestUid"};
+  static constexpr Request<10819, int32_t, int32_t, int32_t, int64_t, int64_t, int32_t, int32_t, int32_t> CG_AllStar_Bet{
+      "period", "groupId", "roundId", "homeUid", "guestUid", "betType", "betResult", "betNum"};
+  static constexpr Request<10821> CG_AllStar_BetLog{};
+  static constexpr Request<10823> CG_AllStar_ChampionGame{};
+  static constexpr Request<10825> CG_AllStar_Entrance{};
+  static constexpr Request<10827> CG_AllStar_BuyBattle{};
+  static constexpr Request<10829> CG_AllStar_Draw{};
+  static constexpr Request<10831, int32_t> CG_AllStar_GroupLog{"groupId"};
+  static constexpr Request<10833> CG_AllStar_EightStrong{};
+  static constexpr Request<10835> CG_AllStar_GetStep{};
 };
 
 enum class AllStarBet { Gold, Item };  // what is paid with

@@ -282,5 +282,5 @@ void GC_AllStar_Draw(const GC_AllStar_Draw_Msg& message) {
     panel->ShowDrawn(message.location);
 }
 MESSAGES(AllstarDrawGCMessage);
-void AllstarDrawGCMessage::CollectObservers() { On(10830, GC_AllStar_Draw); }
+void AllstarDrawGCMessage::CollectObservers() { On(GC_AllStar_Draw); }
 }  // namespace

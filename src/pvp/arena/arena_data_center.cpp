@@ -94,11 +94,10 @@ void RequestArenaList(bool wait) {
   ArenaCGMessage::CG_Show_Arena(wait);
 }
 void Open() {
-  if (HasArenaInfo())
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
-  else
-    arena->isOpenning = true;
-  ArenaCGMessage::CG_Show_Arena(true);
+  bool isKnown = HasArenaInfo();
+  if (isKnown) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
+  auto news = ArenaCGMessage::CG_Show_Arena();
+  if (!isKnown) arena->opening = news;
 }
 void Refresh() {
   constexpr int64_t waits = 5000;
@@ -157,10 +156,7 @@ void OnArenaDataReceived(const GC_Show_Arena_Msg& msg) {
   if (before > 0 && msg.rank > 0 && msg.rank < before) now.rankUp = before - msg.rank;
   if (now.rankUp == 0) now.rival.reset();
   UpdateMyArenaInfo();
-  if (now.isOpenning) {
-    now.isOpenning = false;
-    UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
-  }
+  if (now.opening.IsBeingAnswered()) UIPanelManagerLocal::instance->OpenPanel(UIPanelDefine::ArenaPanel);
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 }
 
@@ -210,8 +206,11 @@ static void GC_Arena_Worship(const GC_Arena_Worship_Msg& message) {
 
 MESSAGES(ArenaGCMessage);
 void ArenaGCMessage::CollectObservers() {
-  On(10101, OnArenaDataReceived);
-  On(10110, OnRecordBroken);
-  On(10114, ArenaGCHandler::GC_Arena_Worship);
-  for (int done : {10111, 10116, 10118, 10120}) On(done);
+  On(OnArenaDataReceived);
+  On(OnRecordBroken);
+  On(ArenaGCHandler::GC_Arena_Worship);
+  On<GC_Update_ArenaLoseCdTime_Msg>();
+  On<GC_Arena_Apply_Msg>();
+  On<GC_Arena_Enter_New_Msg>();
+  On<GC_Arena_Not_Apply_Msg>();
 }

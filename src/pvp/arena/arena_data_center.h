@@ -2,9 +2,11 @@
 #include "core/per_player.h"
 #include "hero/lineup/my_formation.h"
 #include "hero/opponents/arena_records.h"
+#include "net/asked.h"
 #include "staticdata/world/arena.h"
 
 struct GC_Show_Arena_Msg {
+  static constexpr int16_t wireId = 10101;
   int32_t feedback = 0;
   std::string clubFlag;
   int32_t rank = 0;  // 1 is the best
@@ -20,12 +22,14 @@ struct GC_Show_Arena_Msg {
 };
 // A better rank than ever.
 struct GC_Arena_History_Msg {
+  static constexpr int16_t wireId = 10110;
   int32_t feedback = 0;
   int32_t rank = 0, upRank = 0;
   int32_t diamond = 0;
   Extension extension;
 };
 struct GC_Arena_Worship_Msg {
+  static constexpr int16_t wireId = 10114;
   int32_t feedback = 0;
   int32_t gold = 0;
   Extension extension;
@@ -46,7 +50,7 @@ struct Arena {
   std::optional<ArenaInfo> rival;                        // of the last duel, which may have brought it
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
-  bool isOpenning = false;               // the panel waits for the list
+  Asked opening;                         // the panel waits for the list
   bool hasDidSave = false;               // a line-up, and the player will be told once the server has it
 };
 extern PerPlayer<Arena> arena;

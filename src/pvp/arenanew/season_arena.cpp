@@ -3,8 +3,8 @@
 #include "battle/duel/pvp_data_center.h"
 #include "engine/random.h"
 #include "hero/lineup/common_formation.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
 #include "pvp/arenanew/ids.h"
@@ -17,15 +17,6 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
-
-Asked ArenanewCGMessage::CG_Show_Arenanew(bool needWait) { return Send(14700, needWait); }
-Asked ArenanewCGMessage::CG_Update_Arenanew(bool needWait) { return Send(14702, needWait); }
-Asked ArenanewCGMessage::CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait) {
-  return Send(14704, needWait, enemyId, type);
-}
-Asked ArenanewCGMessage::CG_PointReward_Arenanew(int32_t index, bool needWait) { return Send(14706, needWait, index); }
-Asked ArenanewCGMessage::CG_ReportAll_Arenanew(bool needWait) { return Send(14708, needWait); }
-Asked ArenanewCGMessage::CG_BuyChallange_Arenanew(int32_t num, bool needWait) { return Send(14710, needWait, num); }
 
 namespace ArenaNewDataCenter {
 PerPlayer<Season> season;
@@ -138,11 +129,11 @@ static void GC_ArenanewShow_Rank(const GC_ArenanewShow_Rank_Msg& message) {
 MESSAGES(ArenanewGCMessage);
 void ArenanewGCMessage::CollectObservers() {
   using namespace ArenanewGCHandler;
-  On(14701, GC_Show_Arenanew);
-  On(14703, GC_Update_Arenanew);
-  On(14705, GC_Challenge_Arenanew);
-  On(14707, GC_PointReward_Arenanew);
-  On(14709, GC_ReportAll_Arenanew);
-  On(14711, Bare<GC_BuyChallange_Arenanew>);
-  On(12708, GC_ArenanewShow_Rank);
+  On(GC_Show_Arenanew);
+  On(GC_Update_Arenanew);
+  On(GC_Challenge_Arenanew);
+  On(GC_PointReward_Arenanew);
+  On(GC_ReportAll_Arenanew);
+  On<GC_BuyChallange_Arenanew_Msg>(GC_BuyChallange_Arenanew);
+  On(GC_ArenanewShow_Rank);
 }

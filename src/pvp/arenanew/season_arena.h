@@ -40,6 +40,7 @@ struct ArenanewTaskBean {
 };
 
 struct GC_Show_Arenanew_Msg {
+  static constexpr int16_t wireId = 14701;
   int32_t feedback = 0;
   int64_t startTime = 0, endTime = 0;  // of fights: in the future between two seasons
   int32_t point = 0, rank = 0;
@@ -51,35 +52,42 @@ struct GC_Show_Arenanew_Msg {
   Extension extension;
 };
 struct GC_Update_Arenanew_Msg {
+  static constexpr int16_t wireId = 14703;
   int32_t feedback = 0;
   std::vector<ArenanewRankInfo> arenanewRankInfoHighList, arenanewRankInfoNormalList, arenanewRankInfoLowList;
   Extension extension;
 };
 struct GC_Challenge_Arenanew_Msg {
+  static constexpr int16_t wireId = 14705;
   int32_t feedback = 0;
   ArenanewBattleInfo arenanewRankInfoLowList;
   Extension extension;
 };
 struct GC_PointReward_Arenanew_Msg {
+  static constexpr int16_t wireId = 14707;
   int32_t feedback = 0;
   std::vector<ArenanewTaskBean> arenanewTaskBeanList;
   Extension extension;
 };
 struct GC_ReportAll_Arenanew_Msg {
+  static constexpr int16_t wireId = 14709;
   int32_t feedback = 0;
   std::vector<ArenanewReportInfo> arenanewReportInfoList;
   Extension extension;
 };
-using GC_ArenanewShow_Rank_Msg = RankListMsg<ArenanewRankInfo>;
+using GC_ArenanewShow_Rank_Msg = RankListMsg<12708, ArenanewRankInfo, 12700>;
+
+// Of these only the code matters.
+using GC_BuyChallange_Arenanew_Msg = BareReply<14711>;
 
 class ArenanewCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Arenanew(bool needWait);
-  static Asked CG_Update_Arenanew(bool needWait);
-  static Asked CG_Challenge_Arenanew(int64_t enemyId, int32_t type, bool needWait);
-  static Asked CG_PointReward_Arenanew(int32_t index, bool needWait);
-  static Asked CG_ReportAll_Arenanew(bool needWait);
-  static Asked CG_BuyChallange_Arenanew(int32_t num, bool needWait);
+  static constexpr Request<14700> CG_Show_Arenanew{};
+  static constexpr Request<14702> CG_Update_Arenanew{};
+  static constexpr Request<14704, int64_t, int32_t> CG_Challenge_Arenanew{"enemyId", "type"};
+  static constexpr Request<14706, int32_t> CG_PointReward_Arenanew{"index"};
+  static constexpr Request<14708> CG_ReportAll_Arenanew{};
+  static constexpr Request<14710, int32_t> CG_BuyChallange_Arenanew{"num"};
 };
 
 // The season arena: points instead of ranks, three rivals to choose from, and rewards by the day, by the season and by points.

@@ -4,8 +4,8 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "net/server_time.h"
 #include "player/function_switches.h"
 #include "player/functions.h"
@@ -20,25 +20,6 @@
 using enum EmCompetitionStatus;
 using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
-
-Asked ContestCGMessage::CG_Get_MainContestInfo(bool needWait) { return Send(14100, needWait); }
-Asked ContestCGMessage::CG_Get_ContestOpen(bool needWait) { return Send(14103, needWait); }
-Asked ContestCGMessage::CG_ContestSignup(int32_t teamNum, bool needWait) { return Send(14107, needWait, teamNum); }
-Asked ContestCGMessage::CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait) {
-  return Send(14109, needWait, uid, bettingtype);
-}
-Asked ContestCGMessage::CG_Get_SignupRoleList(bool needWait) { return Send(14110, needWait); }
-Asked ContestCGMessage::CG_Get_SelfScheduleInfo(bool needWait) { return Send(14112, needWait); }
-Asked ContestCGMessage::CG_Get_LastContest(bool needWait) { return Send(14116, needWait); }
-Asked ContestCGMessage::CG_Get_SelfContest(bool needWait) { return Send(14118, needWait); }
-Asked ContestCGMessage::CG_Get_ContestStatus(bool needWait) { return Send(14121, needWait); }
-Asked ContestCGMessage::CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait) {
-  return Send(14123, needWait, stage, round);
-}
-Asked ContestCGMessage::CG_Select_Buff(bool needWait) { return Send(14125, needWait); }
-Asked ContestCGMessage::CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait) {
-  return Send(14127, needWait, clickWonderfulId);
-}
 
 FETCH(Competition_SignState, ContestCGMessage::CG_Get_MainContestInfo(true));
 FETCH(Competition_YesterdayTop3, ContestCGMessage::CG_Get_MainContestInfo(true));
@@ -182,8 +163,7 @@ LEADS_TO(UIPanelDefine::CompetitionPanel, [](const Args&) {
     OpenPanel(HasFights());
     return true;
   }
-  contest->isOpenningPanel = true;
-  ContestCGMessage::CG_Get_MainContestInfo(true);
+  contest->opening = ContestCGMessage::CG_Get_MainContestInfo();
   ContestCGMessage::CG_Get_ContestStatus(true);
   return true;
 });
@@ -199,10 +179,7 @@ using namespace EmDataType;
 
 static void GC_Get_MainContestInfo(const GC_Get_MainContestInfo_Msg& message) {
   contest->mainMsg = message;
-  if (contest->isOpenningPanel) {
-    contest->isOpenningPanel = false;
-    OpenPanel(HasFights() && Status() != EmCompetitionStatus::NONE);
-  }
+  if (contest->opening.IsBeingAnswered()) OpenPanel(HasFights() && Status() != EmCompetitionStatus::NONE);
   ReceiveData(Competition_SignState);
 }
 static void GC_Get_HistroyHigh(const GC_Get_HistroyHigh_Msg& message) {
@@ -275,19 +252,19 @@ static void GC_TopOne_Info(const GC_TopOne_Info_Msg& message) { contest->topOne 
 MESSAGES(ContestGCMessage);
 void ContestGCMessage::CollectObservers() {
   using namespace ContestGCHandler;
-  On(14101, GC_Get_HistroyHigh);
-  On(14102, GC_Get_MainContestInfo);
-  On(14104, GC_Get_ContestOpen);
-  On(14105, GC_Get_Eliminate);
-  On(14108, GC_ContestSignup);
-  On(14111, GC_Get_SignupRoleList);
-  On(14113, GC_Get_SelfScheduleInfo);
-  On(14117, GC_Get_LastContest);
-  On(14119, GC_Get_SelfContest);
-  On(14120, GC_Contest_Betting);
-  On(14122, GC_Get_ContestStatus);
-  On(14124, Bare<GC_Get_ContestReward>);
-  On(14126, GC_Select_Buff);
-  On(14128);
-  On(14129, GC_TopOne_Info);
+  On(GC_Get_HistroyHigh);
+  On(GC_Get_MainContestInfo);
+  On(GC_Get_ContestOpen);
+  On(GC_Get_Eliminate);
+  On(GC_ContestSignup);
+  On(GC_Get_SignupRoleList);
+  On(GC_Get_SelfScheduleInfo);
+  On(GC_Get_LastContest);
+  On(GC_Get_SelfContest);
+  On(GC_Contest_Betting);
+  On(GC_Get_ContestStatus);
+  On<GC_Get_ContestReward_Msg>(GC_Get_ContestReward);
+  On(GC_Select_Buff);
+  On<GC_Click_Wonderful_Msg>();
+  On(GC_TopOne_Info);
 }

@@ -36,8 +36,8 @@ struct Contest {
   std::optional<GC_Get_SelfContest_Msg> myhistroyEliminateInfo;
   int32_t bettingCount = 0;  // bets that are left
   std::vector<ContestRoleInfo> betRoleInfoList;
-  int32_t signupIndex = 0;       // the chosen team
-  bool isOpenningPanel = false;  // once the main info is there
+  int32_t signupIndex = 0;  // the chosen team
+  Asked opening;            // the panel opens once the main info is there
 };
 extern PerPlayer<Contest> contest;
 

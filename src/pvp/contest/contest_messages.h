@@ -51,11 +51,13 @@ struct ContestBattleInfo {
 };
 
 struct GC_Get_HistroyHigh_Msg {
+  static constexpr int16_t wireId = 14101;
   int32_t feedback = 0;
   std::vector<ContestRoleInfo> roleInfo;  // the best first
   Extension extension;
 };
 struct GC_Get_MainContestInfo_Msg {
+  static constexpr int16_t wireId = 14102, answers[] = {14100};
   int32_t feedback = 0;
   int32_t hadsignup = 0;
   int32_t herocount = 0;
@@ -67,27 +69,32 @@ struct GC_Get_MainContestInfo_Msg {
   Extension extension;
 };
 struct GC_Get_ContestOpen_Msg {
+  static constexpr int16_t wireId = 14104;
   int32_t feedback = 0;
   int16_t isopen = 0;
   Extension extension;
 };
 struct GC_Get_Eliminate_Msg {
+  static constexpr int16_t wireId = 14105, answers[] = {14100};
   int32_t feedback = 0;
   std::vector<ContestBattleInfo> histroyEliminateInfoList;
   Extension extension;
 };
 struct GC_ContestSignup_Msg {
+  static constexpr int16_t wireId = 14108;
   int32_t feedback = 0;
   int32_t teamNum = 0;
   Extension extension;
 };
 struct GC_Get_SignupRoleList_Msg {
+  static constexpr int16_t wireId = 14111;
   int32_t feedback = 0;
   int32_t bettingCount = 0;  // bets that are left
   std::vector<ContestRoleInfo> signupRoleInfo;
   Extension extension;
 };
 struct GC_Get_SelfScheduleInfo_Msg {
+  static constexpr int16_t wireId = 14113;
   int32_t feedback = 0;
   int32_t wincount = 0, failcount = 0;
   int32_t isout = 0;
@@ -95,23 +102,27 @@ struct GC_Get_SelfScheduleInfo_Msg {
   Extension extension;
 };
 struct GC_Get_LastContest_Msg {
+  static constexpr int16_t wireId = 14117;
   int32_t feedback = 0;
   std::vector<ContestBattleInfo> histroyEliminateInfoList;
   Extension extension;
 };
 struct GC_Get_SelfContest_Msg {
+  static constexpr int16_t wireId = 14119;
   int32_t feedback = 0;
   int32_t wincount = 0, failcount = 0;
   std::vector<ContestBattleInfo> histroyEliminateInfoList;
   Extension extension;
 };
 struct GC_Contest_Betting_Msg {
+  static constexpr int16_t wireId = 14120, answers[] = {14109};
   int32_t feedback = 0;
   int32_t bettingCount = 0;
   ContestBetting betting;
   Extension extension;
 };
 struct GC_Get_ContestStatus_Msg {
+  static constexpr int16_t wireId = 14122;
   int32_t feedback = 0;
   int32_t status = 0;  // EmCompetitionStatus
   int32_t round = 0;
@@ -120,28 +131,34 @@ struct GC_Get_ContestStatus_Msg {
   Extension extension;
 };
 struct GC_Select_Buff_Msg {
+  static constexpr int16_t wireId = 14126;
   int32_t feedback = 0;
   int32_t buffId = 0;
   Extension extension;
 };
 struct GC_TopOne_Info_Msg {
+  static constexpr int16_t wireId = 14129;
   int32_t feedback = 0;
   std::string topOne;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Get_ContestReward_Msg = BareReply<14124>;
+using GC_Click_Wonderful_Msg = BareReply<14128>;
+
 class ContestCGMessage : CGMessage {
  public:
-  static Asked CG_Get_MainContestInfo(bool needWait);
-  static Asked CG_Get_ContestOpen(bool needWait);
-  static Asked CG_ContestSignup(int32_t teamNum, bool needWait);
-  static Asked CG_Contest_Betting(int64_t uid, int32_t bettingtype, bool needWait);
-  static Asked CG_Get_SignupRoleList(bool needWait);
-  static Asked CG_Get_SelfScheduleInfo(bool needWait);
-  static Asked CG_Get_LastContest(bool needWait);
-  static Asked CG_Get_SelfContest(bool needWait);
-  static Asked CG_Get_ContestStatus(bool needWait);
-  static Asked CG_Get_ContestReward(int32_t stage, int32_t round, bool needWait);
-  static Asked CG_Select_Buff(bool needWait);
-  static Asked CG_Click_Wonderful(int64_t clickWonderfulId, bool needWait);
+  static constexpr Request<14100> CG_Get_MainContestInfo{};
+  static constexpr Request<14103> CG_Get_ContestOpen{};
+  static constexpr Request<14107, int32_t> CG_ContestSignup{"teamNum"};
+  static constexpr Request<14109, int64_t, int32_t> CG_Contest_Betting{"uid", "bettingtype"};
+  static constexpr Request<14110> CG_Get_SignupRoleList{};
+  static constexpr Request<14112> CG_Get_SelfScheduleInfo{};
+  static constexpr Request<14116> CG_Get_LastContest{};
+  static constexpr Request<14118> CG_Get_SelfContest{};
+  static constexpr Request<14121> CG_Get_ContestStatus{};
+  static constexpr Request<14123, int32_t, int32_t> CG_Get_ContestReward{"stage", "round"};
+  static constexpr Request<14125> CG_Select_Buff{};
+  static constexpr Request<14127, int64_t> CG_Click_Wonderful{"clickWonderfulId"};
 };

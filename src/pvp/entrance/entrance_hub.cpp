@@ -136,7 +136,7 @@ class EntranceHub : public UIPanelCtrlBase {
         return;
       case LostBattleHymn:
         uimgr->OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
-        return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter));
+        return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0));
       case Mineral:
         return void(uimgr->OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }

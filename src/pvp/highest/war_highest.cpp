@@ -161,11 +161,11 @@ static void GC_WarHighest_Rank(const GC_WarHighest_Rank_Msg& message) {
 MESSAGES(WarhighestGCMessage);
 void WarhighestGCMessage::CollectObservers() {
   using namespace WarhighestGCHandler;
-  On(13629, GC_WarHighest_Enter);
-  On(13630, GC_WarHighest_Update);
-  On(13632, GC_WarHighest_Wave);
-  On(13633, GC_WarHighest_Wave_Update);
-  On(13635, GC_WarHighest_Start);
-  On(13637, GC_WarHighest_Rank);
-  On(13639);
+  On(GC_WarHighest_Enter);
+  On(GC_WarHighest_Update);
+  On(GC_WarHighest_Wave);
+  On(GC_WarHighest_Wave_Update);
+  On(GC_WarHighest_Start);
+  On(GC_WarHighest_Rank);
+  On<GC_WarHighest_Hero_In_Msg>();
 }

@@ -38,18 +38,21 @@ struct WarhighestRankBean {
 };
 
 struct GC_WarHighest_Enter_Msg {
+  static constexpr int16_t wireId = 13629;
   int32_t feedback = 0;
   int32_t rank = 0, totleScore = 0;
   std::vector<WarhighestBean> warhighestList;
   Extension extension;
 };
 struct GC_WarHighest_Update_Msg {
+  static constexpr int16_t wireId = 13630;
   int32_t feedback = 0;
   int32_t rank = 0, totleScore = 0;
   int32_t levelId = 0, levelScore = 0;
   Extension extension;
 };
 struct GC_WarHighest_Wave_Msg {
+  static constexpr int16_t wireId = 13632;
   int32_t feedback = 0;
   int32_t levelId = 0;
   std::vector<HeroXYInfo> heroXYInfoList;
@@ -57,34 +60,36 @@ struct GC_WarHighest_Wave_Msg {
   Extension extension;
 };
 struct GC_WarHighest_Wave_Update_Msg {
+  static constexpr int16_t wireId = 13633;
   int32_t feedback = 0;
   int32_t levelId = 0;
   std::vector<WarhighestWaveBean> warhighestWave;
   Extension extension;
 };
 struct GC_WarHighest_Start_Msg {
+  static constexpr int16_t wireId = 13635;
   int32_t feedback = 0;
   int32_t levelId = 0, waveId = 0;
   Extension extension;
 };
 struct GC_WarHighest_Rank_Msg {
+  static constexpr int16_t wireId = 13637;
   int32_t feedback = 0;
   int32_t rank = 0;
   std::vector<WarhighestRankBean> warhighestRank;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_WarHighest_Hero_In_Msg = BareReply<13639>;
+
 class WarhighestCGMessage : CGMessage {
  public:
-  static Asked CG_WarHighest_Enter(bool needWait) { return Send(13628, needWait); }
-  static Asked CG_WarHighest_Wave(int32_t levelId, bool needWait) { return Send(13631, needWait, levelId); }
-  static Asked CG_WarHighest_Start(int32_t levelId, int32_t waveId, bool needWait) {
-    return Send(13634, needWait, levelId, waveId);
-  }
-  static Asked CG_WarHighest_Rank(bool needWait) { return Send(13636, needWait); }
-  static Asked CG_WarHighest_Hero_In(int32_t levelId, const std::vector<HeroXYInfo>& posts, bool needWait) {
-    return Send(13638, needWait, levelId, posts);
-  }
+  static constexpr Request<13628> CG_WarHighest_Enter{};
+  static constexpr Request<13631, int32_t> CG_WarHighest_Wave{"levelId"};
+  static constexpr Request<13634, int32_t, int32_t> CG_WarHighest_Start{"levelId", "waveId"};
+  static constexpr Request<13636> CG_WarHighest_Rank{};
+  static constexpr Request<13638, int32_t, std::vector<HeroXYInfo>> CG_WarHighest_Hero_In{"levelId", "posts"};
 };
 
 // War-highest: each week brings seven levels, which everybody fights with the same lent heroes. The server counts the scores.

@@ -17,24 +17,6 @@
 #include "ui/red_points.h"
 #include "ui/reward_panel.h"
 
-Asked LadderMatchCGMessage::CG_Show_Ladder_Match_Info(bool needWait) { return Send(20200, needWait); }
-Asked LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(bool needWait) { return Send(20202, needWait); }
-Asked LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait) {
-  return Send(20204, needWait, ids);
-}
-Asked LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(bool needWait) { return Send(20206, needWait); }
-Asked LadderMatchCGMessage::CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait) {
-  return Send(20208, needWait, uid, serverID, serverName);
-}
-Asked LadderMatchCGMessage::CG_Refresh_Rival(bool needWait) { return Send(20210, needWait); }
-Asked LadderMatchCGMessage::CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait) {
-  return Send(20212, needWait, uid, serverID);
-}
-Asked LadderMatchCGMessage::CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait) {
-  return Send(20214, needWait, uid, serverID);
-}
-Asked LadderMatchCGMessage::CG_LastWeek_Rank_Data(bool needWait) { return Send(20216, needWait); }
-
 namespace LadderDataCenter {
 PerPlayer<Ladder> ladder;
 
@@ -192,13 +174,13 @@ static void GC_LastWeek_Rank_Data(const GC_LastWeek_Rank_Data_Msg& message) {
 MESSAGES(LadderMatchGCMessage);
 void LadderMatchGCMessage::CollectObservers() {
   using namespace LadderMatchGCHandler;
-  On(20201, GC_Show_Ladder_Match_Info);
-  On(20203, GC_Ladder_Match_Show_Reward);
-  On(20205, GC_Ladder_Match_Get_Reward);
-  On(20207, GC_Show_Ladder_Match_Rank);
-  On(20209, GC_Kneel);
-  On(20211, GC_Refresh_Rival);
-  On(20213);
-  On(20215, GC_Show_Ladder_HeroInfo);
-  On(20217, GC_LastWeek_Rank_Data);
+  On(GC_Show_Ladder_Match_Info);
+  On(GC_Ladder_Match_Show_Reward);
+  On(GC_Ladder_Match_Get_Reward);
+  On(GC_Show_Ladder_Match_Rank);
+  On(GC_Kneel);
+  On(GC_Refresh_Rival);
+  On<GC_Ladder_Challenge_Msg>();
+  On(GC_Show_Ladder_HeroInfo);
+  On(GC_LastWeek_Rank_Data);
 }

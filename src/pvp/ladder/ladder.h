@@ -60,6 +60,7 @@ struct LadderInfo {
 };
 
 struct GC_Show_Ladder_Match_Info_Msg {
+  static constexpr int16_t wireId = 20201;
   int32_t feedback = 0;
   int32_t integral = 0;
   int32_t ranking = 0;               // 0: none
@@ -74,16 +75,19 @@ struct GC_Show_Ladder_Match_Info_Msg {
   Extension extension;
 };
 struct GC_Ladder_Match_Show_Reward_Msg {
+  static constexpr int16_t wireId = 20203;
   int32_t feedback = 0;
   std::vector<int32_t> rewardInfos;  // those that the player has received
   Extension extension;
 };
 struct GC_Ladder_Match_Get_Reward_Msg {
+  static constexpr int16_t wireId = 20205;
   int32_t feedback = 0;
   std::vector<int32_t> id;
   Extension extension;
 };
 struct GC_Show_Ladder_Match_Rank_Msg {
+  static constexpr int16_t wireId = 20207;
   int32_t feedback = 0;
   int32_t rank = 0;
   std::vector<int64_t> isWorship;  // whom the player has worshipped
@@ -91,18 +95,21 @@ struct GC_Show_Ladder_Match_Rank_Msg {
   Extension extension;
 };
 struct GC_Kneel_Msg {
+  static constexpr int16_t wireId = 20209;
   int32_t feedback = 0;
   int32_t keenlNum = 0;
   int64_t uid = 0;
   Extension extension;
 };
 struct GC_Refresh_Rival_Msg {
+  static constexpr int16_t wireId = 20211;
   int32_t feedback = 0;
   int32_t refTime = 0;
   std::vector<LadderMathRivalInfo> rivalInfo;
   Extension extension;
 };
 struct GC_Ladder_Challenge_Msg {
+  static constexpr int16_t wireId = 20213;
   int32_t feedback = 0;
   int64_t uid = 0;
   int32_t serverID = 0;
@@ -110,12 +117,14 @@ struct GC_Ladder_Challenge_Msg {
   Extension extension;
 };
 struct GC_Show_Ladder_HeroInfo_Msg {
+  static constexpr int16_t wireId = 20215;
   int32_t feedback = 0;
   int64_t uid = 0;
   LadderInfo info;
   Extension extension;
 };
 struct GC_LastWeek_Rank_Data_Msg {
+  static constexpr int16_t wireId = 20217;
   int32_t feedback = 0;
   std::vector<int64_t> uid;  // the best first
   Extension extension;
@@ -123,15 +132,15 @@ struct GC_LastWeek_Rank_Data_Msg {
 
 class LadderMatchCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Ladder_Match_Info(bool needWait);
-  static Asked CG_Ladder_Match_Show_Reward(bool needWait);
-  static Asked CG_Ladder_Match_Get_Reward(const std::vector<int32_t>& ids, bool needWait);
-  static Asked CG_Show_Ladder_Match_Rank(bool needWait);
-  static Asked CG_Kneel(int64_t uid, int32_t serverID, const std::string& serverName, bool needWait);
-  static Asked CG_Refresh_Rival(bool needWait);
-  static Asked CG_Ladder_Challenge(int64_t uid, int32_t serverID, bool needWait);
-  static Asked CG_Show_Ladder_HeroInfo(int64_t uid, int32_t serverID, bool needWait);
-  static Asked CG_LastWeek_Rank_Data(bool needWait);
+  static constexpr Request<20200> CG_Show_Ladder_Match_Info{};
+  static constexpr Request<20202> CG_Ladder_Match_Show_Reward{};
+  static constexpr Request<20204, std::vector<int32_t>> CG_Ladder_Match_Get_Reward{"ids"};
+  static constexpr Request<20206> CG_Show_Ladder_Match_Rank{};
+  static constexpr Request<20208, int64_t, int32_t, std::string> CG_Kneel{"uid", "serverID", "serverName"};
+  static constexpr Request<20210> CG_Refresh_Rival{};
+  static constexpr Request<20212, int64_t, int32_t> CG_Ladder_Challenge{"uid", "serverID"};
+  static constexpr Request<20214, int64_t, int32_t> CG_Show_Ladder_HeroInfo{"uid", "serverID"};
+  static constexpr Request<20216> CG_LastWeek_Rank_Data{};
 };
 
 // The ladder of all servers: whoever beats one of three rivals climbs, through dans that bring rewards, until the week ends.

@@ -6,8 +6,8 @@
 #include "battle/level/level_tower_hero.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "pvp/team/found_team.h"
@@ -137,13 +137,13 @@ static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { ReceiveFightRe
 MESSAGES(TeamServerGCMessage);
 void TeamServerGCMessage::CollectObservers() {
   using namespace TeamServerGCHandler;
-  On(20316, GC_Show_Open_Level);
-  On(20301, GC_Show_Team_Data);
-  On(20303, GC_Match_Team);
-  On(20305, GC_Prepare_Team);
-  On(20307, Bare<GC_Set_Ban_On_Match>);
-  On(20309, Bare<GC_Invite_Team>);
-  On(20311, Bare<GC_Quick_Join_Team>);
-  On(20318, Bare<GC_Check_Fight>);
-  On(20312, GC_Fight_Result);
+  On(GC_Show_Open_Level);
+  On(GC_Show_Team_Data);
+  On(GC_Match_Team);
+  On(GC_Prepare_Team);
+  On<GC_Set_Ban_On_Match_Msg>(GC_Set_Ban_On_Match);
+  On<GC_Invite_Team_Msg>(GC_Invite_Team);
+  On<GC_Quick_Join_Team_Msg>(GC_Quick_Join_Team);
+  On<GC_Check_Fight_Msg>(GC_Check_Fight);
+  On(GC_Fight_Result);
 }

@@ -33,6 +33,7 @@ struct TeamDrawInfo {
 };
 
 struct GC_Show_Team_Data_Msg {
+  static constexpr int16_t wireId = 20301;
   int32_t feedback = 0;
   int64_t teamId = 0;
   int64_t time = 0;    // ms until the team is dismissed
@@ -43,13 +44,17 @@ struct GC_Show_Team_Data_Msg {
   std::vector<TeamMemberInfo> memberList;
   Extension extension;
 };
-struct GC_Match_Team_Msg {
+template <int16_t number>
+struct TeamIdMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int64_t teamId = 0;  // 0: none was found
   Extension extension;
 };
-using GC_Prepare_Team_Msg = GC_Match_Team_Msg;
+using GC_Match_Team_Msg = TeamIdMsg<20303>;
+using GC_Prepare_Team_Msg = TeamIdMsg<20305>;
 struct GC_Fight_Result_Msg {
+  static constexpr int16_t wireId = 20312;
   int32_t feedback = 0;
   int32_t win = 0;
   int32_t draw = 0;  // above 0: there are boxes to open
@@ -62,27 +67,32 @@ struct GC_Fight_Result_Msg {
   Extension extension;
 };
 struct GC_Show_Open_Level_Msg {
+  static constexpr int16_t wireId = 20316;
   int32_t feedback = 0;
   int64_t teamId = 0;
   std::vector<OpenTeamLevel> list;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Set_Ban_On_Match_Msg = BareReply<20307>;
+using GC_Invite_Team_Msg = BareReply<20309>;
+using GC_Quick_Join_Team_Msg = BareReply<20311>;
+using GC_Check_Fight_Msg = BareReply<20318>;
+
 class TeamServerCGMessage : CGMessage {
  public:
   enum InviteType { ClubTeam = 1, FriendTeam, WorldTeam };
-  static Asked CG_Show_Team_Data(bool needWait) { return Send(20300, needWait); }
-  static Asked CG_Match_Team(int32_t modelId, bool needWait) { return Send(20302, needWait, modelId); }
+  static constexpr Request<20300> CG_Show_Team_Data{};
+  static constexpr Request<20302, int32_t> CG_Match_Team{"modelId"};
   // Joins a team with these heroes, or makes one where teamId is 0.
-  static Asked CG_Prepare_Team(int32_t modelId, int32_t status, int64_t teamId, const std::vector<int64_t>& heroKeyList,
-                               bool needWait) {
-    return Send(20304, needWait, modelId, status, teamId, heroKeyList);
-  }
-  static Asked CG_Set_Ban_On_Match(int64_t teamId, bool needWait) { return Send(20306, needWait, teamId); }
-  static Asked CG_Invite_Team(int32_t type, bool needWait) { return Send(20308, needWait, type); }
-  static Asked CG_Quick_Join_Team(int32_t type, int64_t teamId, bool needWait) { return Send(20310, needWait, type, teamId); }
-  static Asked CG_Show_Open_Level(bool needWait) { return Send(20315, needWait); }
-  static Asked CG_Check_Fight(int32_t waveId, int64_t teamId, bool needWait) { return Send(20317, needWait, waveId, teamId); }
+  static constexpr Request<20304, int32_t, int32_t, int64_t, std::vector<int64_t>> CG_Prepare_Team{"modelId", "status", "teamId",
+                                                                                                   "heroKeyList"};
+  static constexpr Request<20306, int64_t> CG_Set_Ban_On_Match{"teamId"};
+  static constexpr Request<20308, int32_t> CG_Invite_Team{"type"};
+  static constexpr Request<20310, int32_t, int64_t> CG_Quick_Join_Team{"type", "teamId"};
+  static constexpr Request<20315> CG_Show_Open_Level{};
+  static constexpr Request<20317, int32_t, int64_t> CG_Check_Fight{"waveId", "teamId"};
 };
 
 // Three players bring their heroes together; each of them then fights the level by himself with all of these.

@@ -85,7 +85,7 @@ void RtmTool::StartRtm() {
 }
 void RtmTool::RequestRtmToken() {
   rtm->inited = true;
-  SystemCGMessage::CG_Client_GetToken(false);
+  SystemCGMessage::CG_Client_GetToken(false).IfRefused([] { rtm->inited = false; });
 }
 void RtmTool::ConnectRtm(int64_t uid, const std::string& token) {
   if (token.empty()) {

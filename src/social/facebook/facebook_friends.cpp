@@ -12,10 +12,6 @@
 #include "social/login_centre.h"
 #include "staticdata/shared/social.h"
 
-Asked FriendCGMessage::CG_Show_Draw_Data(bool needWait) { return Send(15000, needWait); }
-Asked FriendCGMessage::CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait) {
-  return Send(15002, needWait, nameList);
-}
 FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
 
 namespace FBInviteDataCenter {
@@ -188,13 +184,13 @@ static void GC_Show_Draw_Data(const GC_Show_Draw_Data_Msg& msg) {
   for (auto& name : msg.nameList) facebook->fbFriendPhysicalGetList.push_back({name});
   Publish(msg.draw);
 }
-static void GC_Do_Draw(const GC_Show_Draw_Data_Msg& msg) {
+static void GC_Do_Draw(const GC_Do_Draw_Msg& msg) {
   for (auto& one : facebook->fbFriendPhysicalGetList) one.isComplete = FBInviteDataCenter::Has(msg.nameList, one.fbName);
   Publish(msg.draw);
 }
 }  // namespace FriendGCHandler
 MESSAGES(FriendGCMessage);
 void FriendGCMessage::CollectObservers() {
-  On(15001, FriendGCHandler::GC_Show_Draw_Data);
-  On(15003, FriendGCHandler::GC_Do_Draw);
+  On(FriendGCHandler::GC_Show_Draw_Data);
+  On(FriendGCHandler::GC_Do_Draw);
 }

@@ -14,17 +14,21 @@ struct FBFriendPhysicalTempVO {
   std::string fbName;
   bool isComplete = false;  // today's stamina was sent, or taken
 };
-struct GC_Show_Draw_Data_Msg {
+template <int16_t number>
+struct FriendGiftsMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t draw = 0;                   // stamina taken today
   std::vector<std::string> nameList;  // whose stamina waits, or was taken today
   Extension extension;
 };
+using GC_Show_Draw_Data_Msg = FriendGiftsMsg<15001>;
+using GC_Do_Draw_Msg = FriendGiftsMsg<15003>;
 
 class FriendCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Draw_Data(bool needWait);
-  static Asked CG_Do_Draw(const std::vector<std::string>& nameList, bool needWait);
+  static constexpr Request<15000> CG_Show_Draw_Data{};
+  static constexpr Request<15002, std::vector<std::string>> CG_Do_Draw{"nameList"};
 };
 
 // Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.

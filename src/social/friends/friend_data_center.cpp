@@ -9,9 +9,6 @@
 #include "social/friends/ids.h"
 #include "ui/reward_panel.h"
 
-Asked NewfriendCGMessage::CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait) {
-  return Send(17009, needWait, operation, roleId);
-}
 FETCH(FriendListData, NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, true));
 
 [[maybe_unused]] static const bool befriends = (
@@ -120,6 +117,6 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
 
 MESSAGES(NewfriendGCMessage);
 void NewfriendGCMessage::CollectObservers() {
-  On(17010, FriendDataCenter::OnReceiveFriendOperationData);
-  On(17011, FriendDataCenter::OnReceiveFriendSingleOperationData);
+  On(FriendDataCenter::OnReceiveFriendOperationData);
+  On(FriendDataCenter::OnReceiveFriendSingleOperationData);
 }

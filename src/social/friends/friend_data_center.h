@@ -28,6 +28,7 @@ enum class FriendOperation : int32_t {
   SendAndReceiveAll
 };
 struct GC_Friend_Init_Msg {
+  static constexpr int16_t wireId = 17010;
   int32_t feedback = 0;
   FriendOperation state{};  // which of the lists were asked for
   int32_t sendCount = 0;    // gifts sent today
@@ -36,6 +37,7 @@ struct GC_Friend_Init_Msg {
   Extension extension;
 };
 struct GC_Friend_Single_Msg {
+  static constexpr int16_t wireId = 17011, answers[] = {17009};
   int32_t feedback = 0;
   int32_t tipsCode = 0;  // how the operation itself went
   FriendOperation state{};
@@ -45,7 +47,7 @@ struct GC_Friend_Single_Msg {
 
 class NewfriendCGMessage : CGMessage {
  public:
-  static Asked CG_Friend_Operate(FriendOperation operation, int64_t roleId, bool needWait);
+  static constexpr Request<17009, FriendOperation, int64_t> CG_Friend_Operate{"operation", "roleId"};
 };
 
 namespace FriendDataCenter {

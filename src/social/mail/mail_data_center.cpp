@@ -8,12 +8,6 @@
 
 PerPlayer<MailDataCenter::Mails> MailDataCenter::mails;
 
-Asked EmailCGMessage::CG_Get_EmailList(bool needWait) { return Send(10900, needWait); }
-Asked EmailCGMessage::CG_Read_Email(int64_t key, bool needWait) { return Send(10903, needWait, key); }
-Asked EmailCGMessage::CG_Receive_Annex(int64_t key, bool needWait) { return Send(10905, needWait, key); }
-Asked EmailCGMessage::CG_Delete_Email(bool needWait) { return Send(10907, needWait); }
-Asked EmailCGMessage::CG_Receive_All_Annex(bool needWait) { return Send(10909, needWait); }
-
 WHEN_OPENED(Functions::Mail, MailDataCenter::CheckMailList(true));
 
 static void Publish(DataType type) {
@@ -66,10 +60,10 @@ static void GC_Receive_All_Annex(GC_Receive_All_Annex_Msg) {
 
 MESSAGES(EmailGCMessage);
 void EmailGCMessage::CollectObservers() {
-  On(10901, EmailGCHandler::GC_Get_Email_List);
-  On(10902, EmailGCHandler::GC_UpDate_Email_List);
-  On(10904, EmailGCHandler::GC_Read_Email);
-  On(10906, EmailGCHandler::GC_Receive_Annex);
-  On(10908);  // the mails that went are told by an update
-  On(10910, EmailGCHandler::GC_Receive_All_Annex);
+  On(EmailGCHandler::GC_Get_Email_List);
+  On(EmailGCHandler::GC_UpDate_Email_List);
+  On(EmailGCHandler::GC_Read_Email);
+  On(EmailGCHandler::GC_Receive_Annex);
+  On<GC_Delete_Email_Msg>();  // the mails that went are told by an update
+  On(EmailGCHandler::GC_Receive_All_Annex);
 }

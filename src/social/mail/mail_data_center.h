@@ -24,38 +24,46 @@ struct Email {
 };
 
 struct GC_Get_Email_List_Msg {
+  static constexpr int16_t wireId = 10901;
   int32_t feedback = 0;
   std::vector<Ptr<Email>> getEmailList;
   Extension extension;
 };
 struct GC_UpDate_Email_List_Msg {
+  static constexpr int16_t wireId = 10902;
   int32_t feedback = 0;
   std::vector<Ptr<Email>> updateEmailList;
   Extension extension;
 };
 struct GC_Read_Email_Msg {
+  static constexpr int16_t wireId = 10904;
   int32_t feedback = 0;
   int64_t key = 0;
   Extension extension;
 };
 struct GC_Receive_Annex_Msg {
+  static constexpr int16_t wireId = 10906;
   int32_t feedback = 0;
   int64_t key = 0;
   std::vector<Ptr<RewardData>> rewardDataList;
   Extension extension;
 };
 struct GC_Receive_All_Annex_Msg {
+  static constexpr int16_t wireId = 10910;
   int32_t feedback = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Delete_Email_Msg = BareReply<10908>;
+
 class EmailCGMessage : CGMessage {
  public:
-  static Asked CG_Get_EmailList(bool needWait);
-  static Asked CG_Read_Email(int64_t key, bool needWait);
-  static Asked CG_Receive_Annex(int64_t key, bool needWait);
-  static Asked CG_Delete_Email(bool needWait);  // the server knows which
-  static Asked CG_Receive_All_Annex(bool needWait);
+  static constexpr Request<10900> CG_Get_EmailList{};
+  static constexpr Request<10903, int64_t> CG_Read_Email{"key"};
+  static constexpr Request<10905, int64_t> CG_Receive_Annex{"key"};
+  static constexpr Request<10907> CG_Delete_Email{};  // the server knows which
+  static constexpr Request<10909> CG_Receive_All_Annex{};
 };
 
 namespace MailDataCenter {

@@ -18,10 +18,6 @@
 
 using NorvikLocalization::Get;
 
-Asked GoldListCGMessage::CG_Show_Caton_Data(int32_t type, bool needWait) { return Send(10619, needWait, type); }
-Asked GoldListCGMessage::CG_Show_Caton_Award(int32_t type, bool needWait) { return Send(10621, needWait, type); }
-Asked GoldListCGMessage::CG_Show_Caton_Open_Data(bool needWait) { return Send(10623, needWait); }
-
 namespace GoldListRankingDataCenter {
 struct Places {
   int32_t chargeStage = TYPE_CHARGE_FINALIMPERIAL;  // of the lists of buyers the last one that had the player
@@ -65,9 +61,9 @@ OFFERED(Functions::GoldList, OperationActivityDataCenter::IsActivityOpen(Activit
 
 MESSAGES(GoldListGCMessage);
 void GoldListGCMessage::CollectObservers() {
-  On(10620, GoldListRankingDataCenter::ReciveDataGoldListRanking);
-  On(10622, GoldListRankingDataCenter::ReciveDataGoldListAward);
-  On(10624, GoldListRankingDataCenter::ReceiveDataGoldListActivity);
+  On(GoldListRankingDataCenter::ReciveDataGoldListRanking);
+  On(GoldListRankingDataCenter::ReciveDataGoldListAward);
+  On(GoldListRankingDataCenter::ReceiveDataGoldListActivity);
 }
 
 // Whether it is about buying or about spending.

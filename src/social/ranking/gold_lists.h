@@ -30,6 +30,7 @@ struct CatonAwardInfo {
   Extension extension;
 };
 struct GC_Show_Caton_Data_Msg {
+  static constexpr int16_t wireId = 10620;
   int32_t feedback = 0;
   int32_t type = 0;  // a GoldListRankingStageType
   int32_t myRank = 0, value = 0;
@@ -39,12 +40,14 @@ struct GC_Show_Caton_Data_Msg {
   Extension extension;
 };
 struct GC_Show_Caton_Award_Msg {
+  static constexpr int16_t wireId = 10622;
   int32_t feedback = 0;
   int32_t type = 0;
   std::vector<CatonAwardInfo> list;
   Extension extension;
 };
 struct GC_Show_Caton_Open_Data_Msg {
+  static constexpr int16_t wireId = 10624;
   int32_t feedback = 0;
   int32_t recharge = 0, cost = 0;  // 1: the list is open
   Extension extension;
@@ -52,7 +55,7 @@ struct GC_Show_Caton_Open_Data_Msg {
 
 class GoldListCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Caton_Data(int32_t type, bool needWait);
-  static Asked CG_Show_Caton_Award(int32_t type, bool needWait);
-  static Asked CG_Show_Caton_Open_Data(bool needWait);
+  static constexpr Request<10619, int32_t> CG_Show_Caton_Data{"type"};
+  static constexpr Request<10621, int32_t> CG_Show_Caton_Award{"type"};
+  static constexpr Request<10623> CG_Show_Caton_Open_Data{};
 };

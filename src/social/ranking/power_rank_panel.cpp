@@ -82,7 +82,10 @@ class PowerRankPanel : public UIPanelCtrlBase {
  private:
   void AskForDetail() {
     auto race = Race();
-    race ? race->AskForDetail(true) : Log::Info("PowerRankPanel has no GM data response.");
+    if (race)
+      race->AskForDetail(true);
+    else
+      Log::Info("PowerRankPanel has no GM data response.");
   }
   // Other rankings come as the same events.
   template <class Message>

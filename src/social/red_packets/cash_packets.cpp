@@ -49,8 +49,8 @@ void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
 }  // namespace
 MESSAGES(CashPacketGCMessage);
 void CashPacketGCMessage::CollectObservers() {
-  On(15107, GC_FeeRmb_Info);
-  On(15109, ShowLevelRedPacket);
+  On(GC_FeeRmb_Info);
+  On(ShowLevelRedPacket);
 }
 
 class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {

@@ -1,18 +1,9 @@
 #include "social/red_packets/red_packets.h"
 
-#include "net/bare_reply.h"
+#include "net/messages.h"
 #include "player/world_chat.h"
 #include "social/red_packets/ids.h"
 #include "ui/panel.h"
-
-Asked ChargefeeCGMessage::CG_Show_ChargeFee(int64_t giftKey, bool needWait) { return Send(15100, needWait, giftKey); }
-Asked ChargefeeCGMessage::CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait) {
-  return Send(15102, needWait, giftKey, chargeFeeOper);
-}
-Asked ChargefeeCGMessage::CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait) {
-  return Send(15104, needWait, giftKey, bestContext);
-}
-Asked ChargefeeCGMessage::CG_FeeLv_Info(bool needWait) { return Send(15108, needWait); }
 
 namespace ChargefeeGCHandler {
 static void Open(const char* panel, const Args& args) {
@@ -30,8 +21,8 @@ static void GC_Click_Best_ChargeFee() { Open(UIPanelDefine::UIRedPacketDetailPan
 
 MESSAGES(ChargefeeGCMessage);
 void ChargefeeGCMessage::CollectObservers() {
-  On(15101, ChargefeeGCHandler::GC_Show_ChargeFee);
-  On(15103, ChargefeeGCHandler::GC_Rob_ChargeFee);
-  On(15105, Bare<ChargefeeGCHandler::GC_Click_Best_ChargeFee>);
-  On(15106, ChargefeeGCHandler::GC_ChargeFee_Time);
+  On(ChargefeeGCHandler::GC_Show_ChargeFee);
+  On(ChargefeeGCHandler::GC_Rob_ChargeFee);
+  On<GC_Click_Best_ChargeFee_Msg>(ChargefeeGCHandler::GC_Click_Best_ChargeFee);
+  On(ChargefeeGCHandler::GC_ChargeFee_Time);
 }

@@ -19,11 +19,13 @@ struct ChargeFeeRewardBean {  // somebody's share
   Extension extension;
 };
 struct GC_Show_ChargeFee_Msg {
+  static constexpr int16_t wireId = 15101;
   int32_t feedback = 0;
   int32_t chargeFeeRobState = 0;  // 0: nothing is left, 1: a share waits, 2: the player has taken his
   Extension extension;
 };
 struct GC_Rob_ChargeFee_Msg {
+  static constexpr int16_t wireId = 15103;
   int32_t feedback = 0;
   int32_t chargeFeeCount = 0;  // shares, and how many are gone
   int32_t robCount = 0;
@@ -33,6 +35,7 @@ struct GC_Rob_ChargeFee_Msg {
   Extension extension;
 };
 struct GC_ChargeFee_Time_Msg {
+  static constexpr int16_t wireId = 15106;
   int32_t feedback = 0;
   int64_t chargeFeeTime = 0;
   Extension extension;
@@ -40,6 +43,7 @@ struct GC_ChargeFee_Time_Msg {
 
 // Packets of real money: a code that the player redeems outside the game. Without one he hasn't come far enough.
 struct GC_FeeRmb_Info_Msg {  // somebody has given it by a purchase
+  static constexpr int16_t wireId = 15107;
   int32_t feedback = 0;
   std::string feeCode;
   int64_t uid = 0;
@@ -53,6 +57,7 @@ struct RoleFeeLvBean {  // somebody who has had one
   Extension extension;
 };
 struct GC_FeeLv_Info_Msg {  // for a level
+  static constexpr int16_t wireId = 15109;
   int32_t feedback = 0;
   int32_t isOpen = 0;
   int32_t feeRoleNum = 0;  // who have had one
@@ -62,11 +67,14 @@ struct GC_FeeLv_Info_Msg {  // for a level
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Click_Best_ChargeFee_Msg = BareReply<15105>;
+
 class ChargefeeCGMessage : CGMessage {
  public:
   enum Operation : int32_t { Take = 1, Look = 2 };
-  static Asked CG_Show_ChargeFee(int64_t giftKey, bool needWait);
-  static Asked CG_Rob_ChargeFee(int64_t giftKey, Operation chargeFeeOper, bool needWait);
-  static Asked CG_FeeLv_Info(bool needWait);
-  static Asked CG_Click_Best_ChargeFee(int64_t giftKey, const std::string& bestContext, bool needWait);
+  static constexpr Request<15100, int64_t> CG_Show_ChargeFee{"giftKey"};
+  static constexpr Request<15102, int64_t, Operation> CG_Rob_ChargeFee{"giftKey", "chargeFeeOper"};
+  static constexpr Request<15108> CG_FeeLv_Info{};
+  static constexpr Request<15104, int64_t, std::string> CG_Click_Best_ChargeFee{"giftKey", "bestContext"};
 };

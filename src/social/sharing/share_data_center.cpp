@@ -2,22 +2,12 @@
 
 #include "engine/log.h"
 #include "host/bridge.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "social/sharing/ids.h"
 
 PerPlayer<InviteDataCenter::Invitations> InviteDataCenter::invitations;
 PerPlayer<ShareDataCenter::Shares> ShareDataCenter::shares;
-
-Asked ShareCGMessage::CG_Get_InvitationReward(int32_t invitationid, bool needWait) { return Send(13804, needWait, invitationid); }
-Asked ShareCGMessage::CG_Get_ActionReward(bool needWait) { return Send(13806, needWait); }
-Asked ShareCGMessage::CG_Invitation(const std::string& invitationnum, bool needWait) {
-  return Send(13808, needWait, invitationnum);
-}
-Asked ShareCGMessage::CG_Share(int32_t shareid, bool needWait) { return Send(13813, needWait, shareid); }
-Asked ShareCGMessage::CG_Give_ShareReward(int32_t shareid, bool needWait) { return Send(13815, needWait, shareid); }
-Asked ShareCGMessage::CG_Get_ActionCount(bool needWait) { return Send(13817, needWait); }
-Asked ShareCGMessage::CG_Get_Invitation(bool needWait) { return Send(13819, needWait); }
 
 namespace ShareGCHandler {
 using InviteDataCenter::invitations;
@@ -78,17 +68,17 @@ static void GC_Get_ActionReward() {
 MESSAGES(ShareGCMessage);
 void ShareGCMessage::CollectObservers() {
   using namespace ShareGCHandler;
-  On(13803, GC_Get_InvitationRewardList);
-  On(13805, GC_Get_InvitationReward);
-  On(13807, Bare<GC_Get_ActionReward>);
-  On(13809, Bare<GC_Invitation>);
-  On(13810, GC_Get_Share);
-  On(13811, GC_Get_ShareList);
-  On(13812, GC_Update_Share);
-  On(13814, Bare<GC_Share>);  // the task's new state is told by an update, and so here:
-  On(13816, Bare<GC_Give_ShareReward>);
-  On(13818, GC_Get_ActionCount);
-  On(13820, GC_Get_Invitation);
+  On(GC_Get_InvitationRewardList);
+  On(GC_Get_InvitationReward);
+  On<GC_Get_ActionReward_Msg>(GC_Get_ActionReward);
+  On<GC_Invitation_Msg>(GC_Invitation);
+  On(GC_Get_Share);
+  On(GC_Get_ShareList);
+  On(GC_Update_Share);
+  On<GC_Share_Msg>(GC_Share);  // the task's new state is told by an update, and so here:
+  On<GC_Give_ShareReward_Msg>(GC_Give_ShareReward);
+  On(GC_Get_ActionCount);
+  On(GC_Get_Invitation);
 }
 
 namespace WeiXinUtil {

@@ -12,17 +12,20 @@ struct Share {
   Extension extension;
 };
 struct GC_Get_ShareList_Msg {
+  static constexpr int16_t wireId = 13811;
   int32_t feedback = 0;
   std::vector<Share> shareList;
   Extension extension;
 };
 struct GC_Update_Share_Msg {
+  static constexpr int16_t wireId = 13812;
   int32_t feedback = 0;
   Share share;
   Extension extension;
 };
 // The player's own invitations.
 struct GC_Get_Share_Msg {
+  static constexpr int16_t wireId = 13810;
   int32_t feedback = 0;
   int32_t invitationcount = 0;   // players who came with the code
   int32_t invitationstatus = 0;  // 1: the player has entered somebody's code
@@ -30,36 +33,46 @@ struct GC_Get_Share_Msg {
   Extension extension;
 };
 struct GC_Get_InvitationRewardList_Msg {
+  static constexpr int16_t wireId = 13803;
   int32_t feedback = 0;
   std::vector<int32_t> rewardidlist;  // of InviteTemplateVO, those that were taken
   Extension extension;
 };
 struct GC_Get_InvitationReward_Msg {
+  static constexpr int16_t wireId = 13805;
   int32_t feedback = 0;
   int32_t invitationid = 0;
   Extension extension;
 };
 struct GC_Get_ActionCount_Msg {
+  static constexpr int16_t wireId = 13818;
   int32_t feedback = 0;
   int32_t yestodayactivecount = 0, todayactivecount = 0;  // invited players who played
   int32_t getactionstatus = 0;                            // 1: the reward for yesterday's was taken
   Extension extension;
 };
 struct GC_Get_Invitation_Msg {
+  static constexpr int16_t wireId = 13820;
   int32_t feedback = 0;
   int32_t invitationcount = 0;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Get_ActionReward_Msg = BareReply<13807>;
+using GC_Invitation_Msg = BareReply<13809>;
+using GC_Share_Msg = BareReply<13814>;
+using GC_Give_ShareReward_Msg = BareReply<13816>;
+
 class ShareCGMessage : CGMessage {
  public:
-  static Asked CG_Get_InvitationReward(int32_t invitationid, bool needWait);
-  static Asked CG_Get_ActionReward(bool needWait);
-  static Asked CG_Invitation(const std::string& invitationnum, bool needWait);
-  static Asked CG_Share(int32_t shareid, bool needWait);
-  static Asked CG_Give_ShareReward(int32_t shareid, bool needWait);
-  static Asked CG_Get_ActionCount(bool needWait);
-  static Asked CG_Get_Invitation(bool needWait);
+  static constexpr Request<13804, int32_t> CG_Get_InvitationReward{"invitationid"};
+  static constexpr Request<13806> CG_Get_ActionReward{};
+  static constexpr Request<13808, std::string> CG_Invitation{"invitationnum"};
+  static constexpr Request<13813, int32_t> CG_Share{"shareid"};
+  static constexpr Request<13815, int32_t> CG_Give_ShareReward{"shareid"};
+  static constexpr Request<13817> CG_Get_ActionCount{};
+  static constexpr Request<13819> CG_Get_Invitation{};
 };
 
 namespace ShareDataCenter {

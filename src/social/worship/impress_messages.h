@@ -4,11 +4,13 @@
 // Worship brings gold and a chance to draw a stick; the best sticks of the day win.
 
 struct GC_Show_Worship_Msg {
+  static constexpr int16_t wireId = 11401;
   int32_t feedback = 0;
   int32_t useWorship = 0, canBallot = 0;  // today: worships made, sticks that can be drawn
   Extension extension;
 };
 struct GC_Worship_Msg {
+  static constexpr int16_t wireId = 11403;
   int32_t feedback = 0;
   int32_t useWorship = 0, canBallot = 0;
   int32_t goldCount = 0;  // that it brought
@@ -22,12 +24,14 @@ struct BallotBean {
   Extension extension;
 };
 struct GC_Show_Ballot_Msg {
+  static constexpr int16_t wireId = 11405;
   int32_t feedback = 0;
   int32_t canBallot = 0, isBest = 0;
   std::vector<BallotBean> BallotsList;
   Extension extension;
 };
 struct GC_Ballot_Msg {
+  static constexpr int16_t wireId = 11407;
   int32_t feedback = 0;
   int32_t canBallot = 0, isBest = 0;
   int32_t curTimes = 0;  // sticks drawn just now
@@ -40,6 +44,7 @@ struct BallotRankBean {
   Extension extension;
 };
 struct GC_Show_Ranks_Msg {
+  static constexpr int16_t wireId = 11409;
   int32_t feedback = 0;
   int32_t isBest = 0;  // 1: the ranking begins with the first prize, else with the second
   std::vector<BallotRankBean> BallotsList;
@@ -53,9 +58,9 @@ int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateV
 
 class ImpressCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Worship(bool needWait);
-  static Asked CG_Worship(bool needWait);
-  static Asked CG_Show_Ballot(bool needWait);
-  static Asked CG_Ballot(int32_t times, bool needWait);
-  static Asked CG_Show_Ranks(bool needWait);
+  static constexpr Request<11400> CG_Show_Worship{};
+  static constexpr Request<11402> CG_Worship{};
+  static constexpr Request<11404> CG_Show_Ballot{};
+  static constexpr Request<11406, int32_t> CG_Ballot{"times"};
+  static constexpr Request<11408> CG_Show_Ranks{};
 };

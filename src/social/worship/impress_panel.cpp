@@ -20,12 +20,6 @@ COMPONENT(ImpressPanel, UIPanelCtrlBase, OnImpressClicked, OnBallotClicked, Clos
           OnHigherVIPMoreTimesClicked);
 PANEL(ImpressPanel, UIPanelDefine::ImpressPanel);
 
-Asked ImpressCGMessage::CG_Show_Worship(bool needWait) { return Send(11400, needWait); }
-Asked ImpressCGMessage::CG_Worship(bool needWait) { return Send(11402, needWait); }
-Asked ImpressCGMessage::CG_Show_Ballot(bool needWait) { return Send(11404, needWait); }
-Asked ImpressCGMessage::CG_Ballot(int32_t times, bool needWait) { return Send(11406, needWait, times); }
-Asked ImpressCGMessage::CG_Show_Ranks(bool needWait) { return Send(11408, needWait); }
-
 namespace ImpressGCHandler {
 static void GC_Show_Worship(const GC_Show_Worship_Msg& msg) {
   if (auto* panel = ImpressPanel::instance.Get()) panel->ShowLeft(msg.useWorship, msg.canBallot);
@@ -44,11 +38,11 @@ static void ToBallots(const Message& msg) {
 }  // namespace ImpressGCHandler
 MESSAGES(ImpressGCMessage);
 void ImpressGCMessage::CollectObservers() {
-  On(11401, ImpressGCHandler::GC_Show_Worship);
-  On(11403, ImpressGCHandler::GC_Worship);
-  On(11405, ImpressGCHandler::ToBallots<GC_Show_Ballot_Msg>);
-  On(11407, ImpressGCHandler::ToBallots<GC_Ballot_Msg>);
-  On(11409, ImpressGCHandler::ToBallots<GC_Show_Ranks_Msg>);
+  On(ImpressGCHandler::GC_Show_Worship);
+  On(ImpressGCHandler::GC_Worship);
+  On(ImpressGCHandler::ToBallots<GC_Show_Ballot_Msg>);
+  On(ImpressGCHandler::ToBallots<GC_Ballot_Msg>);
+  On(ImpressGCHandler::ToBallots<GC_Show_Ranks_Msg>);
 }
 
 void ImpressPanel::_OnOpen(const Args& args) {

@@ -82,12 +82,12 @@ BossFightsCtrl::Offer Offer() {
 using namespace WorldBossDataCenter;
 MESSAGES(BossGCMessage);
 void BossGCMessage::CollectObservers() {
-  On(10301, ReceivePreBossFightInfoFromServer);
-  On(10310, ReceiveBossFightInfoFromServer);
-  On(10311, ReceiveRoleRanking);
-  On(10312, ReceiveClubRanking);
-  On(10305);
-  On(10306, ReceiveResult);
+  On(ReceivePreBossFightInfoFromServer);
+  On(ReceiveBossFightInfoFromServer);
+  On(ReceiveRoleRanking);
+  On(ReceiveClubRanking);
+  On<GC_Boss_battle_Msg>();
+  On(ReceiveResult);
 }
 FETCH(WORLDBOSS_INFO, BossCGMessage::CG_Get_CrrBoss(true));
 FETCH(WORLDBOSS_PRE_INFO, BossCGMessage::CG_Get_BossList(true));

@@ -19,11 +19,13 @@ struct BossClubRank {
   Extension extension;
 };
 struct GC_Get_BossList_Msg {
+  static constexpr int16_t wireId = 10301;
   int32_t feedback = 0;
   std::vector<BossInfo> bossList;
   Extension extension;
 };
 struct GC_Get_CrrBoss_Msg {
+  static constexpr int16_t wireId = 10310;
   enum { Sleeps = 1, IsFought };
   int32_t feedback = 0;
   int32_t openBossBattle = 0;
@@ -38,6 +40,7 @@ struct GC_Get_CrrBoss_Msg {
   Extension extension;
 };
 struct GC_Boss_battle_reward_Msg {
+  static constexpr int16_t wireId = 10306, answers[] = {10304};
   int32_t feedback = 0;
   int32_t bossId = 0, gold = 0;
   int64_t hurt = 0;
@@ -45,23 +48,28 @@ struct GC_Boss_battle_reward_Msg {
   Extension extension;
 };
 struct GC_Get_BossRoleRanking_Msg {
+  static constexpr int16_t wireId = 10311, answers[] = {10302};
   int32_t feedback = 0;
   std::vector<BossRole> roleRankList;
   Extension extension;
 };
 struct GC_Get_BossClubRanking_Msg {
+  static constexpr int16_t wireId = 10312, answers[] = {10302};
   int32_t feedback = 0;
   std::vector<BossClubRank> clubList;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Boss_battle_Msg = BareReply<10305>;
+
 class BossCGMessage : CGMessage {
  public:
   enum RankType { Players = 1, Clubs };
-  static Asked CG_Get_BossList(bool needWait) { return Send(10300, needWait); }
-  static Asked CG_Get_BossRanking(int32_t ranktype, bool needWait) { return Send(10302, needWait, ranktype); }
-  static Asked CG_Boss_battle(int32_t bossId, bool needWait) { return Send(10304, needWait, bossId); }
-  static Asked CG_Get_CrrBoss(bool needWait) { return Send(10309, needWait); }
+  static constexpr Request<10300> CG_Get_BossList{};
+  static constexpr Request<10302, int32_t> CG_Get_BossRanking{"ranktype"};
+  static constexpr Request<10304, int32_t> CG_Boss_battle{"bossId"};
+  static constexpr Request<10309> CG_Get_CrrBoss{};
 };
 
 // One boss after another, each with the health that all players take from it together. Fights are duels.

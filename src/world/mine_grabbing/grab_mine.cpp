@@ -19,8 +19,8 @@ using namespace GrabMineDataCenter;
 namespace GrabMineDataCenter {
 PerPlayer<Grabbing> grabbing;
 
-void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType) {
-  MineCGMessage::CG_Tab_Data(pageNum, static_cast<int>(areaType), true);
+Asked GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType) {
+  return MineCGMessage::CG_Tab_Data(pageNum, static_cast<int>(areaType));
 }
 void GetSingleMineDataFromServer(int mineId) { MineCGMessage::CG_Mine_Data(mineId, true); }
 void AskForOwnMines() {
@@ -79,10 +79,10 @@ void GetCurrentMinePageData(const GC_Tab_Data_Msg& page) {
 }
 void GetSingleMineData(const GC_Mine_Data_Msg& mine) { ReceiveData(EmDataType::GetOneMine_Data, mine); }
 void KickMinePlayerSuccess(const GC_Mine_Kick_Msg& done) { ReceiveData(EmDataType::Mine_KickPlayer, done); }
-void OccupyMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::OccupyMineSuccess, done); }
-void HelpMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::HelpMineSuccess, done); }
-void GiveupMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::GiveUpMine, done); }
-void HelperGiveupMineSuccess(const GC_Mine_Done_Msg& done) { ReceiveData(EmDataType::HelperGiveUpMine, done); }
+void OccupyMineSuccess(const GC_Mine_Occupy_Msg& done) { ReceiveData(EmDataType::OccupyMineSuccess, done); }
+void HelpMineSuccess(const GC_Mine_Help_Msg& done) { ReceiveData(EmDataType::HelpMineSuccess, done); }
+void GiveupMineSuccess(const GC_Mine_GiveUp_Msg& done) { ReceiveData(EmDataType::GiveUpMine, done); }
+void HelperGiveupMineSuccess(const GC_Mine_Helper_GiveUp_Msg& done) { ReceiveData(EmDataType::HelperGiveUpMine, done); }
 void SetGrabMineTimeSuccess(const GC_Mine_SetTime_Msg& done) { ReceiveData(EmDataType::GrabMineSettime, done); }
 void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
   ReceiveData(log.type == MineCGMessage::Mine ? EmDataType::GrabMyMail : EmDataType::GrabOtherMail, log);
@@ -92,30 +92,30 @@ void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log) {
 namespace MineGCHandler {
 static void GC_Tab_Data(const GC_Tab_Data_Msg& msg) { GetCurrentMinePageData(msg); }
 static void GC_Mine_Data(const GC_Mine_Data_Msg& msg) { GetSingleMineData(msg); }
-static void GC_Mine_Occupy(const GC_Mine_Done_Msg& msg) {
+static void GC_Mine_Occupy(const GC_Mine_Occupy_Msg& msg) {
   grabbing->IsGrabPvpSuccess = true;
   OccupyMineSuccess(msg);
 }
-static void GC_Mine_Help(const GC_Mine_Done_Msg& msg) { HelpMineSuccess(msg); }
+static void GC_Mine_Help(const GC_Mine_Help_Msg& msg) { HelpMineSuccess(msg); }
 static void GC_Mine_Kick(const GC_Mine_Kick_Msg& msg) { KickMinePlayerSuccess(msg); }
 static void GC_Mine_SetTime(const GC_Mine_SetTime_Msg& msg) { SetGrabMineTimeSuccess(msg); }
-static void GC_Mine_GiveUp(const GC_Mine_Done_Msg& msg) { GiveupMineSuccess(msg); }
+static void GC_Mine_GiveUp(const GC_Mine_GiveUp_Msg& msg) { GiveupMineSuccess(msg); }
 static void GC_Mine_MyLog(const GC_Mine_MyLog_Msg& msg) { ReceiveGrabMineMsg(msg); }
-static void GC_Mine_Helper_GiveUp(const GC_Mine_Done_Msg& msg) { HelperGiveupMineSuccess(msg); }
+static void GC_Mine_Helper_GiveUp(const GC_Mine_Helper_GiveUp_Msg& msg) { HelperGiveupMineSuccess(msg); }
 }  // namespace MineGCHandler
 
 MESSAGES(MineGCMessage);
 void MineGCMessage::CollectObservers() {
   using namespace MineGCHandler;
-  On(14601, GC_Tab_Data);
-  On(14603, GC_Mine_Data);
-  On(14605, GC_Mine_Occupy);
-  On(14607, GC_Mine_Help);
-  On(14609, GC_Mine_Kick);
-  On(14611, GC_Mine_SetTime);
-  On(14613, GC_Mine_GiveUp);
-  On(14615);
-  On(14617);  // a fight for a mine that was refused
-  On(14619, GC_Mine_MyLog);
-  On(14621, GC_Mine_Helper_GiveUp);
+  On(GC_Tab_Data);
+  On(GC_Mine_Data);
+  On(GC_Mine_Occupy);
+  On(GC_Mine_Help);
+  On(GC_Mine_Kick);
+  On(GC_Mine_SetTime);
+  On(GC_Mine_GiveUp);
+  On<GC_Mine_Loot_Msg>();
+  On<GC_Mine_BeatBack_Msg>();  // a fight for a mine that was refused
+  On(GC_Mine_MyLog);
+  On(GC_Mine_Helper_GiveUp);
 }

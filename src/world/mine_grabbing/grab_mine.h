@@ -54,6 +54,7 @@ struct MineLogData {
 };
 
 struct GC_Tab_Data_Msg {
+  static constexpr int16_t wireId = 14601;
   int32_t feedback = 0;
   int32_t tab = 0, areaId = 0;
   int32_t addition = 0;  // an event's, in ten-thousandths
@@ -64,6 +65,7 @@ struct GC_Tab_Data_Msg {
   Extension extension;
 };
 struct GC_Mine_Data_Msg {
+  static constexpr int16_t wireId = 14603;
   int32_t feedback = 0;
   int64_t uid = 0;  // who holds it; 0: nobody
   int64_t fightPower = 0;
@@ -77,43 +79,56 @@ struct GC_Mine_Data_Msg {
   std::vector<HelperData> helperList;
   Extension extension;
 };
-struct GC_Mine_Done_Msg {  // something has been done at a mine
+template <int16_t number>
+struct MineDoneMsg {  // something has been done at a mine
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t mineId = 0;
   Extension extension;
 };
+using GC_Mine_Occupy_Msg = MineDoneMsg<14605>;
+using GC_Mine_Help_Msg = MineDoneMsg<14607>;
+using GC_Mine_GiveUp_Msg = MineDoneMsg<14613>;
+using GC_Mine_Helper_GiveUp_Msg = MineDoneMsg<14621>;
 struct GC_Mine_Kick_Msg {
+  static constexpr int16_t wireId = 14609;
   int32_t feedback = 0;
   int64_t uid = 0;
   int32_t mineId = 0;
   Extension extension;
 };
 struct GC_Mine_SetTime_Msg {
+  static constexpr int16_t wireId = 14611;
   int32_t feedback = 0;
   int32_t mineId = 0, time = 0;
   Extension extension;
 };
 struct GC_Mine_MyLog_Msg {
+  static constexpr int16_t wireId = 14619;
   int32_t feedback = 0;
   int32_t type = 0;
   std::vector<MineLogData> logList;
   Extension extension;
 };
 
+// Of these only the code matters.
+using GC_Mine_Loot_Msg = BareReply<14615>;
+using GC_Mine_BeatBack_Msg = BareReply<14617>;
+
 class MineCGMessage : CGMessage {
  public:
   enum Log { Mine = 1, Others };
-  static Asked CG_Tab_Data(int32_t tab, int32_t areaId, bool needWait) { return Send(14600, needWait, tab, areaId); }
-  static Asked CG_Mine_Data(int32_t mineId, bool needWait) { return Send(14602, needWait, mineId); }
-  static Asked CG_Mine_Occupy(int32_t mineId, bool needWait) { return Send(14604, needWait, mineId); }
-  static Asked CG_Mine_Help(int32_t mineId, bool needWait) { return Send(14606, needWait, mineId); }
-  static Asked CG_Mine_Kick(int64_t uid, int32_t mineId, bool needWait) { return Send(14608, needWait, uid, mineId); }
-  static Asked CG_Mine_SetTime(int32_t mineId, int32_t time, bool needWait) { return Send(14610, needWait, mineId, time); }
-  static Asked CG_Mine_GiveUp(int32_t mineId, bool needWait) { return Send(14612, needWait, mineId); }
-  static Asked CG_Mine_Loot(int32_t mineId, bool needWait) { return Send(14614, needWait, mineId); }
-  static Asked CG_Mine_BeatBack(int32_t mineId, int64_t uid, bool needWait) { return Send(14616, needWait, mineId, uid); }
-  static Asked CG_Mine_LogData(int32_t type, bool needWait) { return Send(14618, needWait, type); }
-  static Asked CG_Mine_Helper_GiveUp(int32_t mineId, bool needWait) { return Send(14620, needWait, mineId); }
+  static constexpr Request<14600, int32_t, int32_t> CG_Tab_Data{"tab", "areaId"};
+  static constexpr Request<14602, int32_t> CG_Mine_Data{"mineId"};
+  static constexpr Request<14604, int32_t> CG_Mine_Occupy{"mineId"};
+  static constexpr Request<14606, int32_t> CG_Mine_Help{"mineId"};
+  static constexpr Request<14608, int64_t, int32_t> CG_Mine_Kick{"uid", "mineId"};
+  static constexpr Request<14610, int32_t, int32_t> CG_Mine_SetTime{"mineId", "time"};
+  static constexpr Request<14612, int32_t> CG_Mine_GiveUp{"mineId"};
+  static constexpr Request<14614, int32_t> CG_Mine_Loot{"mineId"};
+  static constexpr Request<14616, int32_t, int64_t> CG_Mine_BeatBack{"mineId", "uid"};
+  static constexpr Request<14618, int32_t> CG_Mine_LogData{"type"};
+  static constexpr Request<14620, int32_t> CG_Mine_Helper_GiveUp{"mineId"};
 };
 
 namespace GrabMineDataCenter {
@@ -124,7 +139,7 @@ struct Grabbing {
 extern PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
-void GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
+Asked GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
 void GetSingleMineDataFromServer(int mineId);
 void AskForOwnMines();  // with the page that was told last: somebody may have taken one since
 std::string AreaName(MineAreaType area);
@@ -142,10 +157,10 @@ void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebra
 void GetCurrentMinePageData(const GC_Tab_Data_Msg& page);
 void GetSingleMineData(const GC_Mine_Data_Msg& mine);
 void KickMinePlayerSuccess(const GC_Mine_Kick_Msg& done);
-void OccupyMineSuccess(const GC_Mine_Done_Msg& done);
-void HelpMineSuccess(const GC_Mine_Done_Msg& done);
-void GiveupMineSuccess(const GC_Mine_Done_Msg& done);
-void HelperGiveupMineSuccess(const GC_Mine_Done_Msg& done);
+void OccupyMineSuccess(const GC_Mine_Occupy_Msg& done);
+void HelpMineSuccess(const GC_Mine_Help_Msg& done);
+void GiveupMineSuccess(const GC_Mine_GiveUp_Msg& done);
+void HelperGiveupMineSuccess(const GC_Mine_Helper_GiveUp_Msg& done);
 void SetGrabMineTimeSuccess(const GC_Mine_SetTime_Msg& done);
 void ReceiveGrabMineMsg(const GC_Mine_MyLog_Msg& log);
 }  // namespace GrabMineDataCenter

@@ -156,10 +156,10 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void OnGoldAreaClick() { ChangeArea(MineAreaType::GoldArea); }
   // The next turn waits for this one's page.
   void MoveToNextPage() {
-    if (isTold_) Turn(page_ + 1);
+    if (!turning_.IsOpen()) Turn(page_ + 1);
   }
   void MoveToPrePage() {
-    if (isTold_) Turn(page_ - 1);
+    if (!turning_.IsOpen()) Turn(page_ - 1);
   }
   void OnShopBtnClick() { OpenShop(CombineShopType::MINESHOP); }
   void OnGrabInfoBtnClick() { uimgr->OpenPanel(UIPanelDefine::GrabMineMessagePanel); }
@@ -190,13 +190,12 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void Turn(int page) {
     if (page < 1 || page > StaticDataCenter::GetMinePageCount(area_)) return;
     ShowPage(page);
-    Ask();
+    turning_ = GetOnePageMineDataFromServer(page_, area_);
   }
   // As the tables know it, until the server has told who is there.
   void ShowPage(int page) {
     int last = StaticDataCenter::GetMinePageCount(area_);
     page_ = std::clamp(page, 1, std::max(last, 1));
-    isTold_ = false;
     NormalAreaButton->SetActive(area_ == MineAreaType::NormalArea);
     GoldAreaButton->SetActive(area_ == MineAreaType::GoldArea);
     std::vector<MinePage> pages;
@@ -218,7 +217,6 @@ class GrabMinePanle : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto page = args.Get<GC_Tab_Data_Msg>(0);
     if (page.tab != page_ || page.areaId != static_cast<int>(area_)) return;
-    isTold_ = true;
     IsGMActivityOpen->SetActive(page.addition > 0);
     GMActivityOpenValue->SetText(MUtils::Format("{0:00}%", page.addition / 100));
     ShowPlaces();
@@ -233,7 +231,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   }
   MineAreaType area_ = MineAreaType::NormalArea;
   int page_ = 1;
-  bool isTold_ = false;
+  Asked turning_;
   MinePageStrip strip_;
   Routine asking_;
 };

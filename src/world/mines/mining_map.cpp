@@ -15,15 +15,6 @@
 
 using namespace MineralDataCenter;
 
-class MineralCGMessage : CGMessage {
- public:
-  static Asked CG_Mineral_Operate(int32_t mineralMapId, int32_t mineralId, const std::string& param, int32_t operateStatus,
-                                  bool needWait) {
-    return Send(17000, needWait, mineralMapId, mineralId, param, operateStatus);
-  }
-  static Asked CG_Requset_Mineral_Data(int64_t roleKey, bool needWait) { return Send(17006, needWait, roleKey); }
-};
-
 bool MineralBean::IsMine() const { return IsHeld() && mainMineralMaster.roleId == Session::roleKey; }
 bool MineralBean::HasPlayer() const {
   return IsMine() || std::ranges::count(subMineralMasterList, Session::roleKey, &MineralMaster::roleId) > 0;
@@ -83,8 +74,8 @@ Color GetColorByFight(bool ismy, int64_t opponentFight) {
   return ParseColor(ismy ? "fbedce" : colors[static_cast<int>(GetFightBasedType(opponentFight))]);
 }
 
-static void Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
-  MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what, true);
+static Asked Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
+  return MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
 }
 void Refresh(int pageID) {
   if (pageID != 0) mining->newMineralGet = false;
@@ -93,8 +84,9 @@ void Refresh(int pageID) {
 void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0"); }
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
 void Request(int mineralID, const std::string& words) {
-  mining->hasApplied = true;
-  Operate(RT_Request, mining->curPage, mineralID, words);
+  Operate(RT_Request, mining->curPage, mineralID, words).IfTaken([] {
+    UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
+  });
   Operate(RT_Refresh, mining->curPage);
 }
 void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
@@ -107,7 +99,7 @@ static void Answer(RequestType acceptOrRefuse, int64_t roleId) {
 }
 void Accept(int64_t roleId) { Answer(RT_Accept, roleId); }
 void Refuse(int64_t roleId) { Answer(RT_Refuse, roleId); }
-void RequestByType(RequestType type) { Operate(type, 0); }
+Asked RequestByType(RequestType type) { return Operate(type, 0); }
 void RequestBattleReport() { RequestByType(RT_ReportList); }
 const FightKind mineDuel{.battleType = Main::MINERAL_BATTLE, .wayBack = Main::BackTo(UIPanelDefine::MineralPanel, Args::Of(1))};
 void WatchBattleReport(int64_t battleReportId) {
@@ -127,8 +119,6 @@ void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   DynamicDataCenter::ReceiveData(EmDataType::MineralData);
   DynamicDataCenter::ReceiveData(EmDataType::MineralInfo);
   NotificationManager::SetMineralNotify(LeftTimeToOff());
-  bool hasApplied = std::exchange(mining->hasApplied, false);
-  if (hasApplied && map.endApplyTime > 0) UIPopTipsManager::PopText(NorvikLocalization::Get("MineralRequestSuccess"));
 }
 // Whoever sat in the main seat may be gone by now. Times are counted from the last map, which is older than this answer.
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
@@ -156,7 +146,7 @@ static void GC_Role_Fight_Data(const GC_Role_Fight_Data_Msg& msg) { ReceivedBatt
 MESSAGES(MineralGCMessage);
 void MineralGCMessage::CollectObservers() {
   using namespace MineralGCHandler;
-  On(17002, GC_MineralMap_Init);
-  On(17007, GC_Requset_Mineral_Data);
-  On(17008, GC_Role_Fight_Data);
+  On(GC_MineralMap_Init);
+  On(GC_Requset_Mineral_Data);
+  On(GC_Role_Fight_Data);
 }

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "hero/lineup/lineup_messages.h"
 #include "hero/lineup/strength.h"
+#include "net/messages.h"
 #include "scene/fight.h"
 #include "staticdata/world/mining.h"
 
@@ -62,6 +63,7 @@ struct RoleFightBean {
 };
 
 struct GC_MineralMap_Init_Msg {
+  static constexpr int16_t wireId = 17002, answers[] = {17000};
   int32_t feedback = 0;
   int32_t endFreezeTime = 0;  // of what happens to the whole map just now
   int64_t worldRunTime = 0;
@@ -76,11 +78,13 @@ struct GC_MineralMap_Init_Msg {
   Extension extension;
 };
 struct GC_Requset_Mineral_Data_Msg {
+  static constexpr int16_t wireId = 17007;
   int32_t feedback = 0;
   MineralBean MyMineralBean;  // the one that was asked for
   Extension extension;
 };
 struct GC_Role_Fight_Data_Msg {
+  static constexpr int16_t wireId = 17008, answers[] = {17000};
   int32_t feedback = 0;
   std::vector<RoleFightBean> roleFightBeanList;
   Extension extension;
@@ -104,7 +108,6 @@ struct Mining {
   int64_t toldAt = 0;                          // on the monotonic clock
   int curPage = 0;
   bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
-  bool hasApplied = false;     // for a seat; the next news of the map say whether the request has arrived
   int64_t revengeRoleId = 0;
 };
 extern PerPlayer<Mining> mining;
@@ -128,7 +131,7 @@ void Kick(int mineralID, int64_t roleId);
 void Accept(int64_t roleId);  // who has applied
 void Refuse(int64_t roleId);
 void RequestBattleReport();
-void RequestByType(RequestType type);
+Asked RequestByType(RequestType type);
 void WatchBattleReport(int64_t battleReportId);
 void Revenge(int64_t roleId);
 void RemoveApply(int64_t roleId);  // from the requests for a seat
@@ -138,3 +141,10 @@ void UpdateMineralMap(const GC_MineralMap_Init_Msg& map);
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine);
 void ReceivedBattleReport(const std::vector<RoleFightBean>& reports);
 }  // namespace MineralDataCenter
+
+class MineralCGMessage : CGMessage {
+ public:
+  static constexpr Request<17000, int32_t, int32_t, std::string, int32_t> CG_Mineral_Operate{"mineralMapId", "mineralId", "param",
+                                                                                             "operateStatus"};
+  static constexpr Request<17006, int64_t> CG_Requset_Mineral_Data{"roleKey"};
+};

@@ -146,8 +146,7 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     type_ = static_cast<RequestType>(args.Get<int>(0));
     cleared_ = args.Has<std::function<void()>>(1) ? args.Get<std::function<void()>>(1) : nullptr;
-    isAsked_ = false;
-    Follow(EmDataType::MineralInfo, &MineralClearCDPanel::UpdateData, false);
+    Follow(EmDataType::MineralInfo, &MineralClearCDPanel::Show, false);
     Show();
   }
   void OnSure() {
@@ -155,15 +154,11 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
     if (!price) return UIPopTipsManager::PopText(Get("MineralRefreshCDTimesMax"));
     if (RoleDataCenter::Resources().diamond < price->refreshCost) return UIPopTipsManager::PopText(Get("MineralRefreshCostLess"));
     if (type_ == RT_None) return;
-    isAsked_ = true;
-    RequestByType(type_);
+    RequestByType(type_).IfTaken(Bound(this, [this] { GoOn(); }));
   }
 
  private:
-  void UpdateData() {
-    Show();
-    if (!isAsked_) return;
-    isAsked_ = false;
+  void GoOn() {
     if (UntilSeizingAgain() > 0) return;
     auto cleared = std::exchange(cleared_, nullptr);
     CloseClick();
@@ -179,7 +174,6 @@ class MineralClearCDPanel : public UIPanelCtrlBase {
   }
   RequestType type_ = RT_None;
   std::function<void()> cleared_;
-  bool isAsked_ = false;
 };
 COMPONENT(MineralClearCDPanel, UIPanelCtrlBase, OnSure);
 PANEL(MineralClearCDPanel, UIPanelDefine::MineralClearCDPanel);

@@ -20,20 +20,25 @@ OFFERED(Functions::Betting, !IsAcivityEnd(mammon));
 OFFERED(Functions::DiamondClone, !IsAcivityEnd(diamondclon));
 
 namespace {
-template <int function>
-void OnBettingDataRecieved(const GC_Get_MammonInfo_Msg& message) {
+template <int function, class Message>
+void OnBettingDataRecieved(const Message& message) {
   if (message.status != 1) return;
   betting->functionID = function;
-  betting->bettingData = message;
+  betting->bettingData = {.status = message.status,
+                          .surplustime = message.surplustime,
+                          .surpluscount = message.surpluscount,
+                          .totaldiamond = message.totaldiamond};
   betting->ends = MUtils::FromNow(message.surplustime);
   MainCityUIPanel::RefreshOffers();
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }
-void OnPlayerBettingMsgListReceived(GC_Mammon_Broad_Msg message) {
+template <class Message>
+void OnPlayerBettingMsgListReceived(const Message& message) {
   betting->playerBettingMsgList.assign(message.mammonList.rbegin(), message.mammonList.rend());
   if (auto* panel = BettingPanel::Shown()) panel->SetData();
 }
-void OnBettingDataUpdated(const GC_Mammon_Betting_Msg& message) {
+template <class Message>
+void OnBettingDataUpdated(const Message& message) {
   if (auto* panel = BettingPanel::Shown()) panel->OnPlayRewardReceived(message.diamond);
 }
 int Allowed(int vipLevel) {
@@ -44,15 +49,15 @@ int Allowed(int vipLevel) {
 
 MESSAGES(MammonGCMessage);
 void MammonGCMessage::CollectObservers() {
-  On(11901, OnBettingDataUpdated);
-  On(11903, OnPlayerBettingMsgListReceived);
-  On(11904, OnBettingDataRecieved<mammon>);
+  On<const GC_Mammon_Betting_Msg&>(OnBettingDataUpdated);
+  On<const GC_Mammon_Broad_Msg&>(OnPlayerBettingMsgListReceived);
+  On<const GC_Get_MammonInfo_Msg&>(OnBettingDataRecieved<mammon>);
 }
 MESSAGES(DiamondclonGCMessage);
 void DiamondclonGCMessage::CollectObservers() {
-  On(20401, OnBettingDataUpdated);
-  On(20403, OnPlayerBettingMsgListReceived);
-  On(20404, OnBettingDataRecieved<diamondclon>);
+  On<const GC_DiamondClon_Betting_Msg&>(OnBettingDataUpdated);
+  On<const GC_DiamondClon_Broad_Msg&>(OnPlayerBettingMsgListReceived);
+  On<const GC_Get_DiamondClonInfo_Msg&>(OnBettingDataRecieved<diamondclon>);
 }
 
 void BettingLogic::ChangeRoleDiamond(int changeValue) {

@@ -11,17 +11,27 @@ struct Rolemammon {
   int64_t time = 0;
   Extension extension;
 };
-struct GC_Mammon_Betting_Msg {
+template <int16_t number>
+struct BetMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t diamond = 0;  // won
   Extension extension;
 };
-struct GC_Mammon_Broad_Msg {
+using GC_Mammon_Betting_Msg = BetMsg<11901>;
+using GC_DiamondClon_Betting_Msg = BetMsg<20401>;
+template <int16_t number>
+struct BetLogMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   std::vector<Rolemammon> mammonList;
   Extension extension;
 };
-struct GC_Get_MammonInfo_Msg {
+using GC_Mammon_Broad_Msg = BetLogMsg<11903>;
+using GC_DiamondClon_Broad_Msg = BetLogMsg<20403>;
+template <int16_t number>
+struct BetInfoMsg {
+  static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t status = 0;        // 1: it runs
   int64_t surplustime = 0;   // ms that are left
@@ -29,16 +39,18 @@ struct GC_Get_MammonInfo_Msg {
   int32_t totaldiamond = 0;  // won so far
   Extension extension;
 };
+using GC_Get_MammonInfo_Msg = BetInfoMsg<11904>;
+using GC_Get_DiamondClonInfo_Msg = BetInfoMsg<20404>;
 
 class MammonCGMessage : CGMessage {
  public:
-  static Asked CG_Mammon_Betting(bool needWait = true) { return Send(11900, needWait); }
-  static Asked CG_Mammon_Broad(bool needWait = true) { return Send(11902, needWait); }
+  static constexpr Request<11900> CG_Mammon_Betting{};
+  static constexpr Request<11902> CG_Mammon_Broad{};
 };
 class DiamondclonCGMessage : CGMessage {
  public:
-  static Asked CG_DiamondClon_Betting(bool needWait = true) { return Send(20400, needWait); }
-  static Asked CG_DiamondClon_Broad(bool needWait = true) { return Send(20402, needWait); }
+  static constexpr Request<20400> CG_DiamondClon_Betting{};
+  static constexpr Request<20402> CG_DiamondClon_Broad{};
 };
 
 namespace BettingLogic {

@@ -88,12 +88,12 @@ void BettingPanel::OnPlayBtnClicked() {
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
   if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
   isPlayJoystickPulled = true;
-  isAnswerAwaited_ = true;
   stake_ = play->useUp;
   ChangeRoleDiamond(-stake_);
   RoleDataCenter::HoldPurse();
+  bet_ =
+      betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Betting() : MammonCGMessage::CG_Mammon_Betting();
   pull_ = PullLever();
-  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Betting() : MammonCGMessage::CG_Mammon_Betting();
 }
 Routine BettingPanel::PullLever() {
   constexpr float down = 0.15f, up = 0.4f, way = 130;
@@ -102,8 +102,8 @@ Routine BettingPanel::PullLever() {
                                     {.go = joystickAnima, .duration = up, .desPos = top}});
   co_await Seconds(slotRunDelayTime);
   slotMachineAnima->Play(Bound(this, &BettingPanel::OnSlotRunFinished));
-  co_await Until([this] { return rewardValue || !isAnswerAwaited_; });
-  if (rewardValue)
+  bool won = co_await bet_;
+  if (won && rewardValue)
     slotMachineAnima->SetRewardValue(*rewardValue);
   else
     OnBetRefused();

@@ -1,8 +1,8 @@
 #pragma once
 #include "commerce/activity/games/betting.h"
 #include "commerce/activity/games/slot_machine.h"
+#include "net/asked.h"
 #include "ui/countdown.h"
-#include "ui/expected.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -51,5 +51,5 @@ class BettingPanel : public UIPanelCtrlBase {
   bool isPlayJoystickPulled = false;  // from then on until the win has been seen
   std::optional<int> rewardValue;     // none: it hasn't come, or it was credited
   int stake_ = 0;                     // until then
-  Expected isAnswerAwaited_;          // unless the server refuses it
+  Asked bet_;
 };

@@ -28,8 +28,8 @@ void GC_Get_Belles_Award(const GC_Get_Belles_Award_Msg& message) {
 }  // namespace
 MESSAGES(BellesGCMessage);
 void BellesGCMessage::CollectObservers() {
-  On(10616, GC_Show_Belles);
-  On(10618, GC_Get_Belles_Award);
+  On(GC_Show_Belles);
+  On(GC_Get_Belles_Award);
 }
 
 class UIOperationChaosBelleBoxCtrl : public Component {

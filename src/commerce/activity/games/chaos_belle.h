@@ -11,6 +11,7 @@ struct BellesAwardInfo {
   Extension extension;
 };
 struct GC_Show_Belles_Msg {
+  static constexpr int16_t wireId = 10616;
   int32_t feedback = 0;
   int32_t recharge = 0, cost = 0;  // of the player
   int64_t beginTime = 0, endTime = 0;
@@ -18,12 +19,13 @@ struct GC_Show_Belles_Msg {
   Extension extension;
 };
 struct GC_Get_Belles_Award_Msg {
+  static constexpr int16_t wireId = 10618;
   int32_t feedback = 0;
   int32_t id = 0;
   Extension extension;
 };
 class BellesCGMessage : CGMessage {
  public:
-  static Asked CG_Show_Belles(bool needWait = true) { return Send(10615, needWait); }
-  static Asked CG_Get_Belles_Award(int32_t id, bool needWait = true) { return Send(10617, needWait, id); }
+  static constexpr Request<10615> CG_Show_Belles{};
+  static constexpr Request<10617, int32_t> CG_Get_Belles_Award{"id"};
 };

@@ -84,9 +84,9 @@ void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& msg) {
 
 MESSAGES(GoldenEggGCMessage);
 void GoldenEggGCMessage::CollectObservers() {
-  On(10027, GoldenDataCenter::ReciveGoldEggData);
-  On(10029, GoldenDataCenter::ReciveRefreshGoldEggData);
-  On(10031, GoldenDataCenter::ReciveDataAfterHit);
+  On(GoldenDataCenter::ReciveGoldEggData);
+  On(GoldenDataCenter::ReciveRefreshGoldEggData);
+  On(GoldenDataCenter::ReciveDataAfterHit);
 }
 
 using namespace GoldenDataCenter;

@@ -13,6 +13,7 @@ struct EggBean {  // broken
   Extension extension;
 };
 struct GC_Show_Egg_Data_Msg {
+  static constexpr int16_t wireId = 10027;
   int32_t feedback = 0;
   int32_t itemType = 0, itemId = 0, itemNum = 0;  // for the full score
   int32_t refresh = 0;                            // how often the eggs were changed today
@@ -24,6 +25,7 @@ struct GC_Show_Egg_Data_Msg {
   Extension extension;
 };
 struct GC_Refresh_Egg_Data_Msg {
+  static constexpr int16_t wireId = 10029;
   int32_t feedback = 0;
   int32_t itemType = 0, itemId = 0, itemNum = 0;
   int32_t refresh = 0;
@@ -34,6 +36,7 @@ struct GC_Refresh_Egg_Data_Msg {
   Extension extension;
 };
 struct GC_Egg_Frenzy_Msg {
+  static constexpr int16_t wireId = 10031;
   int32_t feedback = 0;
   int32_t hammer = 0;
   int32_t integral = 0;

@@ -94,7 +94,7 @@ void CheckShowAward() {
 
 MESSAGES(HappyGoGCMessage);
 void HappyGoGCMessage::CollectObservers() {
-  On(10037, HappyGoDataCenter::ReceiveHappyGoDetail);
-  On(10039, OperationHappyGoMorraDataCenter::ReceiveMorraResult);
-  On(10041, HappyGoDataCenter::ReceiveDice);
+  On(HappyGoDataCenter::ReceiveHappyGoDetail);
+  On(OperationHappyGoMorraDataCenter::ReceiveMorraResult);
+  On(HappyGoDataCenter::ReceiveDice);
 }

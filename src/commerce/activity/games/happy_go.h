@@ -7,6 +7,7 @@
 // paper, scissors; who wins gets into the hero's favour. The server decides all of it.
 
 struct GC_Show_HappyGo_ActivityDetail_Msg {
+  static constexpr int16_t wireId = 10037, answers[] = {10001};
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -23,6 +24,7 @@ struct GC_Show_HappyGo_ActivityDetail_Msg {
   Extension extension;
 };
 struct GC_HappyGo_Finger_Guessing_Msg {
+  static constexpr int16_t wireId = 10039;
   int32_t feedback = 0;
   uint8_t staus = 0;  // 1: the player has won, 2: nobody has
   int32_t favor = 0;
@@ -30,6 +32,7 @@ struct GC_HappyGo_Finger_Guessing_Msg {
   Extension extension;
 };
 struct GC_HappyGo_Dice_Msg {
+  static constexpr int16_t wireId = 10041;
   int32_t feedback = 0;
   uint8_t stepNum = 0;
   int32_t gridId = 0;

@@ -4,8 +4,8 @@
 
 #include "commerce/activity/games/ids.h"
 #include "engine/random.h"
-#include "net/bare_reply.h"
 #include "net/data_bus.h"
+#include "net/messages.h"
 #include "staticdata/static_data_center.h"
 
 using MoneyTreeDataCenter::tree;
@@ -25,10 +25,10 @@ void UpdateAwardInfo(const GC_Award_GoldTree_Msg&) { DynamicDataCenter::ReceiveD
 }  // namespace
 MESSAGES(GoldtreeGCMessage);
 void GoldtreeGCMessage::CollectObservers() {
-  On(11906, GetShowMoneyInfo);
-  On(11908, Bare<GetChallengeMoneyTreeStatus>);
-  On(11910, UpdateAwardInfo);
-  On(11911, UpdateBuyPotStatus);
+  On(GetShowMoneyInfo);
+  On<GC_Challenge_GoldTree_Msg>(GetChallengeMoneyTreeStatus);
+  On(UpdateAwardInfo);
+  On(UpdateBuyPotStatus);
 }
 
 namespace MoneyTreeDataCenter {

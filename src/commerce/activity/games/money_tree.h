@@ -7,30 +7,32 @@
 // which is next, and gives what was caught times the level's factor.
 
 struct GC_Show_GoldTree_Msg {
+  static constexpr int16_t wireId = 11906;
   int32_t feedback = 0;
   uint8_t isTreasureBowl = 0;  // 1: the player has bought the bowl
   int32_t treeLv = 0;          // 0: all levels were played
   Extension extension;
 };
 struct GC_Award_GoldTree_Msg {
+  static constexpr int16_t wireId = 11910;
   int32_t feedback = 0;
   int32_t treeLv = 0;
   Extension extension;
 };
 struct GC_Update_TreeTreasureBowl_Msg {
+  static constexpr int16_t wireId = 11911;
   int32_t feedback = 0;
   uint8_t isTreasureBowl = 0;
   Extension extension;
 };
+// Of these only the code matters.
+using GC_Challenge_GoldTree_Msg = BareReply<11908>;
+
 class GoldtreeCGMessage : CGMessage {
  public:
-  static Asked CG_Show_GoldTree(bool needWait = true) { return Send(11905, needWait); }
-  static Asked CG_Challenge_GoldTree(int32_t treeLv, uint8_t isDouble, bool needWait = true) {
-    return Send(11907, needWait, treeLv, isDouble);
-  }
-  static Asked CG_Award_GoldTree(int32_t treeLv, uint8_t isDouble, int32_t awardCount, bool needWait = true) {
-    return Send(11909, needWait, treeLv, isDouble, awardCount);
-  }
+  static constexpr Request<11905> CG_Show_GoldTree{};
+  static constexpr Request<11907, int32_t, uint8_t> CG_Challenge_GoldTree{"treeLv", "isDouble"};
+  static constexpr Request<11909, int32_t, uint8_t, int32_t> CG_Award_GoldTree{"treeLv", "isDouble", "awardCount"};
 };
 
 namespace MoneyTreeDataCenter {

@@ -19,6 +19,7 @@ struct RewardItemData {
   Extension extension;
 };
 struct GC_Show_TurnTable_Msg {
+  static constexpr int16_t wireId = 14214, answers[] = {14500};
   int32_t feedback = 0;
   int32_t trurnTableScore = 0;
   int64_t freeTime = 0;  // ms until the event ends
@@ -31,6 +32,7 @@ struct GC_Show_TurnTable_Msg {
   Extension extension;
 };
 struct GC_Play_TurnTable_Msg {
+  static constexpr int16_t wireId = 14215, answers[] = {14501};
   int32_t feedback = 0;
   int32_t trurnTableScore = 0;
   int64_t freeTime = 0;
@@ -43,8 +45,8 @@ struct GC_Play_TurnTable_Msg {
 
 class TurntableCGMessage : CGMessage {
  public:
-  static Asked CG_Show_TurnTable(bool needWait = true) { return Send(14500, needWait); }
-  static Asked CG_Play_TurnTable(int32_t playCount, bool needWait = true) { return Send(14501, needWait, playCount); }
+  static constexpr Request<14500> CG_Show_TurnTable{};
+  static constexpr Request<14501, int32_t> CG_Play_TurnTable{"playCount"};
 };
 
 namespace RouletteLogic {

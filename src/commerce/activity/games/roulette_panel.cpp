@@ -50,8 +50,8 @@ static void GC_Play_TurnTable(Ptr<GC_Play_TurnTable_Msg> message) {
 }  // namespace TurntableGCHandler
 MESSAGES(TurntableGCMessage);
 void TurntableGCMessage::CollectObservers() {
-  On(14214, TurntableGCHandler::GC_Show_TurnTable);
-  On(14215, TurntableGCHandler::GC_Play_TurnTable);
+  On(TurntableGCHandler::GC_Show_TurnTable);
+  On(TurntableGCHandler::GC_Play_TurnTable);
 }
 
 class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {

@@ -40,8 +40,8 @@ void OnReceiveThorPowerAwardMessage(Ptr<GC_ThunderGod_Update_Item_Msg> message) 
 OFFERED(Functions::ThorPower, IsActivityOpen(THORPOWERACTIVITY) && !thunder->isOver);
 MESSAGES(ThunderGodGCMessage);
 void ThunderGodGCMessage::CollectObservers() {
-  On(31001, OnReceiveThorPowerMessage);
-  On(31002, OnReceiveThorPowerAwardMessage);
+  On(OnReceiveThorPowerMessage);
+  On(OnReceiveThorPowerAwardMessage);
 }
 
 static RankRow RowOf(const ThunderGodRank& info) {

@@ -12,6 +12,7 @@ struct ThunderGodRank {
   Extension extension;
 };
 struct GC_Show_Thunder_GodDetail_Msg {
+  static constexpr int16_t wireId = 31001, answers[] = {10001};
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
@@ -22,6 +23,7 @@ struct GC_Show_Thunder_GodDetail_Msg {
   Extension extension;
 };
 struct GC_ThunderGod_Update_Item_Msg {
+  static constexpr int16_t wireId = 31002;
   int32_t feedback = 0;
   ActivityItemBean reachStandardActivityItem;
   Extension extension;

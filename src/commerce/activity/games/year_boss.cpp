@@ -131,9 +131,9 @@ using namespace HitPlannnerDataCenter;
 OFFERED(Functions::YearBoss, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::HITPLANNNER_YEARBOSS));
 MESSAGES(YearBossGCMessage);
 void YearBossGCMessage::CollectObservers() {
-  On(20117, ReceivePlannnerInfo);
-  On(10314, ReceiveResult);
-  On(10316, ReceivePlannnerBuyInfo);
+  On(ReceivePlannnerInfo);
+  On(ReceiveResult);
+  On(ReceivePlannnerBuyInfo);
 }
 
 // In the duel it has something to say now and then.

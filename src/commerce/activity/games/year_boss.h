@@ -5,6 +5,7 @@
 #include "world/boss/boss_fights.h"
 
 struct GC_Show_Year_World_Boss_Data_Msg {
+  static constexpr int16_t wireId = 20117;
   int32_t feedback = 0;
   int32_t bossId = 0;
   int32_t fightNum = 0;                // today
@@ -17,6 +18,7 @@ struct GC_Show_Year_World_Boss_Data_Msg {
   Extension extension;
 };
 struct GC_Fight_Year_World_Boss_Msg {
+  static constexpr int16_t wireId = 10314;
   int32_t feedback = 0;
   int32_t bossId = 0;
   int32_t gold = 0, diamond = 0;
@@ -24,6 +26,7 @@ struct GC_Fight_Year_World_Boss_Msg {
   Extension extension;
 };
 struct GC_Buy_Fight_Boss_Msg {
+  static constexpr int16_t wireId = 10316;
   int32_t feedback = 0;
   int32_t buNum = 0, fightNum = 0;
   Extension extension;

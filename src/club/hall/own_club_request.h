@@ -1,0 +1,13 @@
+#pragma once
+#include "club/hall/club_data_center.h"
+#include "net/messages.h"
+
+// A request that always is about the player's own club, which stands first.
+template <int16_t id, class... Fields>
+struct OwnClubRequest : CGMessage::Request<id, int32_t, Fields...> {
+  using Whole = CGMessage::Request<id, int32_t, Fields...>;
+  using Whole::Whole;
+  Asked operator()(const Fields&... fields, bool needWait = true) const {
+    return Whole::operator()(ClubDataCenter::ClubId(), fields..., needWait);
+  }
+};
