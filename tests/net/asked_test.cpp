@@ -3,6 +3,7 @@
 #include "pve/dice_tower/dice_tower.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 // What a refused request leaves behind.
 TEST_F(PlayingScreens, ARefusedRequestSaysSo) {
@@ -22,8 +23,9 @@ TEST_F(PlayingScreens, ATouchWorksAgainRightAfterItWasRefused) {
   static constexpr int wish = 50131;
   const int dice = ClimbTowerDataCenter::DiceItem();
   servers.As(player, [dice] {
-    for (int item : {wish, dice}) Give({ItemKinds::NormalItem, item, 10});
+    for (int item : {wish, dice}) Give({ItemKinds::NormalItem, item, 100});
   });
+  RoleCGMessage::CG_Update_Role();  // its answer brings them
   Run(0.5);
   struct {
     std::string panel, button;
@@ -32,7 +34,8 @@ TEST_F(PlayingScreens, ATouchWorksAgainRightAfterItWasRefused) {
   for (auto& [panel, button, pays] : cases) {
     SCOPED_TRACE(panel);
     manager->OpenPanel(panel);
-    auto touch = "seconds 2\nclick " + panel + '/' + button + "\nseconds 0.5";
+    Run(2);
+    auto touch = "click " + panel + '/' + button + "\nseconds 2";
     auto held = [&] { return BagDataCenter::GetItemNumByID(pays); };
     auto before = held();
     servers.Refuse(1);
