@@ -30,8 +30,10 @@ class CDKPanel : public UIPanelCtrlBase {
   }
   void OnButtonExchange() {
     constexpr int unknownCode = 2;
-    inputExchange->value.empty() ? CdkGCHandler::TellResult(unknownCode)
-                                 : void(CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true));
+    if (inputExchange->value.empty())
+      CdkGCHandler::TellResult(unknownCode);
+    else
+      CdkCGMessage::CG_Draw_Cdk(inputExchange->value, true);
   }
   void OnCloseButton() {
     inputExchange->value.clear();

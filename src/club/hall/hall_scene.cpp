@@ -52,7 +52,8 @@ class LevelManagerClub : public LevelManagerBase {
       case ClubTreasury:
         return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
-        return void(ClubCGMessage::CG_Get_Contribute_State(ClubId(), true));
+        ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+        return;
       case ClubInstance:
         return void(OpenPanel(UIPanelDefine::ClubBossMainPanel));
       case ClubRedEnvelope:

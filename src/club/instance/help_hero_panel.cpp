@@ -59,15 +59,19 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void OnHeroUpItemClicked(ClubFbHeroItem* slot) {
     auto& lent = slot->data;
     if (!lent) return;
-    if (view_ == INFOMATION_IS_CHANGE)
-      return void(ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true));
+    if (view_ == INFOMATION_IS_CHANGE) {
+      ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true);
+      return;
+    }
     OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
               HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList});
   }
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;
-    if (view_ == INFOMATION_IS_CHANGE)
-      return void(ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true));
+    if (view_ == INFOMATION_IS_CHANGE) {
+      ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true);
+      return;
+    }
     MUtils::ShowNotice(
         Get("club_myhero_up"),
         [hero = lent.heroDetailed->heroId, castle = castleId_] {

@@ -6,7 +6,6 @@
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/hero_portrait.h"
 #include "player/role_data_center.h"
 #include "staticdata/gear/items.h"
@@ -20,7 +19,7 @@ using namespace MysteryLandDataCenter;
 using NorvikLocalization::Get;
 using enum GC_Select_Incident_Msg::Hand;
 
-static void Choose(int choice) { ActivityCGMessage::CG_Select_Incident(land->data.point, land->data.moldeId, choice); }
+static Asked Choose(int choice) { return ActivityCGMessage::CG_Select_Incident(land->data.point, land->data.moldeId, choice); }
 static const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
 
 // Somebody who is met on the way, what he wants, and what the player can do about it. Opened with the incident.
@@ -39,15 +38,18 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     incident_ = MysteryLandEventTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
     if (!incident_) return;
-    ShowChoices(true);
+    Begin();
     speakerPhoto->SetTexture(incident_->head);
     speakerNameLabel->SetText(Get(incident_->headName));
-    speakerWordLabel->SetText(Get(incident_->headDesc));
     eventLabel->SetText(Get(incident_->eventDesc));
     for (int i = 0; i < std::ssize(choices); ++i) {
       choices[i]->Owner().SetActive(i < incident_->ChoiceCount());
       choiceLabels[i]->SetText(Get(incident_->choices[i].label));
     }
+  }
+  void Begin() {
+    ShowChoices(true);
+    speakerWordLabel->SetText(Get(incident_->headDesc));
   }
   void OnBtn1Clicked() { MakeChoice(1); }
   void OnBtn2Clicked() { MakeChoice(2); }
@@ -62,7 +64,7 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
     }
     ShowChoices(false);
     if (incident_->IsDuel(choice)) return void(OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
-    Choose(choice);
+    Choose(choice).IfRefused(Bound(this, [this] { Begin(); }));
     ShowEndWords(choice);
   }
   void ShowEndWords(int choice) { speakerWordLabel->SetText(Get(incident_->choices.at(choice - 1).endDesc)); }
@@ -99,7 +101,7 @@ void MysteryLandMorraPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   result_.reset();
-  shownAt_ = 0;
+  hand_ = {};
   leftPlayerNameLabel->SetText(RoleDataCenter::Info().name);
   hands->SetActive(true);
   result->SetActive(false);
@@ -109,8 +111,7 @@ void MysteryLandMorraPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 void MysteryLandMorraPanel::OnHandClick(int hand) {
-  shownAt_ = Clock::RealTime();
-  Choose(hand);
+  if (!hand_.IsOpen()) hand_ = Choose(hand);
 }
 void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& told) {
   showing_.Stop();
@@ -129,12 +130,13 @@ Routine MysteryLandMorraPanel::ShowResult(GC_Select_Incident_Msg told) {
   if (!told.list.empty()) ShowRewards(told.list);
 }
 void MysteryLandMorraPanel::CloseClick() {
-  if (!result_ && !OperationHappyGoMorraDataCenter::IsRefused(shownAt_)) return;
+  if (!result_ && !hand_.WasRefused()) return;
   UIPanelCtrlBase::CloseClick();
-  if (!result_) return;
+  auto* robber = uimgr->TryGetPanelCtrl<MysteryLandEventPanel>(UIPanelDefine::MysteryLandEventPanel);
+  if (!robber) return;
+  if (!result_) return robber->Begin();
   enum { Won = 2, Lost, Draw };  // whose words the robber says
-  if (auto* robber = uimgr->TryGetPanelCtrl<MysteryLandEventPanel>(UIPanelDefine::MysteryLandEventPanel))
-    robber->ShowEndWords(result_->C_result == result_->S_result ? Draw : result_->IsWon() ? Won : Lost);
+  robber->ShowEndWords(result_->C_result == result_->S_result ? Draw : result_->IsWon() ? Won : Lost);
 }
 
 // Who shall walk.

@@ -77,7 +77,7 @@ class MysteryLandMorraPanel : public UIPanelCtrlBase {
   Routine ShowResult(GC_Select_Incident_Msg told);
   Routine showing_;
   std::optional<GC_Select_Incident_Msg> result_;  // once it has been shown
-  double shownAt_ = 0;                            // when the player has shown a hand
+  Asked hand_;                                    // that the player has shown
 };
 
 // Strength for diamonds.

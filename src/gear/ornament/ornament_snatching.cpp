@@ -17,7 +17,10 @@ namespace Snatching {
 RewardSlot Effort() { return {ItemKinds::Energy, 0, StaticDataCenter::GetConstVO()->role.energyConsumption}; }
 void SellEnergy() { OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Energy); }
 void Grab(int64_t roleKey, int chip, GrabWay way) {
-  RoleDataCenter::Has(Effort()) ? void(OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true)) : SellEnergy();
+  if (RoleDataCenter::Has(Effort()))
+    OrnamentCGMessage::CG_Grab_OrnamentsChip(roleKey, chip, way, true);
+  else
+    SellEnergy();
 }
 static bool IsWanted(int kind, int id) {
   auto& wanted = ornaments->curQiangDuoSPItemVO;
@@ -52,7 +55,8 @@ void StartAutoQiangDuo() {
     }
     ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
     state->autoStep = STEP_REQUEST_PLAYER;
-    return void(OrnamentCGMessage::CG_Grab_RoleList(chip, false, true));
+    OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+    return;
   }
   StopAutoQiangDuo();
 }

@@ -64,7 +64,10 @@ class PetUnrealPanel : public UIPanelCtrlBase {
   void ChangeBeastUnreal() {
     auto row = Dress();
     if (!row) return;
-    if (IsOwned(row->ID)) return void(PetCGMessage::CG_Pet_Change_Dress(row->ID == pet->curUnrealID ? 0 : row->ID, true));
+    if (IsOwned(row->ID)) {
+      PetCGMessage::CG_Pet_Change_Dress(row->ID == pet->curUnrealID ? 0 : row->ID, true);
+      return;
+    }
     if (row->unlock == byItem && CanPay(Price(*row))) PetCGMessage::CG_Pet_Unlock_Dress(row->ID, true);
   }
 

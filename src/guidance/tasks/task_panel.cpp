@@ -34,7 +34,8 @@ static void GoTrace(const TaskTemplateVO& task) {
       panel == UIPanelDefine::UIFbLevelPanel && asksForWave ? StaticDataCenter::GetBattleNormalTemplate(task.value) : nullptr;
   if (panel == UIPanelDefine::RenamePanel) {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);
-    return void(RoleCGMessage::CG_ReFreshname(true));  // the name that comes opens it
+    RoleCGMessage::CG_ReFreshname(true);  // the name that comes opens it
+    return;
   }
   int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the panel has none of its own
   if (!wave) return void(GoToPanel(target->InterfaceID, gate));

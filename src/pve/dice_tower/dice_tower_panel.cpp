@@ -120,7 +120,10 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   }
   void OnClickBoxButton() {
     if (!diceTower->info) return;
-    if (diceTower->info->rewardBoxStatus == 1) return void(TowerCGMessage::CG_Tower_RewardReceive(true));
+    if (diceTower->info->rewardBoxStatus == 1) {
+      TowerCGMessage::CG_Tower_RewardReceive(true);
+      return;
+    }
     auto floors = EndlessTowerTemplateVODataCenter::Rows();
     if (floors.empty()) return;
     int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // at the top there is the last one's

@@ -168,7 +168,8 @@ void Fight(const CheckpointBoxBean& card) {
   SetBattleData(elite->EliteCopyInfoData->checkpointId, card.boxId, card.status);
   if (card.fightType == CheckpointBoxBean::Duel) {
     PvpDataCenter::Await(eliteFight);
-    return void(ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true));
+    ElisitcopyCGMessage::CG_ElisitcopyPvp_Fight(card.boxId, true);
+    return;
   }
   ArenaDataCenter::SetOtherMyFormation(GetEliteCopyFormationHeroData());
   HeroDataCenter::SetHeroHelpList({});

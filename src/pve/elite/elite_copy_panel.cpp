@@ -107,8 +107,10 @@ void EliteCopyPanel::CloseClick() {
 void EliteCopyPanel::OnClickTipBtn() { OpenPanel(UIPanelDefine::EliteCopyPanel_help); }
 void EliteCopyPanel::OnClickRankBtn() { OpenPanel(UIPanelDefine::UIRankingDetailPanel, Rankings::EliteCopyRanking); }
 void EliteCopyPanel::OnClickOpenBox() {
-  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey())
-    return void(ElisitcopyCGMessage::CG_Elisitcopy_openBox(true));
+  if (elite->EliteCopyInfoData->keyFragmentNum >= FragmentsForKey()) {
+    ElisitcopyCGMessage::CG_Elisitcopy_openBox(true);
+    return;
+  }
   rewardObj->Toggle();
 }
 void EliteCopyPanel::RequestNextCopy() {

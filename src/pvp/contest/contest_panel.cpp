@@ -96,7 +96,12 @@ class CompetitionBuffPanel : public Component {
     if (turns_) angle_ += turn * Clock::DeltaTime();
     coin->scale.x = std::cos(angle_);
   }
-  void OnNeedBtnClick() { BuffId() > 0 ? OnDontNeedBtnClick() : void(ContestCGMessage::CG_Select_Buff(true)); }
+  void OnNeedBtnClick() {
+    if (BuffId() > 0)
+      OnDontNeedBtnClick();
+    else
+      ContestCGMessage::CG_Select_Buff();
+  }
   void OnDontNeedBtnClick() { Owner().SetActive(false); }
 
  private:

@@ -136,7 +136,8 @@ class EntranceHub : public UIPanelCtrlBase {
         return;
       case LostBattleHymn:
         OpenPanel(UIPanelDefine::UILostBattleHymnPanel);
-        return void(ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0));
+        ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0);
+        return;
       case Mineral:
         return void(OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
     }

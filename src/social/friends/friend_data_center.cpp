@@ -87,7 +87,8 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
     case FriendOperation::SendAndReceiveAll:
       told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
-      return void(NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false));  // who has got what
+      NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false);  // who has got what
+      return;
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

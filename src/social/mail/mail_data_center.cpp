@@ -17,7 +17,10 @@ static void Publish(DataType type) {
   DynamicDataCenter::ReceiveData(type);
 }
 void MailDataCenter::CheckMailList(bool showLoadingFlower) {
-  mails->mailList ? Publish(EmDataType::GET_MAIL_LIST) : void(EmailCGMessage::CG_Get_EmailList(showLoadingFlower));
+  if (mails->mailList)
+    Publish(EmDataType::GET_MAIL_LIST);
+  else
+    EmailCGMessage::CG_Get_EmailList(showLoadingFlower);
 }
 
 namespace EmailGCHandler {

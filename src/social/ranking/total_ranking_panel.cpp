@@ -110,7 +110,10 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(false);
     selfObj->SetActive(false);
     clubIds_.clear();
-    if (type == ClubRanking) return void(ClubCGMessage::CG_Show_Club_Rank(true));
+    if (type == ClubRanking) {
+      ClubCGMessage::CG_Show_Club_Rank(true);
+      return;
+    }
     type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
     RankCGMessage::CG_Self_Rank(type, true);
   }

@@ -60,7 +60,10 @@ static std::optional<Deed> DeedOf(const Share& share) {
 // Shares a link, or takes what that has brought.
 static void GoOnWithShare(const Deed& deed) {
   int id = deed.id;
-  if (deed.step == Deed::Take) return void(ShareCGMessage::CG_Give_ShareReward(id, true));
+  if (deed.step == Deed::Take) {
+    ShareCGMessage::CG_Give_ShareReward(id, true);
+    return;
+  }
   auto row = ShareTemplateVODataCenter::GetTemplateVO(id);
   auto link = LoginCentre::downloadAddress();
   if (link.empty()) link = Get(row->sharelink);
@@ -181,7 +184,10 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   void OnFacebookClick() { OpenPanel(UIPanelDefine::FB_invite_PopPanel); }
   void OnShareClick() { OpenPanel(UIPanelDefine::UIShareFundPanel); }
   void OnOkClick() {
-    inputCode->value.empty() ? Tip("InviteCode_Cannot_NULL") : void(ShareCGMessage::CG_Invitation(inputCode->value, true));
+    if (inputCode->value.empty())
+      Tip("InviteCode_Cannot_NULL");
+    else
+      ShareCGMessage::CG_Invitation(inputCode->value, true);
   }
 
  private:

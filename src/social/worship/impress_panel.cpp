@@ -112,6 +112,9 @@ void ImpressPanel::ShowGain(int gold) {
 }
 void ImpressPanel::OnImpressClicked() {
   if (!CanPay({ItemKinds::Diamond, 0, cost_})) return;
-  if (left_ > 0) return void(ImpressCGMessage::CG_Worship(true));
+  if (left_ > 0) {
+    ImpressCGMessage::CG_Worship(true);
+    return;
+  }
   MUtils::ShowNoticeWithoutCancel(Get(IsHighestVip() ? "Impress_Next_Day" : "Impress_UpVipLev_CanAddTimes"));
 }

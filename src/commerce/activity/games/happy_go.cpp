@@ -7,7 +7,6 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/mystery_land.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "player/held_purse.h"
@@ -79,10 +78,6 @@ static void ReceiveMorraResult(const GC_HappyGo_Finger_Guessing_Msg& message) {
   if (auto* panel =
           screens ? screens->TryGetPanelCtrl<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel) : nullptr)
     panel->StartShowMarraResult();
-}
-bool IsRefused(double shownAt) {
-  constexpr double patience = 5;
-  return shownAt > 0 && Clock::RealTime() > shownAt + patience;
 }
 void CheckShowAward() {
   Rewards won;

@@ -62,6 +62,5 @@ extern PerPlayer<MorraState> morra;
 const char* GetMorraImageName(int type);
 MorraType GetMorraTypeByResult(int result);  // what the hero must have shown
 void CheckShowAward();                       // what the favour brought
-bool IsRefused(double shownAt);              // a hand of then has no answer by now, so the player may leave
 }  // namespace OperationHappyGoMorraDataCenter
 using OperationHappyGoMorraDataCenter::MorraType;

@@ -293,7 +293,7 @@ using namespace OperationHappyGoMorraDataCenter;
 void UIOperationHappyGoMorra::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   isPlayOverMarra = false;
-  shownAt = 0;
+  hand_ = {};
   leftName->SetText(RoleDataCenter::Info().name);
   ShowFavorHero(*heroIconCtrl, *rightName);
   auto rules = HappyGoScoreTemplateVODataCenter::GetTemplateVO(1, true);
@@ -308,8 +308,7 @@ void UIOperationHappyGoMorra::SetLuckyValue() {
 }
 void UIOperationHappyGoMorra::OnHandClick(int hand) {
   morra->leftMorra = static_cast<MorraType>(hand);
-  shownAt = Clock::RealTime();
-  ActivityCGMessage::CG_HappyGo_Finger_Guessing();
+  if (!hand_.IsOpen()) hand_ = ActivityCGMessage::CG_HappyGo_Finger_Guessing();
 }
 void UIOperationHappyGoMorra::StartShowMarraResult() { ShowResult(); }
 Routine UIOperationHappyGoMorra::ShowResult() {
@@ -325,7 +324,7 @@ Routine UIOperationHappyGoMorra::ShowResult() {
   isPlayOverMarra = true;
 }
 void UIOperationHappyGoMorra::CloseClick() {
-  if (!isPlayOverMarra && !IsRefused(shownAt)) return;
+  if (!isPlayOverMarra && !hand_.WasRefused()) return;
   UIPanelCtrlBase::CloseClick();
   if (isPlayOverMarra) CheckShowAward();
   RequestDataFromServer();

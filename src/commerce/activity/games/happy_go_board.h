@@ -160,5 +160,5 @@ class UIOperationHappyGoMorra : public UIPanelCtrlBase {
   void SetLuckyValue();
   Routine ShowResult();
   bool isPlayOverMarra = false;
-  double shownAt = 0;  // when the player has shown a hand
+  Asked hand_;  // that the player has shown
 };

@@ -160,13 +160,19 @@ class RoulettePanel : public UIPanelCtrlBase {
   void ClickOneTime() {
     if (IsBusy() || !HasRing()) return;
     int64_t missing = isFree_ ? 0 : state_.oneTurnCost - Tickets();
-    if (missing <= 0) return void(TurntableCGMessage::CG_Play_TurnTable(1));
+    if (missing <= 0) {
+      TurntableCGMessage::CG_Play_TurnTable(1);
+      return;
+    }
     BuyTickets(1, missing, 1);
   }
   void ClickTenTimes() {
     if (IsBusy() || !HasRing()) return;
     int64_t missing = 9 * state_.oneTurnCost - Tickets();
-    if (missing <= 0) return void(TurntableCGMessage::CG_Play_TurnTable(10));
+    if (missing <= 0) {
+      TurntableCGMessage::CG_Play_TurnTable(10);
+      return;
+    }
     BuyTickets(10, missing, missing);
   }
   void ClickPersonLog() { ShowLogs(false); }
