@@ -4,6 +4,7 @@
 #include "city/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/per_player.h"
 #include "core/td_debug.h"
 #include "engine/operations.h"
 #include "hero/ids.h"
@@ -104,8 +105,12 @@ ANSWERS(AwardCtrl::findBag, []() -> SceneObject* {
   return button ? &button->Owner() : nullptr;
 });
 
+static PerPlayer<bool> isTopFolded;  // the city opens as the player left it
+
 void MainCityUIPanel::_OnOpen(const Args&) {
   instance = this;
+  topGroup->isFloded = *isTopFolded;
+  TurnFoldArrow();
   OnOpenedFunctionDataReceived();
   Follow(EmDataType::NEW_FUNCTION_OPEN, &MainCityUIPanel::OnOpenedFunctionDataReceived);
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
@@ -150,6 +155,10 @@ void MainCityUIPanel::OnOpenedFunctionDataReceived() {
 
 void MainCityUIPanel::OnTopFoldBtnClicked() {
   topGroup->Flod(!topGroup->isFloded);
+  *isTopFolded = topGroup->isFloded;
+  TurnFoldArrow();
+}
+void MainCityUIPanel::TurnFoldArrow() {
   topFoldBtnRotation->rotation = glm::angleAxis(topGroup->isFloded ? glm::pi<float>() : 0, glm::vec3(0, 0, 1));
 }
 void MainCityUIPanel::OnEquipmentOrnamentCombineBtnClicked() {

@@ -76,6 +76,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {
     return {topGroup, bottomGroup, rightGroup, leftGrup, equipOrnamnetGroup};
   }
+  void TurnFoldArrow();
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
   void UpdateOperationActivity() { ResetTopBtnByFunctionID(Functions::OperationActivity); }

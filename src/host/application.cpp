@@ -55,6 +55,8 @@ constexpr const char* messenger = "com.calderwyn.qmvd.WeiXinUtil";
 Host::Answer Paste(const std::string& text) {
   SDL_SetClipboardText(text.c_str());
   return SayLater("ONSendWeiXinMessageSuccesCallback", "");
+}
+AT_START {
   Provide(messenger, "SendTextMessage", [](auto& args) { return Paste(At<std::string>(args, 0)); });
   Provide(messenger, "SendLinkMessage", [](auto& args) { return Paste(At<std::string>(args, 2)); });
 }
@@ -80,6 +82,8 @@ AT_START {
 Host::Answer LogIn(const char* entry, const std::string& type, const std::string& account) {
   std::string outcome = account.empty() ? R"("code":1,"data":"")" : R"("code":0,"data":")" + account + R"(|sample-proof")";
   return SayLater(entry, R"({"callbackType":")" + type + "\"," + outcome + "}");
+}
+AT_START {
   Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GoogleLogin",
           [](auto&) { return LogIn("OnGoogleCallback", "GoogleLogin", Preferences::GetString("Host.Google.Account")); });
   Provide(network, "FaceBookLogin",

@@ -409,7 +409,7 @@ class Puppet {
     if (isHelmet) {
       for (int horn : {-1, 1}) {
         float seen, x = Round(side, front, 90.f * static_cast<float>(horn), seen);
-        float way = std::abs(x) < 0.25f ? 0.25f * (x < 0 ? -1.f : 1.f) : x;
+        float way = std::copysign(std::max(std::abs(x), 0.6f), x);  // one that points at the viewer is short, not thin
         to_.Save().Move(x * 31, -18).Zoom(way, 1);
         to_.Path("M -4 -8 C 14 -8 22 -18 20 -32 C 32 -14 24 8 -4 9 Z").Stroke(ink, line * 2).Fill(ivory, Of(0xb39a70)).Restore();
       }
