@@ -39,6 +39,11 @@ struct Admission {
   ScramblerKeys keys;
 };
 
+// The player's language, by the number that client and servers know it by.
+struct Spoken {
+  int32_t language = 0;
+};
+
 // Those that are over, so that whoever still plays in one hears why.
 struct EndedSessions {
   enum Why : int32_t { TooLong = -1087, Elsewhere = -1098 };

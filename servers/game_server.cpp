@@ -119,5 +119,7 @@ ON(SystemCGMessage::CG_Sys_GetTime) { TellTime(); }
 AT_LOGIN() { TellTime(); }
 ON(SystemCGMessage::CG_Sys_Backstage) { Reply(GC_Sys_Backstage_Msg{}); }
 ON(SystemCGMessage::CG_Sys_Exit) { Reply(GC_Sys_Exit_Msg{}); }
-ON(SystemCGMessage::CG_Client_SwitchLanguage, int32_t language) { Reply(GC_Client_SwitchLanguage_Msg{.languageType = language}); }
+ON(SystemCGMessage::CG_Client_SwitchLanguage, Spoken& spoken, int32_t language) {
+  Reply(GC_Client_SwitchLanguage_Msg{.languageType = spoken.language = language});
+}
 }  // namespace

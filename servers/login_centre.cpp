@@ -177,7 +177,7 @@ PAGE(Login, "clientConfig.py", const WebRequest& request) {
 PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
 // In the language of who asks: a file has its number, and a line a notice.
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
-  if (!IsSigned(request, {})) return {""};
+  if (!IsSigned(request, {"gameCode"})) return {""};
   constexpr int english = 10;
   auto news = [](int language) { return Files::Read(Str(Realm::Running().sample, "/news/", language, ".txt")); };
   auto own = news(MUtils::PraseInt(request["language"], english));

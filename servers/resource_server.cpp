@@ -74,7 +74,12 @@ PAGE(Center, "center.py", const WebRequest& request) {
       Str("100;", at[Host::Login], "/;", at[Host::Resource], ';', at[Host::Statistics], ';', list.substr(1, list.find('>') - 1))};
 }
 
-PAGE(Resource, "MD5/", const WebRequest&) { return {VersionList()}; }
+// MD5/Android/md5InfoFile_WAN2.5.0_00000_00001.txt: the newest files, under the version that is asked for.
+PAGE(Resource, "MD5/", const WebRequest& request) {
+  auto list = VersionList();
+  auto version = request.page.substr(request.page.find('_') + 1);
+  return {Str('<', version.substr(0, version.rfind('.')), list.substr(list.find('>')))};
+}
 PAGE(Resource, "Res/", const WebRequest& request) {
   Downloads();
   std::lock_guard lock(publishing);

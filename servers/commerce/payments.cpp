@@ -26,7 +26,7 @@ ON(ChargeCGMessage::CG_Check_Charge_Status, const Player& player, Shared<Orders>
   GC_Check_Charge_Status_Msg told;
   for (auto& one : asked) {
     auto order = std::ranges::find(orders->all, one.chargeNo, &Orders::One::number);
-    bool isOwn = order != orders->all.end() && order->player == player.id;
+    bool isOwn = orders->isPaid && order != orders->all.end() && order->player == player.id;
     if (isOwn && !order->isDelivered) {
       order->isDelivered = true;
       if (auto product = ProductOf(order->product)) Deliver(*product);

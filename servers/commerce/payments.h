@@ -19,6 +19,7 @@ struct Orders {
     bool isDelivered = false;
   };
   int32_t next = 1001;
+  bool isPaid = true;  // false: the shops' money is still on its way
   std::vector<One> all;
 };
 Row<ChargeTemplateVO> ProductOf(int status);

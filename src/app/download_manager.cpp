@@ -26,11 +26,23 @@ using NorvikLocalization::GetGULK;
 
 namespace DownloadManager {
 namespace {
-// An answer counts only while its state lasts: the player may have begun anew meanwhile.
-std::function<void(bool)> GoOn(State next) {
-  return [from = state, next](bool success) {
-    if (success && state == from) SetState(next);
+// An answer counts only while the state lasts in which it was asked for: the player may have begun anew meanwhile.
+int64_t stay = 0;
+template <class F>
+auto WhileHere(F run) {
+  return [own = stay, run](auto&&... answer) {
+    if (own == stay) run(std::forward<decltype(answer)>(answer)...);
   };
+}
+void AskCenterServer() {
+  RequestCenterServer(WhileHere([](const std::string* reply) {
+    if (SetServerInfos(reply)) SetState(STATE_UPDATEVERSION);
+  }));
+}
+void AskForGameServers() {
+  RequestGameServer(WhileHere([](const std::string* reply) {
+    if (LevelManagerLogin::SetGameServerInfoByStr(reply)) SetState(STATE_CHECKDOWNLOAD);
+  }));
 }
 
 void CheckDevice() { SetState(GameSettingData::CheckDevicesSupport() ? STATE_LOAD_SETTING : STATE_DEVICE_NOTICE); }
@@ -59,27 +71,28 @@ void UpdateNewResource() {
 
 // Much to download without a local network may cost the player money, so he is asked.
 void CheckDownload() {
-  ResourceManager::CheckServer(resouceServer, resoruceBanch, [](int count) {
-    UISplashPanel::SetBundleVersion();
-    if (state != STATE_CHECKDOWNLOAD) return;
-    if (count == 0) return SetState(STATE_LOAD_RES);
-    auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
-    if (agreesToDownload || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
-    MUtils::ShowNotice(GetGULK("UpdateVersion_NoWifi_Des", count, MUtils::Format("{0:0.00}", megabytes)), UpdateNewResource,
-                       QuitGame);
-  });
+  ResourceManager::CheckServer(resouceServer, resoruceBanch, WhileHere([](int count) {
+                                 UISplashPanel::SetBundleVersion();
+                                 if (count == 0) return SetState(STATE_LOAD_RES);
+                                 auto megabytes = static_cast<double>(ResourceManager::downloadSizeTotal) / (1024 * 1024);
+                                 if (agreesToDownload || MUtils::HaveWifi() || megabytes <= 1) return SetState(STATE_DOWNLOAD);
+                                 MUtils::ShowNotice(
+                                     GetGULK("UpdateVersion_NoWifi_Des", count, MUtils::Format("{0:0.00}", megabytes)),
+                                     UpdateNewResource, QuitGame);
+                               }));
 }
 ANSWERS(ResourceManager::showProgress, UILoadingPanel::ShowDownload);
 // What can't be had now may come at the next start: until then the old copies do.
 void Download() {
   using enum ResourceManager::Mishap;
   UILoadingPanel::SetLoadingPercent(0);
-  ResourceManager::ToDownloadResource([go = GoOn(STATE_LOAD_RES)](ResourceManager::Mishap mishap) {
-    if (mishap == None) return go(true);
+  ResourceManager::ToDownloadResource(WhileHere([](ResourceManager::Mishap mishap) {
+    if (mishap == None) return SetState(STATE_LOAD_RES);
     auto* why = mishap == NoRoom ? "Download_NoRoom" : mishap == Damaged ? "Download_Damaged" : "Download_NoAnswer";
     MUtils::ShowNotice(
-        GetGULK(why), [] { SetState(STATE_DOWNLOAD); }, [go] { go(true); }, GetGULK("Retry"), GetGULK("Download_Later"));
-  });
+        GetGULK(why), [] { SetState(STATE_DOWNLOAD); }, [] { SetState(STATE_LOAD_RES); }, GetGULK("Retry"),
+        GetGULK("Download_Later"));
+  }));
 }
 
 // Downloaded code isn't run, whoever publishes it.
@@ -129,10 +142,10 @@ const std::map<State, Stage> stages{
         LoadSetting();
         SetState(STATE_REQUEST_CENTER_SERVER);
       }}},
-    {STATE_REQUEST_CENTER_SERVER, {10, 25, "LoadServerInfo", [] { RequestCenterServer(GoOn(STATE_UPDATEVERSION)); }}},
+    {STATE_REQUEST_CENTER_SERVER, {10, 25, "LoadServerInfo", AskCenterServer}},
     {STATE_UPDATEVERSION, {25, 45, "LoadServerInfo", CheckUpdateOffer}},
     {STATE_LOADVERSIONFILE, {45, 70, "CheckNativeResource", LoadVersionFile}},
-    {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", [] { RequestGameServer(GoOn(STATE_CHECKDOWNLOAD)); }}},
+    {STATE_REQUEST_GAME_SERVER, {70, 90, "ConnectToServer", AskForGameServers}},
     {STATE_CHECKDOWNLOAD, {90, 90, "CheckResourceUpdate", CheckDownload}},
     {STATE_DOWNLOAD, {90, 95, "DownloadUpdate", Download}},
     {STATE_LOAD_RES, {95, 95, "LoadData", LoadRes}},
@@ -141,24 +154,27 @@ const std::map<State, Stage> stages{
 };
 
 // The work begins a frame later, so that the player sees what is being done.
-Routine Run(State entered) {
+Routine Run(State entered, int64_t own) {
   co_await NextFrame();
-  if (state == entered) stages.at(entered).run();
+  if (own == stay) stages.at(entered).run();
 }
 }  // namespace
 
 void SetState(State newState) {
   state = newState;
+  ++stay;
   TDDebug::LogLoad(Str("DownloadManager State=", static_cast<int>(state)));
   if (state == STATE_ERROR) UILoadingPanel::Hide();
   auto stage = stages.find(state);
   if (stage == stages.end()) return;
   UILoadingPanel::UpdateLoadingPercent(stage->second.from, stage->second.to);
   UILoadingPanel::SetText(GetGULK(stage->second.tip));
-  Run(state);
+  Run(state, stay);
 }
 
 void StartAgain(State from) {
+  LoginAttempt::End();
+  LevelManagerLogin::curLoginState = LS_NONE;
   Main::ChangeGameState(Main::GS_SPLASH);
   UIPanelManagerLocal::instance->ClearPanel(false);  // nobody starts the game meanwhile
   OpenPanel(UIPanelDefine::UISplashPanel);

@@ -57,9 +57,10 @@ inline std::string loginServerInfo, resouceServer, statisticianServer;
 inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the files for this client
 
 void LoadSetting();
-// Asked again before the player enters the game: the servers may have moved.
-void RequestCenterServer(std::function<void(bool success)> done);
-bool SetServerInfos(const std::string* reply);  // null: there was none
-void RequestGameServer(std::function<void(bool success)> done = {});
+// Who asks says what comes of the answer, which is null when there was none: he may not want it any more.
+using Answered = std::function<void(const std::string* reply)>;
+void RequestCenterServer(Answered answered);    // also before the player enters the game: the servers may have moved
+bool SetServerInfos(const std::string* reply);  // its answer; false: it helps nobody on
+void RequestGameServer(Answered answered);      // for the list of LevelManagerLogin::SetGameServerInfoByStr
 void ChangeCenterServ(const std::string& url);  // the player chose another region
 }  // namespace DownloadManager

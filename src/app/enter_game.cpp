@@ -2,6 +2,7 @@
 
 #include "app/download_manager.h"
 #include "app/ids.h"
+#include "app/login/login_attempt.h"
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
 #include "core/localization.h"
@@ -18,6 +19,7 @@
 static const std::string dayEnd = "checkTimeOnLoginOut";
 
 void Main::EnterGame() {
+  LoginAttempt::End();
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
   if (BeginnersGuideLogic::IsNewbeWaveFinished())

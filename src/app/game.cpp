@@ -6,7 +6,7 @@
 #include "app/login/level_manager_login.h"
 #include "app/login/user_agreement.h"
 #include "app/return_to_login.h"
-#include "app/settings/exit_dialogs.h"
+#include "app/settings/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/analytics.h"
 #include "core/game_settings.h"
@@ -26,6 +26,7 @@
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "pvp/contest/contest.h"
+#include "resources/asset_bundle_loader.h"
 #include "resources/asset_bundle_path.h"
 #include "resources/download_condition.h"
 #include "scene/game_state.h"
@@ -46,6 +47,7 @@ namespace {
 class StartUp : public Component {
  public:
   void Step() override {
+    canUpdate_ |= DownloadManager::state == DownloadManager::STATE_PREENTERGAME;
     // The back key leaves the screens one by one, and at last the game.
     if (Input::TookKey(Input::Key::Back) && !LoadingManager::IsLoading() && !ReturnUtil::AndroidReturnLogic()) AndroidEscape();
     ServerTimer::UpdateServerTimer();
@@ -56,13 +58,12 @@ class StartUp : public Component {
   void SendMessageCallQuitClub() { noticeActions::quitClub(); }
 
  private:
-  // The back key asks whether to leave the game, once that has begun and nobody leads the player.
+  // The back key asks whether to leave the game, once the login was there and while nobody leads the player.
   void AndroidEscape() {
-    using namespace DownloadManager;
-    bool hasBegun = state >= STATE_PREENTERGAME && state < STATE_ERROR;
     bool isLed = Main::curState > Main::GS_LOGIN && !BeginnersGuideLogic::IsPlayerFree();
-    if (hasBegun && !isLed && !PlatformManager::ShowExitDialog()) OpenExitDialog();
+    if (canUpdate_ && !isLed && !PlatformManager::ShowExitDialog()) OpenPanel(UIPanelDefine::UIGameExit);
   }
+  bool canUpdate_ = false;
 };
 COMPONENT(StartUp, Component, SendMessageCallReturnTOLogin, SendMessageCallQuitClub);
 
@@ -126,6 +127,7 @@ void Game::Start(const std::string& settings) {
   UILoadingPanel::highestWave = [] { return RoleDataCenter::War().maxWave; };
 
   NorvikLocalization::findFile = AssetBundlePath::GetLanguageAssetPath;
+  AssetBundleLoader::isAtLogin = [] { return Main::curState == Main::GS_SPLASH || Main::curState == Main::GS_LOGIN; };
   DownloadCondition::isPlaying = [] { return Main::curState > Main::GS_LOGIN; };
   NorvikLocalization::ReloadGameUpdateLanguage();
   UILoadingPanel::Show(false);

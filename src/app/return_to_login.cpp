@@ -31,7 +31,8 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
     LevelManagerLogin::SetLoginInfo(false, "", "");
     LevelManagerLogin::SavePlayerPrefs();
   }
-  LevelManagerLogin::isBindAccountIng = false;
+  LevelManagerLogin::hasLeft = clearPreUser;
+  LevelManagerLogin::curLoginState = LS_NONE;  // until the login stands
   CancelChangeScenePanel();
   ChangeGameState(GS_LOGIN);
   // The screens go before what they show, and the login begins after both.
@@ -42,13 +43,14 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   SetGameSlow(false, 1);
   SetGameSpeed(1);
   Resume();
-  if (prevState == GS_CITY || prevState == GS_LOGIN) return LoadingManager::FastSwitch();
+  if (LoadingManager::IsSameLevel("City")) return LoadingManager::FastSwitch();  // the login shares its scene
   LoadingManager::StartLoad("City");
   UILoadingPanel::Show(false);
 }
 
 // For a player who is at the login already: only the connection to the game server is given up, which may not answer any more.
 static void LeaveServer() {
+  LoginAttempt::End();
   UIPanelManagerGlobal::HideFlower();
   ForceInputCtrl::Hide();
   NetService::ClearAllData();

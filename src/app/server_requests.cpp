@@ -57,9 +57,8 @@ void LoadSetting() {
   Log::Info("app id " + AppId);
 }
 
-void RequestCenterServer(std::function<void(bool success)> done) {
-  NetService::StartNewCoroutine(Address(setting.centerServerAddress),
-                                [done](const std::string* reply) { done(SetServerInfos(reply)); });
+void RequestCenterServer(Answered answered) {
+  NetService::StartNewCoroutine(Address(setting.centerServerAddress), std::move(answered));
 }
 
 // What the player reads of it, and the log.
@@ -94,17 +93,15 @@ bool SetServerInfos(const std::string* reply) {
   statisticianServer = fields[3];
   if (fields.size() > 4) resoruceBanch = fields[4];
   auto offer = [&](size_t field) { return std::string(field < fields.size() ? fields[field] : ""); };
-  if (fields.size() > 8) UpdateVersionManager::SetUpdateInfo(offer(5), offer(8), offer(7), offer(9));
+  bool offersClient = fields.size() > 8;
+  UpdateVersionManager::SetUpdateInfo(offersClient ? offer(5) : "", offer(8), offer(7), offer(9));
   return true;
 }
 
-void RequestGameServer(std::function<void(bool success)> done) {
+void RequestGameServer(Answered answered) {
   auto url = Address(loginServerInfo + "clientGameServerData.py?clientBatch={0}&gameCode={1}&safeMd5={2}");
   std::erase(url, ' ');
-  NetService::StartNewCoroutine(url, [done](const std::string* reply) {
-    bool success = LevelManagerLogin::SetGameServerInfoByStr(reply);
-    if (done) done(success);
-  });
+  NetService::StartNewCoroutine(url, std::move(answered));
 }
 
 void ChangeCenterServ(const std::string& url) {

@@ -35,7 +35,7 @@ std::string GetQQAddress() { return addresses[0].Get(); }
 std::string GetBBSAddress() { return addresses[1].Get(); }
 std::string GetBugReportAddress() { return addresses[2].Get(); }
 
-void RequestSetupInfo() {
+void RequestSetupInfo(std::function<void()> told) {
   if (std::ranges::none_of(addresses, [](auto& address) { return address.known.empty(); })) return;
   auto passport = LevelManagerLogin::userID, role = std::to_string(Session::roleKey),
        channel = std::to_string(PlatformManager::platformType), server = LevelManagerLogin::GetEffectServerId();
@@ -45,7 +45,10 @@ void RequestSetupInfo() {
           MUtils::Format("clientConfig.py?passportId={0}&humanId={1}&sdkEnum={2}&serverId={3}&gameCode={4}&safeMd5={5}",
                          MUtils::UrlEncode(passport), role, channel, server, game,
                          DownloadManager::Sign(passport + role + channel + server + game)),
-      Take);
+      [told = std::move(told)](const std::string* reply) {
+        Take(reply);
+        if (told) told();
+      });
 }
 }  // namespace SetUpInfoManager
 

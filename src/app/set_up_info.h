@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <string>
 
 // Where players find help: their community group, the forum, and the page for reporting faults. The login centre knows them;
@@ -7,5 +8,5 @@ namespace SetUpInfoManager {
 std::string GetQQAddress();  // the group's
 std::string GetBBSAddress();
 std::string GetBugReportAddress();
-void RequestSetupInfo();  // asks for what isn't known yet
+void RequestSetupInfo(std::function<void()> told = {});  // asks for what isn't known yet
 }  // namespace SetUpInfoManager

@@ -84,7 +84,8 @@ class Translation {
       }
   }
   void Translate(std::string& shown) const {
-    if (shown.empty()) return;
+    bool isNumber = std::ranges::all_of(shown, [](unsigned char c) { return std::isdigit(c); });
+    if (isNumber) return;  // though some language may have it among its texts
     auto at = texts_.find(shown);
     shown = at != texts_.end() ? at->second : NorvikLocalization::Get(shown);
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include <memory>
 #include <string>
 
 #include "core/common_define.h"
@@ -26,6 +27,15 @@ void ShowForceInputPanel(bool isShow, const std::string& showStr = "", float clo
 inline void HideForceInputPanel() { ShowForceInputPanel(false); }
 void Hide();  // at once
 bool IsActive();
+
+// For one who waits: it takes the touches as long as he keeps it, whatever others show and hide meanwhile.
+//   wait = ForceInputCtrl::Block(Get("Call_Platform_login"));
+struct Cover {
+  std::string text;
+  double endsAt = 0;  // on the real clock; 0: with its keeper
+};
+using Blocker = std::shared_ptr<const Cover>;
+[[nodiscard]] Blocker Block(const std::string& showStr = "", float closeAuto = 0);
 }  // namespace ForceInputCtrl
 
 enum class LogPanelType { type_01, type_02 };  // the second has a check box against further reminders

@@ -68,6 +68,7 @@ void Prepare(Exchange& exchange) {
     constexpr long nextToNothing = 500;  // bytes a second
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, nextToNothing);
     curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(std::ceil(request.silence)));
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(std::ceil(request.silence)));
   }
   for (auto& [name, value] : request.headers)
     exchange.headers = curl_slist_append(exchange.headers, (name + ": " + value).c_str());

@@ -1,6 +1,7 @@
 #include "net/server_time.h"
 
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "core/timer_schedule.h"
@@ -12,6 +13,7 @@
 namespace {
 constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
 int64_t serverTimeDelay = 0;  // how far the monotonic clock is ahead of the server's
+bool isDayOpen = false;       // the last time reply hasn't been entered for anybody
 }  // namespace
 
 namespace SystemDataCenter {
@@ -27,6 +29,12 @@ DateTime NextTimeOfDay(int64_t timeOfDay) {
   return DateTime::At(GetServerLocalTime() + (left < 0 ? left + day : left));
 }
 
+void EnterDay() {
+  if (!std::exchange(isDayOpen, false)) return;
+  newDay = MUtils::NewDay(receiveSerTimeMsgSerTime);
+  newDayByHour5 = MUtils::NewDay(receiveSerTimeMsgSerTime, 5);
+  PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+}
 void ServerTime(const GC_System_Time_Msg& msg) {
   constexpr int64_t year9999 = 253'370'764'800'000;
   if (msg.time < 0 || msg.time > year9999) return Log::Error(Str("the server names a time that no calendar has: ", msg.time));
@@ -38,9 +46,8 @@ void ServerTime(const GC_System_Time_Msg& msg) {
   serverTimeZoneOffsetMinutes = MUtils::GetTimeZoneMinute(msg.timeZone);
   isCombineServer = msg.extension.optionalData.empty() ? 0 : MsgReader(msg.extension.optionalData).readInt();
 
-  newDay = MUtils::NewDay(msg.time);
-  newDayByHour5 = MUtils::NewDay(msg.time, 5);
-  PlayerPreferEntries::SetLimitPanelAutoOpenThisApproch(0);
+  isDayOpen = true;
+  if (Session::roleKey != 0) EnterDay();
   MUtils::LaunchTimeOffsetSC();
   DynamicDataCenter::ReceiveData(EmDataType::SYSTEM_TIME);
   // A server that names no time to wait is asked again, but not without a pause.

@@ -28,6 +28,7 @@ inline bool newDay = false;          // it was the first of its UTC day
 inline bool newDayByHour5 = false;   // the first since 5 o'clock by the server's zone
 
 void ServerTime(const GC_System_Time_Msg& msg);
+void EnterDay();  // for the player who has come: the server may have told the time before his role
 }  // namespace SystemDataCenter
 
 namespace MUtils {

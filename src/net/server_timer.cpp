@@ -8,7 +8,7 @@ namespace {
 struct timeData {
   std::string key;
   ServerTimer::timeDelegate timedele;
-  int64_t execute;  // milliseconds of the calendar
+  int64_t execute;  // on the server's clock, so that summer time moves nothing
   double delaySeconds;
   bool isRemove;
 };
@@ -24,15 +24,16 @@ namespace ServerTimer {
 void AddExecuteTimeList(const std::string& tempKey, timeDelegate tempTimeDele, const DateTime& tempExecuteDateTime,
                         double tempDelaySeconds, bool tempIsRemove) {
   Drop(tempKey);
+  int64_t left = tempExecuteDateTime.Milliseconds() - SystemDataCenter::GetServerLocalTime();
   timeDataList.push_back(
-      Make<timeData>(tempKey, std::move(tempTimeDele), tempExecuteDateTime.Milliseconds(), tempDelaySeconds, tempIsRemove));
+      Make<timeData>(tempKey, std::move(tempTimeDele), SystemDataCenter::Now() + left, tempDelaySeconds, tempIsRemove));
 }
 void RemoveExecuteTimeKey(const std::string& key) { deleteKeyList.push_back(key); }
 
 void UpdateServerTimer() {
   for (auto& key : std::exchange(deleteKeyList, {})) Drop(key);
   if (!SystemDataCenter::timeKnown) return;
-  auto now = SystemDataCenter::GetServerDateTime().Milliseconds();
+  auto now = SystemDataCenter::Now();
   // A callback may add, replace and remove timers, itself among them.
   auto stands = [](auto& timer) { return std::find(timeDataList.begin(), timeDataList.end(), timer) != timeDataList.end(); };
   for (auto& timer : std::vector(timeDataList)) {

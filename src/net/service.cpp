@@ -36,7 +36,7 @@ Transport net;
 // Whatever their sender asks, these never show the loading indicator: heroes stepping onto the field, the exit, the guide.
 constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
 
-constexpr int16_t asyncRequest = 13000;
+constexpr int16_t asyncRequest = 13000, timeRequest = 13401;
 constexpr size_t longestReply = 8 << 20;  // it takes several times as much while it is read
 
 // The request and, behind it, a short message that lists what is unconfirmed and, when it is sent again, how often it was.
@@ -74,6 +74,8 @@ bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) 
   NetService::screens::answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
+  // What the server has once told it tells again, and the time is old by then.
+  if (msg->messageID == timeRequest && msg->sendTimes > 1) SystemCGMessage::CG_Sys_GetTime(false);
   reply.request = msg->messageID;
   reply.asked = msg->asked;
   CGMessage::RecycleWriter(std::move(msg));
@@ -298,7 +300,7 @@ void ClearAllData() {
   SetUrl("");
 }
 
-void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession, bool popErrorNotice) {
+void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession) {
   if (saveSession) net.cookie.clear();
   TDDebug::LogNet(Str("GET，url=", Web::ForLog(url)));
   Web::Request request{.url = url, .longestReply = longestReply};
@@ -306,12 +308,10 @@ void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, boo
   constexpr size_t schemeLength = 8;
   auto server = net.url.substr(0, net.url.find('/', schemeLength) + 1);
   if (!server.empty() && url.starts_with(server) && !net.cookie.empty()) request.headers.push_back({"Cookie", net.cookie});
-  Web::Send(std::move(request), [=](const Web::Reply& reply) {
-    screens::hideForceInput();
+  Web::Send(std::move(request), [=, session = net.session](const Web::Reply& reply) {
     if (!reply.error.empty()) {
-      if (popErrorNotice) screens::connectFailed();
       Log::Error(Str("URL =", Web::ForLog(url), " error is :", reply.error));
-    } else if (saveSession) {
+    } else if (saveSession && session == net.session) {  // else another login has begun since
       if (auto* cookie = reply.Find("Set-Cookie"))
         net.cookie = cookie->substr(0, cookie->find(';'));
       else

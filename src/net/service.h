@@ -39,18 +39,15 @@ void ClearAllData();
 
 // Asks a web address for a text; null when it can't be had. The game server's login saves the session's cookie for the requests.
 using RequestTextCallBack = std::function<void(const std::string* text)>;
-void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession = false,
-                       bool popErrorNotice = false);
+void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession = false);
 void StartWebRequest(const std::string& url, RequestTextCallBack callback);  // hands over what came, also with an error
 
 // What the transport shows, on screens of higher floors.
 namespace screens {
 inline Hook<void(bool show)> showFlower;  // the loading indicator; called each frame
-inline Hook<void()> hideForceInput;       // the overlay that blocks input during a login
 inline Hook<bool()> isReconnectOpen;
 inline Hook<void()> openReconnect;
 inline Hook<void()> networkLost;
-inline Hook<void()> connectFailed;
 // A reply came for a request; `received` is when, on the server's clock.
 inline Hook<void(const MsgWriter& request, int64_t received)> answered;
 }  // namespace screens

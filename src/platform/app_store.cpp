@@ -9,16 +9,10 @@ COMPONENT(AppStorePlatform, BasePlatform, OnAppStoreCallBack, OnAppStoreInitChar
           OnSendBuyProductSendResult);
 CHANNEL(AppStorePlatform, PlatformManager::PLATFORM_APPSTORE);
 
-std::string AppStoreOrderBean::ToString() const {
-  return Str(orderId, '#', amount, '#', chargeDataStr.empty() ? productId : chargeDataStr);
-}
-
 void AppStorePlatform::InitChargeData() { sdk.CallMethodReturnVoid("SDKInitCharge"); }
 void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
   if (Juhe::IsChosen(order)) return Juhe::PayByCode(order);
-  auto amount = MUtils::Format("{0}", order.amount);
-  AddOrder(order.paramBillNo, amount, order.productID);
-  sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, amount, order.productID});
+  sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, MUtils::Format("{0}", order.amount), order.productID});
 }
 
 void AppStorePlatform::OnAppStoreInitChargeSuccess(const std::string&) {
@@ -31,10 +25,8 @@ void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { On
 void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
   auto parts = MUtils::Split(text, "#");
   if (parts.size() < 2) return Log::Error("the store sends no receipt");
-  auto order = std::ranges::find(orderList_, parts[0], &AppStoreOrderBean::productId);
-  if (order == orderList_.end()) return Log::Error("a receipt for what nobody ordered");
-  order->chargeDataStr = parts[1];
-  auto receipt = order->ToString();
-  orderList_.erase(order);
-  receipts_.Take(receipt);
+  // It names no order, so it is for the last one of its product.
+  auto order = RechargeManager::TakeOrderByProductId(std::string(parts[0]));
+  if (!order) return Log::Error("a receipt for what nobody ordered");
+  receipts_.Take(Str(order->number, '#', order->price, '#', parts[1]));
 }

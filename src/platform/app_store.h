@@ -2,12 +2,6 @@
 #include "platform/platform_manager.h"
 #include "platform/receipts.h"
 
-// What the player has ordered there. Once the store has sent a receipt, it goes to the login centre in the product's place.
-struct AppStoreOrderBean {
-  std::string orderId, amount, productId, chargeDataStr;
-  std::string ToString() const;
-};
-
 // Apple's store, which has no login of its own. The game registers an order, the store answers with a receipt for its product.
 class AppStorePlatform : public BasePlatform {
  public:
@@ -16,12 +10,6 @@ class AppStorePlatform : public BasePlatform {
   void InitChargeData() override;
   void pxSaveRoleInfo() override { receipts_.SendWhatIsLeft(); }
   void pxPlatformPayRMB(const PlatformOrder& order) override;
-
-  // Without an order a receipt is nobody's.
-  void AddOrder(const std::string& orderId, const std::string& amount, const std::string& productId) {
-    orderList_.push_back({orderId, amount, productId});
-  }
-  void RemoveAllData() { orderList_.clear(); }
 
   void OnAppStoreInitChargeSuccess(const std::string&);
   void OnAppStoreInitChargeFail(const std::string&);
@@ -34,7 +22,6 @@ class AppStorePlatform : public BasePlatform {
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt
 
  private:
-  std::vector<AppStoreOrderBean> orderList_;  // without a receipt yet
   ReceiptDesk receipts_{
       {.name = "AppStore",
        .keyName = "",

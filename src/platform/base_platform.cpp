@@ -13,6 +13,9 @@ void BasePlatform::OnInitResult(int code, const std::string& data) {
   Log::Info(code == successCode ? "init succeeded"
                                 : Str("Failed initing ", Class().name, " game sdk, code=", code, ", msg=", data));
 }
+void BasePlatform::pxPlatformLogin() {
+  if (!loginFields.empty()) SendLoginResultToServer();
+}
 void BasePlatform::pxPlatformCenter() { Host::OpenWebPage(PlatformManager::roof::forum()); }
 void BasePlatform::pxPlatformLogout() { PlatformManager::roof::returnToLogin(false); }
 void BasePlatform::pxUserLoginCenterServer() {
@@ -20,12 +23,14 @@ void BasePlatform::pxUserLoginCenterServer() {
 }
 
 void BasePlatform::OnLogoutResult(int code, const std::string&) {
-  if (code == successCode) PlatformManager::roof::returnToLogin(false);
+  if (code != successCode) return;
+  loginFields.clear();
+  PlatformManager::roof::returnToLogin(false);
 }
 // During the game the login begins anew, and then asks for the new account; at the login it is used at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
   if (code != successCode || !TakeLogin(data)) return ForceInputCtrl::ShowForceInputPanel(false);
-  bool isAtLogin = Main::curState == Main::GS_NONE || (Main::curState == Main::GS_LOGIN && Session::roleKey == 0);
-  isAtLogin ? SendLoginResultToServer() : PlatformManager::roof::returnToLogin(true);
+  bool isPlaying = Main::curState > Main::GS_LOGIN || Session::roleKey != 0;
+  isPlaying ? PlatformManager::roof::returnToLogin(true) : SendLoginResultToServer();
 }

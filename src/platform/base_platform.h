@@ -35,11 +35,12 @@ class BasePlatform : public HostReceiver {
   using HostReceiver::HostReceiver;
 
   virtual void pxPlatformInit() {}
-  virtual void pxPlatformLogin() {}
+  virtual void pxPlatformLogin();   // a host that logs the player in by itself isn't asked: what it has said counts again
   virtual void pxPlatformCenter();  // the player's page at the shop, or the forum where it has none
   // Back to the login, also where the host has nothing to say to it.
   virtual void pxPlatformLogout();
   virtual void pxPlatformSwitchUser() { pxPlatformLogout(); }
+  virtual void ForgetAccount() {}  // that the kit would log in again by itself: the player wants another one
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
   virtual std::string GetRequestOrdIDURL(const ChargeTemplateVO&) const { return ""; }  // empty: orders are entered as usual

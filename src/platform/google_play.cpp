@@ -18,6 +18,7 @@ class GooglePlayPlatform : public BasePlatform {
   bool HasLogin() const override { return false; }
   void pxPlatformLogin() override { sdk.CallMethodReturnVoid("GoogleLogin"); }
   void GoogleLogout() { sdk.CallMethodReturnVoid("GoogleLogout"); }
+  void ForgetAccount() override { GoogleLogout(); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     sdk.CallMethodReturnVoid("GooglePay", {order.paramBillNo, order.productID, order.amount});
   }

@@ -44,6 +44,7 @@ void HostReceiver::OnLoginResult(int code, const std::string& data) {
   ForceInputCtrl::ShowForceInputPanel(false);
 }
 void HostReceiver::SendLoginResultToServer() {
+  ForceInputCtrl::Hide();  // the host has answered
   CompleteLogin();
   auto values = loginFields;
   values["game"] = Keys::gameCode;
@@ -63,5 +64,5 @@ void HostReceiver::SendLoginResultToServer() {
 
 void HostReceiver::OnPayResult(int code, const std::string&) {
   ForceInputCtrl::ShowForceInputPanel(false);
-  code == successCode ? RechargeManager::OnBuySuccess(Class().name) : RechargeManager::OnBuyFailed();
+  if (code == successCode) RechargeManager::OnBuySuccess(Class().name);
 }

@@ -57,7 +57,7 @@ class JieShenPayCallbackMessage : public Component {
     if (type == "JieShenInit") OnInit(isDone, code.dump(), told.value("data", nlohmann::json()).dump());
     if (type == "JieShenPay") {
       ForceInputCtrl::ShowForceInputPanel(false);
-      isDone ? RechargeManager::OnBuySuccess("JieShenPay") : RechargeManager::OnBuyFailed();
+      if (isDone) RechargeManager::OnBuySuccess("JieShenPay");
     }
     if (type == "JieShenPayQuestion") CallLater(&JieShenPayCallbackMessage::AskHowItWent, 1.5f);
   }

@@ -142,7 +142,7 @@ class JuheIosCallback : public Component {
   }
   void JuheIosPayOver(const std::string& result) {
     ForceInputCtrl::ShowForceInputPanel(false);
-    result == "1" ? RechargeManager::OnBuySuccess("JuheIos") : RechargeManager::OnBuyFailed();
+    if (result == "1") RechargeManager::OnBuySuccess("JuheIos");
   }
 };
 COMPONENT(JuheIosCallback, Component, JuheIosSendToServerSign, JuheIosPayOver);

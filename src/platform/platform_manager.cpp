@@ -99,6 +99,7 @@ void LoginIn(LoginBy by) {
     activePlatform->pxPlatformLogin();
 }
 void ChangeAccount() {
+  if (activePlatform) activePlatform->ForgetAccount();
   if (IsSupportSwitchAccount())
     activePlatform->pxPlatformSwitchUser();
   else if (IsSupportLogout())
@@ -167,8 +168,8 @@ bool UseJieShenPay() {
                                                 "ostrel_dalu_wandoujia_android_zs001"};
   return std::ranges::count(builds, roof::branchNumber()) > 0;
 }
-void ShowForceInputWhenStartCharge() {
-  if (platformType != PLATFORM_QQGAME_SDK) ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_Charge"));
+ForceInputCtrl::Blocker ShowForceInputWhenStartCharge() {
+  return platformType == PLATFORM_QQGAME_SDK ? nullptr : RechargeManager::BlockScreen();
 }
 void InitChargeData() {
   if (activePlatform) activePlatform->InitChargeData();

@@ -56,7 +56,7 @@ void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  //
 using RechargeManager::Order;                                                 // its `url` is for Recharge
 std::optional<Order> ParseOrderId(const std::string& response);               // none: it can't be read
 bool UseJieShenPay();
-void ShowForceInputWhenStartCharge();
+ForceInputCtrl::Blocker ShowForceInputWhenStartCharge();
 void InitChargeData();  // payments of the last time that weren't finished
 // A build could ask for logins and orders by addresses of its own; none does. False: the address is as it was.
 inline bool PlatformCustomLoginUrl(std::string&, const std::vector<std::string>&) { return false; }

@@ -163,7 +163,10 @@ class TerranoPlatform : public BasePlatform {
   void OnTerranoGameSdkCallback(const std::string& text) { Receive(text, "status"); }
 
   void pxPlatformInit() override { TerranoGameSdk::Halvard_Init(); }
-  void pxPlatformLogin() override { TerranoGameSdk::Halvard_Login(); }
+  void pxPlatformLogin() override {
+    TerranoGameSdk::Halvard_Login();
+    BasePlatform::pxPlatformLogin();
+  }
   void pxPlatformCenter() override { TerranoGameSdk::Halvard_GoCenter(); }
   void pxPlatformLogout() override { TerranoGameSdk::Halvard_Logout(); }
   void pxPlatformSwitchUser() override { TerranoGameSdk::Halvard_SwitchAccount(); }
@@ -263,6 +266,7 @@ class SivaroPlatform : public BasePlatform {
   void RealLogin() {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin);
     SivaroSDK::SivaroLogin();
+    BasePlatform::pxPlatformLogin();
   }
   void pxPlatformInit() override { SivaroSDK::SivaroSDKInit(); }
   void pxPlatformSwitchUser() override { SivaroSDK::SivaroUserCenter(); }
@@ -283,7 +287,7 @@ class SivaroPlatform : public BasePlatform {
   }
   void OnSivaroLogout(int code, const std::string&) {
     if (code != successCode) return;
-    roof::returnToLogin(false);
+    OnLogoutResult(code, "");
     roof::chooseLogin();
   }
 };
@@ -313,7 +317,7 @@ class CorvalePlatformSDK : public BasePlatform {
   void CompleteLogin() override { IsCorvaleYKLogin = loginFields["guest"] == "0"; }
   void OnBindUserResult(int code, const std::string&) { IsCorvaleYKLogin &= code != successCode; }
   // The host shows its login next, whatever the code.
-  void OnSwitched(int, const std::string&) { roof::returnToLogin(false); }
+  void OnSwitched(int, const std::string&) { OnLogoutResult(successCode, ""); }
 };
 COMPONENT(CorvalePlatformSDK, BasePlatform, OnCorvaleCallback);
 CHANNEL(CorvalePlatformSDK, PlatformManager::PLATFORM_CORVALE);

@@ -135,7 +135,8 @@ class QQGameHallSDK : public BasePlatform {
         [this](auto& reply) { ParseBlueVip(reply); });
   }
   void ParseBlueVip(const std::string& vipinfo) {
-    auto record = nlohmann::json::parse(vipinfo, nullptr, false);
+    auto record =
+        nlohmann::json::parse(vipinfo.substr(std::min(vipinfo.find('{'), vipinfo.size())), nullptr, false);  // behind a code
     if (!record.is_object()) return Log::Error("OnBluevipResponse resultStr = " + vipinfo);
     Guard("the hall's membership", [&] {
       mBlueVipLevel = record.value("blueVipLevel", 0);

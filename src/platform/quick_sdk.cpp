@@ -27,6 +27,7 @@ std::string NameOf(const PlatformOrder& order) {
       return "元宝";
   }
 }
+bool IsCard(const PlatformOrder& order) { return order.monthCard >= 1 && order.monthCard <= 3; }  // not a newcomer's first
 }  // namespace
 
 class ManyShopsPlatform : public BasePlatform {
@@ -54,17 +55,14 @@ class ManyShopsPlatform : public BasePlatform {
 
 class QuickSDKAndroidSDK : public ManyShopsPlatform {
  public:
-  QuickSDKAndroidSDK() : ManyShopsPlatform("com.calderwyn.kelv.qk.QuickSDKGameSdk", "loginQuickSdk.py") {
-    successCode = 1;
-    On("Logout", &QuickSDKAndroidSDK::OnQuickLogout);
-  }
+  QuickSDKAndroidSDK() : ManyShopsPlatform("com.calderwyn.kelv.qk.QuickSDKGameSdk", "loginQuickSdk.py") { successCode = 1; }
   void OnQuickSDKCallback(const std::string& text) { Receive(text); }
 
   void pxPlatformCenter() override { sdk.CallMethodReturnVoid("openUserCenter"); }
   void pxPlatformSwitchUser() override { sdk.CallMethodReturnVoid("openSwitchAccount"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     sdk.CallMethodReturnVoid("SetPayUserInfo", Player());
-    sdk.CallMethodReturnVoid("pay", {order.paramBillNo, NameOf(order), order.monthCard ? 1 : order.awardYuanBao,
+    sdk.CallMethodReturnVoid("pay", {order.paramBillNo, NameOf(order), IsCard(order) ? 1 : order.awardYuanBao,
                                      static_cast<int32_t>(order.amount), order.productID});
     // This shop never says how it went.
     if (GetServerID() == "330") OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
@@ -99,11 +97,6 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
                            int64_t{role.clubId}, role.creatTime})
       player.push_back(std::to_string(number));
     return player;
-  }
-  // Also on the start screen, where the account has been logged out before it played.
-  void OnQuickLogout(int code, const std::string& data) {
-    if (code == successCode) Main::curState = Main::GS_NONE;
-    OnLogoutResult(code, data);
   }
 };
 COMPONENT(QuickSDKAndroidSDK, BasePlatform, OnQuickSDKCallback);
@@ -166,8 +159,8 @@ class QuickIOSSDK : public ManyShopsPlatform {
   void OnSwitchUserResult(const std::string& text) { ReceivePlain("SwitchUser", text); }
 
   void pxPlatformLogout() override {
-    BasePlatform::pxPlatformLogout();
     ManyShopsPlatform::pxPlatformLogout();
+    BasePlatform::pxPlatformLogout();
   }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
     sdk.CallMethodReturnVoid("pxPlatformPayRMB",
@@ -216,8 +209,8 @@ class XMLYIOSSDK : public AppStorePlatform {
   bool HasLogin() const override { return true; }
   void pxPlatformLogin() override { xmly_.CallMethodReturnVoid("pxPlatformLogin"); }
   void pxPlatformLogout() override {
-    BasePlatform::pxPlatformLogout();
     xmly_.CallMethodReturnVoid("pxPlatformLogout");
+    BasePlatform::pxPlatformLogout();
   }
 
  private:

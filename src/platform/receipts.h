@@ -8,12 +8,10 @@
 class ChargeReceiptStorage {
  public:
   explicit ChargeReceiptStorage(std::string keyName) : keyName_(std::move(keyName)) {}
-  std::string GetReceiptTableKey() const;  // under which they lie
-  std::vector<std::string> Receipts() const;
-  int GetReceiptCount() const { return static_cast<int>(Receipts().size()); }
-  std::string GetReceiptFormLocal(int index) const;  // empty: there is none
-  void AddReceiptToLocal(const std::string& receipt);
-  void RemoveReceiptToLocal(const std::string& receipt);
+  std::string GetReceiptTableKey(int64_t role) const;  // under which they lie
+  std::vector<std::string> Receipts(int64_t role) const;
+  void AddReceiptToLocal(int64_t role, const std::string& receipt);
+  void RemoveReceiptToLocal(int64_t role, const std::string& receipt);
 
  private:
   std::string keyName_;
@@ -30,16 +28,17 @@ class ReceiptDesk {
     std::vector<const char*> fields;  // as the page calls them; the first is the order's number
     int accepted, used;
     std::vector<const char*> faults;  // texts of the codes after `accepted`
-    bool tellsOldFaults = false;      // a refusal of one from earlier is told, and ends the round
+    bool tellsOldFaults = false;      // a refusal of one from earlier is told
   };
   explicit ReceiptDesk(Store store) : store_(std::move(store)), storage_(store_.keyName) {}
   void Take(const std::string& receipt);  // was bought just now
   void SendWhatIsLeft();
 
  private:
-  void Send(const std::string& receipt, std::function<void(int code)> answered);
-  void SendNext(std::vector<std::string> left);
-  bool IsRefused(int code) const { return code != store_.accepted && code != store_.used; }
+  static constexpr int nobody = 0, unreadable = -1;  // in place of the centre's code
+  void Send(int64_t role, const std::string& receipt, std::function<void(int code)> answered);
+  void SendNext(int64_t role, std::vector<std::string> left);
+  bool IsRefused(int code) const { return code > 0 && code != store_.accepted && code != store_.used; }
   void TellFault(int code) const;
 
   Store store_;

@@ -1,8 +1,28 @@
 #pragma once
+#include "engine/hook.h"
 #include "ui/awards.h"
+#include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/super_grid.h"
 
-// Tells of the role's new level. Opened with the level and its rewards, or with less.
+// What opens at a level to come.
+struct ComingFunction {
+  std::string functionName;
+  int picture = 0;
+  int openLv = 0;
+  std::string text;  // says more than the name, if there is more
+};
+inline Hook<std::vector<ComingFunction>(int fromLevel)> comingSkills;  // of the palace's guests
+
+class ComingFunctionItem : public UISuperGridCell<ComingFunction> {
+ public:
+  CHILD(UIImageCtrl, icon);
+  CHILD(Label, lblName);
+  CHILD(Label, lblLevel);
+  void Show() override;
+};
+
+// Tells of the role's new level, and of what comes next. Opened with the level and its rewards, or with less.
 class LevelUpNotePanel : public UIPanelCtrlBase {
  public:
   static inline bool isOpened = false;  // the guide waits with its own tips
@@ -10,6 +30,8 @@ class LevelUpNotePanel : public UIPanelCtrlBase {
   CHILD(Label, labelLevelTo);
   CHILD(AwardCtrl, award);
   CHILD(UIParticleEffect, titleEffect);
+  CHILD(UISuperGrid, comingFunctions);
+  TEMPLATE(ComingFunctionItem, comingFunction);
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnDestroyed() override { isOpened = false; }

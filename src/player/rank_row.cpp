@@ -80,7 +80,7 @@ void UIRankItemDetail::Show() {
   ShowMedal(*rankIcon, data.rank);
   rankLabel->SetText(data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank"));
   player->Show(data.player);
-  if (clubFlag) clubFlag->SetActive(data.player.headIcon == 0);
+  if (clubFlag) clubFlag->SetActive(data.player.roleKey == 0);
   heroIcon->Owner().SetActive(data.heroId != 0);
   if (data.heroId != 0) heroIcon->SetInfo(data.heroId, ItemKinds::Hero);
   heroCampSprite->Owner().SetActive(data.camp != 0);

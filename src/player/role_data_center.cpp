@@ -8,6 +8,7 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/held_purse.h"
 #include "player/ids.h"
 #include "player/notification_manager.h"
@@ -39,6 +40,7 @@ void SetRoleInfo(GC_Loading_Role_Msg message) {
   role->roleInfoData = std::move(message);
   role->loginTime = Clock::UtcMs();
   Session::roleKey = Info().roleKey;
+  SystemDataCenter::EnterDay();
   Announce();
   if (Info().clubId > 0) DynamicDataCenter::ReceiveData(EmDataType::CLUB_PERSONAL_INFO);
   shopHooks::roleLoaded();

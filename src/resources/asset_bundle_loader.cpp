@@ -51,7 +51,7 @@ Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
       asset = std::make_shared<const Asset>(Asset{name, file.extension(), std::move(*bytes)});
       return true;
     }
-    return false;
+    return true;  // it lacks this one, and is sound
   });
   if (!asset) {
     Fail(name, bundle);
@@ -64,7 +64,9 @@ Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
 bool IsHere(const std::string& bundle) {
   return !ResourceManager::Downloaded(bundle).empty() || AssetBundlePath::PackageBundles().contains(bundle);
 }
-bool NeedDownload(const std::string& bundle) { return !IsHere(bundle) && ResourceManager::CheckTheResExistServer(bundle); }
+bool NeedDownload(const std::string& bundle) {
+  return !AssetBundleLoader::isAtLogin() && !IsHere(bundle) && ResourceManager::CheckTheResExistServer(bundle);
+}
 
 void Answer(const LoadAssetInfo& info) {
   ++loadingAssetDoneCount;

@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 
+#include "engine/hook.h"
 #include "engine/object.h"
 
 class SceneObject;
@@ -21,6 +22,7 @@ struct Asset {
 // fetched first. Package files lie in sample/assets/, in whatever folders, and are asked for by their name without the ending:
 //   AssetBundleLoader::LoadAsset("button", [this](Ptr<const Asset> asset) { if (asset) Play(clip_ = asset); });
 namespace AssetBundleLoader {
+inline Hook<bool()> isAtLogin;  // where nobody waits for art: what isn't here is left out
 // Null when it can't be had. What is on the device comes within the call, whatever else is on its way.
 using LoadFileFinish = std::function<void(Ptr<const Asset> asset)>;
 // What stands in for an asset that has to be fetched first: it comes at once, and the asset itself later.

@@ -19,6 +19,7 @@ using ResourceManager::Download;
 using ResourceManager::Mishap;
 
 namespace {
+constexpr double longest = 3600, silence = 15;  // seconds: a slow line may take long, but not stand still
 const std::string listName = "AndroidHDmd5.txt", patchEnding = ".patch.bytes";
 
 VersionList downloaded, server;
@@ -33,16 +34,20 @@ bool IsUsable(const AssetSheetOneLine& file) {
          file.size >= 0;
 }
 
-// Pictures are found by their names in all that is mounted.
+// Pictures are found by their names in all that is mounted. What can't be read is fetched anew at the next start.
 void MountPictures() {
   static std::set<std::string> mounted;
   std::set<std::string> wanted;
-  for (auto& [name, file] : downloaded.files)
-    if (name.starts_with(AssetBundlePath::ART_PREFIX)) wanted.insert(PathOf(file));
+  std::erase_if(downloaded.files, [&](auto& entry) {
+    auto& [name, file] = entry;
+    if (!name.starts_with(AssetBundlePath::ART_PREFIX)) return false;
+    auto path = PathOf(file);
+    bool isThere = mounted.contains(path) || Assets::Mount(path, "art");
+    if (isThere) wanted.insert(path);
+    return !isThere;
+  });
   for (auto& path : mounted)
     if (!wanted.contains(path)) Assets::Unmount(path);
-  for (auto& path : wanted)
-    if (!mounted.contains(path)) Assets::Mount(path, "art");
   mounted = std::move(wanted);
 }
 bool WriteList() { return Files::Write(GetOutPackagePath() + listName, downloaded.Text()); }
@@ -56,10 +61,15 @@ void Sweep() {
   }
 }
 
+// Lists write digests in small letters or in capitals.
+bool IsSameDigest(std::string_view one, std::string_view other) {
+  return std::ranges::equal(
+      one, other, {}, [](unsigned char c) { return std::tolower(c); }, [](unsigned char c) { return std::tolower(c); });
+}
 // Whether a list has this very copy.
 bool IsIn(const std::map<std::string, AssetSheetOneLine>& files, const AssetSheetOneLine& file) {
   auto at = files.find(file.fileName);
-  return at != files.end() && at->second.md5 == file.md5;
+  return at != files.end() && IsSameDigest(at->second.md5, file.md5);
 }
 
 Download DownloadOf(const AssetSheetOneLine& file) {
@@ -100,8 +110,8 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
 VersionList VersionList::Read(std::string_view text) {
   VersionList list;
   auto lines = MUtils::Split(text, "\n");
-  auto first = MUtils::Trim(lines[0]);
-  if (first.starts_with('<')) list.version = MUtils::Trim(first.substr(1, first.find('>') - 1));
+  auto open = text.find('<'), close = text.find('>');
+  if (open < close && close != text.npos) list.version = MUtils::Trim(text.substr(open + 1, close - open - 1));
   for (size_t i = 1; i < lines.size(); ++i) {
     auto fields = MUtils::Split(lines[i], "@");
     if (fields.size() < 3) continue;
@@ -216,9 +226,10 @@ bool CompareVersionFast(const std::string& resoruceBanch, bool contentEqual) {
 void LoadServerVersion(const std::string& resoruceBanch, std::function<void(bool success)> done) {
   constexpr size_t longestList = 8 << 20;
   auto url = Str(serverAddress, "/MD5/", GetMD5FilePath(), "/md5InfoFile_", resoruceBanch, ".txt");
-  Web::Send({.url = url, .longestReply = longestList}, [done](const Web::Reply& reply) {
+  Web::Request request{.url = url, .seconds = longest, .silence = silence, .longestReply = longestList};
+  Web::Send(std::move(request), [done, resoruceBanch](const Web::Reply& reply) {
     auto published = VersionList::Read(reply.error.empty() ? reply.body : "");
-    bool success = !published.version.empty();
+    bool success = published.version == resoruceBanch;  // a page that says something else is none
     if (success)
       server = std::move(published);
     else
@@ -270,14 +281,14 @@ std::optional<Download> DownloadOf(const std::string& fileName) {
 }
 Web::Request Download::Request() const {
   constexpr int64_t most = 128 << 20;  // it is held in memory until it has been checked
-  return {.url = url, .seconds = 3600, .silence = 15, .longestReply = static_cast<size_t>(std::min(file.size, most))};
+  return {.url = url, .seconds = longest, .silence = silence, .longestReply = static_cast<size_t>(std::min(file.size, most))};
 }
 Mishap Download::Store(const Web::Reply& reply) const {
   if (!reply.error.empty()) {
     Log::Error(Str("下载失败 filename ", file.fileName, " URL=", Web::ForLog(url), " Error:", reply.error));
     return Mishap::NoAnswer;
   }
-  if (static_cast<int64_t>(reply.body.size()) != file.size || MUtils::Md5(reply.body) != file.md5) {
+  if (static_cast<int64_t>(reply.body.size()) != file.size || !IsSameDigest(MUtils::Md5(reply.body), file.md5)) {
     Log::Error("a damaged download: " + file.fileName);
     return Mishap::Damaged;
   }

@@ -70,7 +70,11 @@ constexpr const char* PLAYER_TAG = "PLAYER_TAG";  // of the device
 }  // namespace
 
 int CanPlay() {
-  int seen = Preferences::GetInt(ServerKey()) + Preferences::GetInt(AccountKey());
+  // Earlier games kept them under the bare ids.
+  auto isSeen = [](const std::string& key, const std::string& bare) {
+    return Preferences::GetInt(key) != 0 || (!bare.empty() && Preferences::GetInt(bare) != 0);
+  };
+  int seen = isSeen(ServerKey(), std::to_string(Session::serverID)) + isSeen(AccountKey(), accountID());
   return seen ? seen : Preferences::GetInt(PLAYER_TAG);
 }
 void SavePlay() {

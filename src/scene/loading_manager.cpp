@@ -95,9 +95,9 @@ void LoadingManager::RunFast() {
     Begin();
     Main::DestroyLevelManager();
   } else {
+    Begin();
     isSameLevel_ = false;
     targetLevelName_.clear();
-    Begin();
     if (auto* left = Main::GetLevelManager(Main::prevState)) left->Release(true);
     DestroyOldLevel();
     AssetBundleLoader::ClearAsset();

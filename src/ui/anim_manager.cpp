@@ -161,6 +161,10 @@ void UIAnimManager::Play() {
   for (auto* info : infos) info->InitAnim();
   playing_ = PlayAll({infos.begin(), infos.end()});
 }
+void UIAnimManager::Stop() {
+  playing_.Stop();
+  for (auto* info : Owner().AllBelow<UIAnimInfo>()) info->Clear();
+}
 Routine UIAnimManager::PlayAll(std::vector<Handle<UIAnimInfo>> infos) {
   Handle<UIAnimInfo> last;
   auto lastIsOver = [&last] { return !last || last->isPlayOver; };

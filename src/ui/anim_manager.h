@@ -57,7 +57,7 @@ class UIAnimManager : public Component {
   SETTING(bool, isAutoPlay, false);  // also where no panel does it
   Callback<> playOverCallBack;
   void Play();
-  void Stop() { playing_.Stop(); }
+  void Stop();  // all of them, where they end
   void OnEnabled() override {
     if (isAutoPlay) Play();
   }

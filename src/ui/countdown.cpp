@@ -8,6 +8,7 @@
 #include "net/data_bus.h"
 #include "net/ids.h"
 #include "net/server_time.h"
+#include "net/system_module.h"
 
 COMPONENT(UICountDownTimer, Label);
 COMPONENT(UITextAndCountDownCtrl, UICountDownTimer);
@@ -72,6 +73,13 @@ void UIRefreshTimeCountDownCtrl::OnEnabled() {
 }
 void UIRefreshTimeCountDownCtrl::OnDisabled() {
   DynamicDataCenter::RemoveCallBack(EmDataType::SYSTEM_TIME, Bound(this, &UIRefreshTimeCountDownCtrl::RefreshCountDown));
+}
+void UIRefreshTimeCountDownCtrl::Step() {
+  UICountDownTimer::Step();
+  if (Left() > 0)
+    isAsked_ = false;
+  else if (!std::exchange(isAsked_, true))
+    SystemCGMessage::CG_Sys_GetTime(true);
 }
 void UIRefreshTimeCountDownCtrl::RefreshCountDown(const Args&) {
   CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown);

@@ -50,9 +50,11 @@ class UIRefreshTimeCountDownCtrl : public UICountDownTimer {
  public:
   void OnEnabled() override;
   void OnDisabled() override;
+  void Step() override;  // asks for the server's time when there is nothing to count
 
  private:
   void RefreshCountDown(const Args&);
+  bool isAsked_ = false;
 };
 
 // 3, 2, 1: whole seconds of game time, seen only while they run.

@@ -62,16 +62,16 @@ static void ShowEffect(UIImageCtrl& image, const std::string& name) {
 namespace MUtils {
 void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect) {
   auto head = image && headIconId != 0 ? StaticDataCenter::Get<PlayerHeadPortraitTemplateVO>(headIconId) : nullptr;
-  if (!head) return;
-  image->SetImage(head->imageID);
-  ShowEffect(*image, loadEffect ? head->effectName : "");
+  if (image) image->HideImage();  // in a list that is filled anew it is somebody else's
+  if (head) image->SetImage(head->imageID);
+  if (image) ShowEffect(*image, head && loadEffect ? head->effectName : "");
 }
 void SetHeadIconFrame(int headFrameId, UIImageCtrl* image) {
   if (headFrameId == 0) headFrameId = StaticDataCenter::GetConstVO()->role.default_avatar_box;
   auto frame = image ? HeadPortraitFrameTemplateVODataCenter::GetTemplateVO(headFrameId) : nullptr;
-  if (!frame) return;
-  image->SetImage(frame->pictureID);
-  ShowEffect(*image, frame->effectname);
+  if (image) image->HideImage();
+  if (frame) image->SetImage(frame->pictureID);
+  if (image) ShowEffect(*image, frame ? frame->effectname : "");
 }
 void SetArtifaceEffect(int grade, UIImageCtrl* image) {
   constexpr int first = 2, last = 6;

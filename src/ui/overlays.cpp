@@ -83,15 +83,36 @@ class PopTips : public Component {
 };
 COMPONENT(PopTips, Component);
 
+// Stands while anybody keeps a blocker; the last one says what is waited for.
 class WaitOverlay : public Component {
  public:
   CHILD(Label, lblShowStr);
   CHILD(SceneObject, objBg);  // only with a text
   static inline Handle<WaitOverlay> instance;
-  double endsAt = 0;  // real time; 0: when it is told
-  void Step() override {
-    if (endsAt > 0 && Clock::RealTime() >= endsAt) Owner().SetActive(false);
+  ForceInputCtrl::Blocker shown;  // by who only shows and hides it
+
+  void Add(const ForceInputCtrl::Blocker& blocker) {
+    kept_.push_back(blocker);
+    Owner().SetActive(true);
+    Step();
   }
+  ForceInputCtrl::Blocker Last() {
+    std::erase_if(kept_, [](auto& one) {
+      auto blocker = one.lock();
+      return !blocker || (blocker->endsAt > 0 && Clock::RealTime() >= blocker->endsAt);
+    });
+    return kept_.empty() ? nullptr : kept_.back().lock();
+  }
+  void Step() override {
+    auto last = Last();
+    Owner().SetActive(bool(last));
+    if (!last) return;
+    lblShowStr->SetText(last->text);
+    objBg->SetActive(!last->text.empty());
+  }
+
+ private:
+  std::vector<std::weak_ptr<const ForceInputCtrl::Cover>> kept_;
 };
 COMPONENT(WaitOverlay, Component);
 
@@ -146,23 +167,23 @@ void UIPopTipsManager::PopText(const std::string& notice, bool bfly, const std::
   bfly ? tips->Queue(notice, ParseColor(color)) : tips->Pop(notice, ParseColor(color));
 }
 
+ForceInputCtrl::Blocker ForceInputCtrl::Block(const std::string& showStr, float closeAuto) {
+  auto blocker = std::make_shared<const Cover>(Cover{showStr, closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0});
+  if (auto* overlay = Overlay(WaitOverlay::instance, "Global/WaitOverlay", coverDepth)) overlay->Add(blocker);
+  return blocker;
+}
 void ForceInputCtrl::ShowForceInputPanel(bool isShow, const std::string& showStr, float closeAuto) {
-  constexpr double lingers = 1;
-  if (!isShow) {
-    if (IsActive()) WaitOverlay::instance->endsAt = Clock::RealTime() + lingers;
-    return;
-  }
-  auto* overlay = Overlay(WaitOverlay::instance, "Global/WaitOverlay", coverDepth);
-  if (!overlay) return;
-  overlay->endsAt = closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0;
-  overlay->lblShowStr->SetText(showStr);
-  overlay->objBg->SetActive(!showStr.empty());
-  overlay->Owner().SetActive(true);
+  constexpr float lingers = 1;
+  auto shown = WaitOverlay::instance ? WaitOverlay::instance->shown : nullptr;
+  bool endsAnyway = !shown || (shown->endsAt > 0 && shown->endsAt < Clock::RealTime() + lingers);
+  if (!isShow && endsAnyway) return;
+  auto blocker = isShow ? Block(showStr, closeAuto) : Block(shown->text, lingers);
+  if (WaitOverlay::instance) WaitOverlay::instance->shown = blocker;
 }
 void ForceInputCtrl::Hide() {
-  if (IsActive()) WaitOverlay::instance->Owner().SetActive(false);
+  if (WaitOverlay::instance) WaitOverlay::instance->shown = nullptr;
 }
-bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Owner().ActiveSelf(); }
+bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Last(); }
 
 void UIPanelManagerGlobal::ShowFlower() {
   if (auto* sign = isFlower() ? nullptr : Overlay(WaitSign::instance, "Global/WaitSign", coverDepth))

@@ -46,8 +46,7 @@ PANEL(UIReconnectPanel, UIPanelDefine::UIReconnectPanel);
 
 // Tells it at the login only: in the game the requests fail and ask by themselves.
 void ShowNetInavaliable() {
-  if (!NetService::IsNetAvaliable() && Session::roleKey == 0)
-    MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
+  if (!MUtils::HaveNetwork() && Session::roleKey == 0) MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
 }
 
 // Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken away
@@ -61,9 +60,7 @@ ANSWERS(NetService::screens::showFlower, [](bool show) {
     UIPanelManagerGlobal::HideFlower();
   waits = show;
 });
-ANSWERS(NetService::screens::hideForceInput, ForceInputCtrl::Hide);
 ANSWERS(NetService::screens::isReconnectOpen, UIReconnectPanel::IsOpen);
 ANSWERS(NetService::screens::openReconnect, UIReconnectPanel::Open);
 ANSWERS(NetService::screens::networkLost, ShowNetInavaliable);
-ANSWERS(NetService::screens::connectFailed, [] { MUtils::ShowNoticeWithoutCancel(Get("Connect_server_Fail")); });
 }  // namespace

@@ -9,6 +9,8 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/per_player.h"
+#include "core/text.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
@@ -24,6 +26,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
+#include "ui/tabs.h"
 
 using Login = LevelManagerLogin;
 
@@ -51,7 +54,10 @@ struct LoginTest : Playing {
     DownloadManager::state = DownloadManager::STATE_PREENTERGAME;
     DownloadManager::settingFile = settings;
     DownloadManager::LoadSetting();
-    DownloadManager::RequestCenterServer([&](bool) { DownloadManager::RequestGameServer([&](bool so) { found = so; }); });
+    DownloadManager::RequestCenterServer([&](auto* infos) {
+      DownloadManager::SetServerInfos(infos);
+      DownloadManager::RequestGameServer([&](auto* list) { found = Login::SetGameServerInfoByStr(list); });
+    });
     Run(0.5);
     ASSERT_TRUE(found);
     Login::LoginStart();
@@ -143,6 +149,7 @@ TEST_F(LoginTest, AnAccountIsRegisteredLogsInAndIsRemembered) {
 
 TEST_F(LoginTest, AKeyboardIsEnough) {
   Register("sigrid", "secret7");
+  Run(2);  // a notice lies over it so long
   Restart();
   for (auto* text : {"sigrid", "secret7"}) {
     Editing::Press(Editing::Key::Next);
@@ -200,7 +207,7 @@ TEST_F(LoginTest, WhatIsRefusedIsSaidInTheFormAndCostsNothingRemembered) {
   LogIn("sigrid", "secret8");
   EXPECT_EQ(Said(), "Account and password don't match. Try again, or ask for a new password.");
   servers.Show("login.py", "4321");
-  LogIn("sigrid", "secret7");
+  LogIn("sigrid", "secret9");
   EXPECT_EQ(Said(), "That didn't work (code 4321). Please try again in a moment.");
   servers.Show("login.py", "");
   Restart();
@@ -222,19 +229,23 @@ TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
   Press("AccountLogin");  // the account is still known
   EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
 
-  // A remembered password that holds no longer isn't tried again.
-  Login::SetLoginInfo(false, "sigrid", "oldone7");
-  Login::SavePlayerPrefs();
-  Restart();
-  EXPECT_EQ(Screen(), UIPanelDefine::UILoginAndRegistpanel);
-  EXPECT_EQ(Said(), "Account and password don't match. Try again, or ask for a new password.");
-  Login::GetPlayerPrefs();
-  EXPECT_EQ(Login::loginPassword, "");
+  // A remembered login that is refused isn't tried again, whatever the reason.
+  for (auto [page, said] : {std::pair("", "Account and password don't match. Try again, or ask for a new password."),
+                            {"4321", "That didn't work (code 4321). Please try again in a moment."}}) {
+    servers.Show("login.py", page);
+    Login::SetLoginInfo(false, "sigrid", "oldone7");
+    Login::SavePlayerPrefs();
+    Restart();
+    EXPECT_EQ(Screen(), UIPanelDefine::UILoginAndRegistpanel);
+    EXPECT_EQ(Said(), said);
+    Login::GetPlayerPrefs();
+    EXPECT_EQ(Login::loginPassword, "");
+  }
 }
 
 TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
   Login::SetLoginState(LS_NEW_REGIST);
-  UIPanelManagerLocal::instance->GetTopPanel()->Call("ShowPage", Store(2));
+  Find("uiTab")->Get<UITabCtrl>()->SelectTab(2);
   Type("inputPhoneNumber", "sigrid@example.org");
   Type("inputPassword", "secret7");
   Press("OnSendVarifyCodeClicked");
@@ -379,7 +390,6 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_EQ(Session::serverID, 2);
 
   Main::ChangeGameState(Main::GS_CITY);
-  Login::isBindAccountIng = true;
   OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   Type("inputAccount", "sigrid");
   Type("inputPassword", "secret7");
@@ -428,6 +438,41 @@ TEST_F(LoginTest, ANewListOfServersComesWhileThePlayerLooksForHis) {
   servers.LetGo();
   Run(1);
   EXPECT_NO_THROW(Find("pageOfPlayed")) << "another page comes under his finger";
+}
+
+// The game server counts its players by it.
+TEST_F(LoginTest, AGameServerHearsAllAboutThePlayersGame) {
+  Login::YKLogin();
+  Run(0.5);
+  DownloadManager::AppId = "4711";
+  DownloadManager::setting.regionID = 12;
+  PlatformManager::platformType = PlatformManager::PLATFORM_CORVALE;
+  Clock::SetZone("Asia/Kolkata");
+  auto address = Login::GetUrl(E_URL_GAMESERVER);
+  PlatformManager::platformType = 0;
+  DownloadManager::AppId = "0";
+  Clock::SetZone("");
+  std::map<std::string, std::string> told;
+  std::string asked = address.substr(address.find('?') + 1);
+  for (auto pair : MUtils::Split(asked, "&")) {
+    auto parts = MUtils::Split(pair, "=");
+    told[std::string(parts[0])] = parts[1];
+  }
+  std::pair<const char*, std::string> expected[] = {{"uid", Login::userID},
+                                                    {"usercode", Login::userCode},
+                                                    {"serviceId", "0"},
+                                                    {"appId", "4711"},
+                                                    {"sdkEnum", "37"},
+                                                    {"adSpreadChannel", "0"},
+                                                    {"appType", "android"},
+                                                    {"clientVersion", "1.0.0"},
+                                                    {"serverId", Login::GetEffectServerId()},
+                                                    {"spreadPakageId", "12"},
+                                                    {"timeZone", "%2B05%3A30"},
+                                                    {"serviceCode", ""},
+                                                    {"language", "10"}};
+  for (auto& [name, value] : expected) EXPECT_EQ(told[name], value) << name;
+  EXPECT_EQ(told.size(), 19);
 }
 
 TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {

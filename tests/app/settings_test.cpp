@@ -17,7 +17,9 @@
 #include "platform/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
+#include "servers/accounts.h"
 #include "servers/commerce/payments.h"
+#include "servers/game.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/back_key.h"
@@ -184,6 +186,13 @@ TEST_F(SettingsTest, WithoutNewsTheWindowSaysSo) {
 TEST_F(SettingsTest, LateNewsDoNotDisturb) {
   auto isOpen = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::Announcement); };
   DownloadManager::loginServerInfo = servers.AddressOf(Host::Login) + "/";
+  Main::OpenGameNotice(true, true);
+  Run(1);
+  EXPECT_TRUE(isOpen());
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
+  Run(7);
+  EXPECT_FALSE(isOpen()) << "it comes back by itself";
+
   GameSettingData::AnnouncementSave = "Welcome&The last that were heard&1&0";
   servers.Fail("clientNotice.py", Fault::Hold);
   Main::OpenGameNotice(true, true);
@@ -198,6 +207,31 @@ TEST_F(SettingsTest, LateNewsDoNotDisturb) {
   EXPECT_FALSE(isOpen());
   EXPECT_TRUE(UIPanelManagerGlobal::isFlower());
   UIPanelManagerGlobal::HideFlower();
+}
+
+TEST_F(SettingsTest, AGiftCodeCountsAsItIsTypedAndOnce) {
+  manager->OpenPanel(UIPanelDefine::CDKPanel);
+  struct {
+    const char *typed, *told;
+    int diamonds;
+  } cases[] = {{"ninevalleys", "There is no such code.", 0},
+               {"NINEVALLEYS", "The code is right. Here is its gift.", 200},
+               {"NINEVALLEYS", "You have used this code.", 0}};
+  for (auto& [typed, told, diamonds] : cases) {
+    auto before = RoleDataCenter::Resources().diamond;
+    Touch(*this, Str("type City/CDKPanel/inputExchange ", typed, "\nclick City/CDKPanel/Redeem\nseconds 0.5"));
+    EXPECT_TRUE(Reads(told)) << typed;
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+    Run(3);
+    EXPECT_EQ(RoleDataCenter::Resources().diamond, before + diamonds) << typed;
+  }
+}
+
+TEST_F(SettingsTest, TheServerHearsOfTheLanguage) {
+  constexpr int korean = 23;
+  NorvikLocalization::SetLanguage("Korean");
+  Run(0.5);
+  servers.As(player, [&] { EXPECT_EQ(Me().Get<Spoken>().language, korean); });
 }
 
 TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {

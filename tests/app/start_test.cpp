@@ -110,6 +110,35 @@ TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
   EXPECT_EQ(tip(), "Rest well");
 }
 
+// What is more than a megabyte may cost the player money, so he is asked, once.
+TEST_F(StartTest, AsksBeforeMuchIsDownloadedWithoutALocalNetwork) {
+  SetLocalNetwork(false);
+  auto publish = [&](const std::string& line) {
+    auto all = Files::Read("sample/texts/English.txt").value();
+    Files::Write(world + "/texts/English.txt", all + "\nNobodyReadsThis = " + line + '\n');
+  };
+  auto startAgain = [&] {
+    Scene::Clear();
+    Main::curState = Main::GS_NONE;
+    Game::Start(settings);
+    Run();
+  };
+  publish("Short");
+  startAgain();
+  EXPECT_FALSE(Box());
+  for (int asks : {true, false}) {
+    publish(std::string(1'200'000, asks ? 'a' : 'b'));
+    startAgain();
+    EXPECT_EQ(bool(Box()), asks);
+    if (!asks) break;
+    EXPECT_EQ(NorvikLocalization::Get("NobodyReadsThis"), "Short");
+    Box()->logPanelType01->Sure();
+    Run();
+  }
+  EXPECT_EQ(NorvikLocalization::Get("NobodyReadsThis").size(), 1'200'000);
+  SetLocalNetwork(true);
+}
+
 TEST_F(StartTest, NamesOfDownloadsStayInTheirFolder) {
   auto list = VersionList::Read(
       "<V1>\r\nLanguage/A.txt@aa@12\r\nLanguage/A.txt@bb@1\nLanguage/..@cc@1\nB.txt@dd@1\n"

@@ -8,6 +8,10 @@
 #include "scene/game_state.h"
 #include "ui/panel.h"
 
+void SetLocalNetwork(bool isThere) {
+  Host::SetInternetReachability(isThere ? Host::Reachability::Wifi : Host::Reachability::Carrier);
+}
+
 namespace {
 struct UpdateVersion : testing::Test {
   void SetUp() override {

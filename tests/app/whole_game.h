@@ -24,6 +24,8 @@
 #include "ui/ids.h"
 #include "ui/message_box.h"
 
+void SetLocalNetwork(bool isThere);  // else the carrier's; where the game's `Host` isn't hidden by the servers' own
+
 // The game from its start on, with servers that show the package's world; their texts may be changed.
 struct WholeGame : testing::Test {
   explicit WholeGame(const std::string& newcomer = "new")
@@ -73,7 +75,8 @@ struct WholeGame : testing::Test {
     LevelManagerLogin::SetLoginInfo(false, "", "");
     LevelManagerLogin::everLoginAccountLst.clear();
     LevelManagerLogin::curSlectedGameServer = nullptr;
-    LevelManagerLogin::isBindAccountIng = false;
+    LevelManagerLogin::curLoginState = LS_NONE;
+    LevelManagerLogin::hasLeft = false;
   }
   void WriteSettings(const std::string& page) {
     Files::Write(settings, Str("settingID = none\nbranchNumber = SAMPLE\nshowServerList = true\ncenterServerAddress = ",

@@ -331,6 +331,11 @@ TEST_F(City, TellsOfANewLevel) {
   EXPECT_TRUE(rise());
   auto* note = manager->TryGetPanelCtrl<LevelUpNotePanel>(UIPanelDefine::LevelUpNotePanel);
   ASSERT_TRUE(note);
+  std::vector<int> levels;
+  for (int i = 0; i < note->comingFunctions->Count(); ++i)
+    levels.push_back(note->comingFunctions->GetBaseData<ComingFunction>(i).openLv);
+  EXPECT_GT(levels.size(), 10);
+  EXPECT_TRUE(std::ranges::is_sorted(levels) && levels.front() >= RoleDataCenter::Info().lv) << "what is to come";
   note->OnOkBtnClicked();
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";

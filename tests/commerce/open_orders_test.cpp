@@ -3,21 +3,42 @@
 #include "commerce/payment/recharge_manager.h"
 #include "core/per_player.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "host/secrets.h"
 #include "net/service.h"
 #include "tests/instead.h"
 
-TEST(OpenOrders, CheckingOldOrdersDoesntBlockTheScreen) {
-  static int heldBack;
-  heldBack = 0;
-  Instead sign(NetService::screens::showFlower, [](bool show) { heldBack += show; });
-  Session::roleKey = 4711;
-  NetService::SetUrl("http://127.0.0.1:1/hr");  // nobody answers there
-  Host::SetSecret(Str("orders", Session::roleKey), "7");
+// Nobody answers here: what is asked waits.
+struct OpenOrders : testing::Test {
+  static inline int heldBack = 0;
+  void SetUp() override {
+    heldBack = 0;
+    NetService::SetUrl("http://127.0.0.1:1/hr");
+    Session::roleKey = 4711;
+    int64_t now = MUtils::GetTimeStamp();
+    constexpr int64_t day = 86'400;
+    Host::SetSecret("orders", Str("7|4711|", now, "|0|gem.1|6;8|4712|", now, "|0|gem.1|6;6|4711|", now - 8 * day, "|0|gem.1|6;"));
+  }
+  void TearDown() override {
+    Host::SetSecret("orders", "");
+    Session::Leave();
+  }
+  Instead<void, bool> sign{NetService::screens::showFlower, [](bool show) { heldBack += show; }};
+};
+
+TEST_F(OpenOrders, OfEarlierDaysHoldBackNoTouches) {
   RechargeManager::AskForOpenOrders();
   EXPECT_EQ(heldBack, 0);
-  RechargeManager::AddOrder(8);
+  RechargeManager::AddOrder(7);
   EXPECT_EQ(heldBack, 1) << "for what he pays now the player waits";
-  Host::SetSecret(Str("orders", Session::roleKey), "");
-  Session::Leave();
+  EXPECT_FALSE(RechargeManager::FindOrder(6)) << "nobody pays after a week";
+}
+
+TEST_F(OpenOrders, BelongToTheRoleThatHasOrdered) {
+  RechargeManager::AddOrder(8);
+  EXPECT_EQ(heldBack, 0) << "another role's";
+  EXPECT_TRUE(RechargeManager::FindOrder(8)->isPaid) << "asked for when that role plays again";
+  RechargeManager::UpdateOrderStatus({{.chargeNo = 7, .status = 1}});
+  EXPECT_FALSE(RechargeManager::FindOrder(7));
+  EXPECT_TRUE(RechargeManager::FindOrder(8));
 }

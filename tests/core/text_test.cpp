@@ -169,14 +169,14 @@ TEST_F(TextTest, KeepsApartWhatOneLanguageSaysAlike) {
     {"name": "unseen", "text": "Your place", "hidden": true}]})"),
                                        nullptr, false);
   auto says = [&](const char* name) -> std::string& { return signs->Child(name)->Get<Label>()->text; };
-  says("filled") = NorvikLocalization::Get("UPPER_NUM_3");
+  says("filled") = NorvikLocalization::Get("Setting_qqqun");
   ASSERT_EQ(says("rank"), says("place"));
   for (auto* language : {"Arabic", "English", "Korean", "English"}) {
     NorvikLocalization::SetLanguage(language);
     EXPECT_EQ(says("rank"), NorvikLocalization::Get("Your rank"));
     EXPECT_EQ(says("place"), NorvikLocalization::Get("Your place"));
     EXPECT_EQ(says("unseen"), NorvikLocalization::Get("Your place"));
-    EXPECT_EQ(says("filled"), NorvikLocalization::Get("UPPER_NUM_3"));
+    EXPECT_EQ(says("filled"), NorvikLocalization::Get("Setting_qqqun"));
   }
   Scene::Clear();
 }

@@ -103,7 +103,7 @@ void Texts(std::string_view bytes) {
       case 'g':
         return void(LevelManagerLogin::SetGameServerInfoByStr(&text));
       case 'l':
-        return LevelManagerLogin::GetLoginResult(&text);
+        return LevelManagerLogin::GetLoginResult(LoginAttempt::Begin(), &text);
       default:
         VersionList::Read(VersionList::Read(text).Text());
     }

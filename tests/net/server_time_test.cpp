@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/per_player.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
 #include "net/player_names.h"
@@ -25,8 +26,14 @@ void ServerSays(int64_t time, const std::string& zone = "+00:00", const std::str
 }
 
 struct ServerTime : testing::Test {
-  void SetUp() override { Clock::SetZone("Asia/Shanghai"); }
-  void TearDown() override { Clock::SetZone(""); }
+  void SetUp() override {
+    Clock::SetZone("Asia/Shanghai");
+    Session::roleKey = 1;
+  }
+  void TearDown() override {
+    Clock::SetZone("");
+    Session::roleKey = 0;
+  }
 };
 
 TEST_F(ServerTime, RunsOnWhateverTheDevicesClockDoes) {
@@ -105,6 +112,23 @@ TEST_F(ServerTime, TimersRunByIt) {
   EXPECT_NE(passes(1), "");
   ServerTimer::RemoveExecuteTimeKey("self");
   EXPECT_EQ(passes(1), "");
+}
+
+// In the night to 31 March 2024 clocks went forward where this device is.
+TEST_F(ServerTime, SummerTimeMovesNoTimer) {
+  constexpr int hour = 3600;
+  Clock::SetZone("Europe/Berlin");
+  ServerSays(1'711'828'800'000);  // eight in the evening there
+  int times = 0;
+  auto tell = [&](double left, auto&) { times += left <= 0; };
+  ServerTimer::AddExecuteTimeList("five", tell, SystemDataCenter::NextTimeOfDay(5 * hour * 1000), 0, true);
+  for (int early : {1, 0}) {
+    Frame::Step(early ? 9 * hour - 10 : 20);
+    ServerTimer::UpdateServerTimer();
+    EXPECT_EQ(times, !early);
+  }
+  ServerTimer::RemoveExecuteTimeKey("five");
+  ServerTimer::UpdateServerTimer();
 }
 
 TEST_F(ServerTime, NamesCarryClubAndServer) {

@@ -190,7 +190,6 @@ struct ServiceTest : testing::Test {
                        ++dialogs;
                      }};
   Instead<void> lost{NetService::screens::networkLost, [] {}};
-  Instead<void> failed{NetService::screens::connectFailed, [] {}};
 };
 
 TEST_F(ServiceTest, ARequestTravelsAndIsAnswered) {

@@ -176,6 +176,39 @@ TEST_F(Platform, AShopWithoutAPageForThePlayerLeadsToTheForum) {
   }
 }
 
+// The order's number and the price: some want it in hundredths.
+TEST_F(Platform, KitsAreAskedToCharge) {
+  using namespace PlatformManager;
+  auto product = *ChargeTemplateVODataCenter::Rows().front();
+  product.chargeRmb = 6;
+  struct Case {
+    int type;
+    const char *kit, *method;
+    size_t orderAt, priceAt;
+    const char* price;
+    const char* order = "1234";
+  };
+  const Case cases[] = {{PLATFORM_YIJIE, "com.calderwyn.kelv.yijie.YiJieGameSdk", "pay", 3, 2, "600"},
+                        {PLATFORM_HALVARD, "com.calderwyn.halvard.HalvardGameSDK", "HalvardCongzi", 7, 1, "600", "1234|"},
+                        {PLATFORM_QUICKSDK, "com.calderwyn.kelv.qk.QuickSDKGameSdk", "pay", 0, 3, "6"},
+                        {PLATFORM_PLAYIOS, "com.calderwyn.ios.PlayIOSSDK", "PlayIOSPay", 3, 2, "6"},
+                        {PLATFORM_NOPLATFORM, "com.calderwyn.jieshen.JieShenPay", "Pay", 1, 2, "600"}};
+  for (auto& one : cases) {
+    Instead branch(roof::branchNumber,
+                   [&] { return one.type == PLATFORM_NOPLATFORM ? "ostrel_dalu_guanwang_android_zs001" : ""; });
+    Scene::Clear();
+    Build(one.type);
+    auto kit = std::exchange(Host::MethodOf(one.kit, one.method), [&](auto& args) -> Host::Answer {
+      for (size_t at : {one.orderAt, one.priceAt})
+        asked.push_back(std::visit([](auto& value) { return Str(value); }, args.at(at)));
+      return {};
+    });
+    Recharge("1234", &product);
+    Host::MethodOf(one.kit, one.method) = kit;
+    EXPECT_EQ(std::exchange(asked, {}), (std::vector<std::string>{one.order, one.price})) << one.kit;
+  }
+}
+
 TEST_F(Platform, ReadsOrders) {
   auto order = [](int type, const std::string& text) {
     PlatformManager::platformType = type;

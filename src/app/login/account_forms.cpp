@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
+#include "ui/tabs.h"
 
 using NorvikLocalization::Get;
 
@@ -71,7 +72,7 @@ class UINormalLoginpanel : public Component {
   void OnInputChange() { lblErrorNotice->text.clear(); }
   void OnClearAccountClicked() { popupListAccount->inputAccount->value.clear(); }
   void OnClearPasswordClicked() { inputPassword->value.clear(); }
-  void OnRegistClicked() { CallAbove(*this, "ShowPage", Store(1)); }
+  void OnRegistClicked() { CallAbove(*this, "SelectPage", Store(1)); }
   void OnForgetPasswordClicked() { LevelManagerLogin::SetLoginState(LS_FIND_PASSWORD); }
 };
 COMPONENT(UINormalLoginpanel, Component, OnLoginClicked, OnClearAccountClicked, OnClearPasswordClicked, OnRegistClicked,
@@ -170,26 +171,35 @@ PANEL(UIFindPasswordpanel, UIPanelDefine::UIFindPasswordpanel);
 // One of the pages is seen at a time. Opened with the one to begin with.
 class AccountPagesPanel : public UIPanelCtrlBase {
  public:
+  CHILD(UITabCtrl, uiTab);
   CHILD(UINormalRegistpanel, normalRegistPanel);
   CHILD(UIPhoneRegistpanel, phoneRegistPanel);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen({});
-    ShowPage(args.Get<int>(0));
+    uiTab->SetTabs(Pages());
+    uiTab->SelectTab(args.Get<int>(0));
   }
-  virtual void ShowPage(int page) {
+  virtual std::vector<UITabCtrl::Tab> Pages() { return {{Get("New account")}, {Get("With an e-mail code")}}; }
+  virtual void OnTabSelected(int page) {
     page == 0 ? normalRegistPanel->OnOpenPanel() : normalRegistPanel->OnClosePanel();
     page == 1 ? phoneRegistPanel->OnOpenPanel() : phoneRegistPanel->OnClosePanel();
   }
+  void SelectPage(int page) { uiTab->SelectTab(page); }
 };
-COMPONENT(AccountPagesPanel, UIPanelCtrlBase, ShowPage);
+COMPONENT(AccountPagesPanel, UIPanelCtrlBase, OnTabSelected, SelectPage);
 
 // Log in, or register.
 class UILoginAndRegistpanel : public AccountPagesPanel {
  public:
   CHILD(UINormalLoginpanel, normalLoginPanel);
-  void ShowPage(int page) override {
+  std::vector<UITabCtrl::Tab> Pages() override {
+    auto pages = AccountPagesPanel::Pages();
+    pages.insert(pages.begin(), {Get("Log in")});
+    return pages;
+  }
+  void OnTabSelected(int page) override {
     normalLoginPanel->OnClosePanel();
-    AccountPagesPanel::ShowPage(page - 1);
+    AccountPagesPanel::OnTabSelected(page - 1);
     if (page == 0) normalLoginPanel->OnOpenPanel();
   }
   void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }

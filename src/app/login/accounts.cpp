@@ -12,21 +12,18 @@
 #include "core/td_debug.h"
 #include "core/text.h"
 #include "engine/preferences.h"
+#include "engine/routine.h"
 #include "host/secrets.h"
-#include "net/service.h"
 #include "platform/platform_manager.h"
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "ui/ids.h"
+#include "ui/message_box.h"
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 using Login = LevelManagerLogin;
 
 namespace {
-struct {
-  std::string userID, userCode;
-} binding;  // the account that the guest's role goes to, until the game server agrees
-
 struct Reply {
   int code = -1;
   Login::Texts fields;
@@ -38,90 +35,100 @@ struct Reply {
   }
 };
 
-// The blocker goes when the answer comes, and the transport tells the player when there is none.
-void Ask(const std::string& url, void (*answered)(const std::string*), float closeAuto = 0) {
-  if (url.empty()) return Log::Error("a request to the login centre has no address");
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), closeAuto);
-  NetService::StartNewCoroutine(url, answered, false, true);
-}
-
-LoginBy triedBy = LoginBy::Shop;
-
 // A form that is open keeps what was typed; else the player chooses anew how to log in.
-void Refuse(const std::string& text = {}) {
+void Refuse(const std::string& text) {
   if (AccountForms::Tell(text)) return;
   if (Main::curState == Main::GS_LOGIN) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
   if (!text.empty()) MUtils::ShowNoticeWithoutCancel(text);
 }
+bool HasAnswered(const std::string* text) {
+  if (text && !text->empty()) return true;
+  Refuse("");
+  MUtils::ShowNoticeWithoutCancel(Get("Connect_server_Fail"));
+  return false;
+}
 
-// Of an answer that says nothing; when there was none at all, the transport has told the player.
-void RefuseEmpty(const std::string* text) { Refuse(text ? Get("Connect_server_Fail") : ""); }
-
-void Remember(const std::string& password) {
-  Login::SetLoginInfo(Login::tempisYKLogin, Login::temploginAccount, password);
-  Login::isGoogleLogin = triedBy == LoginBy::Google;
-  Login::isFacebookLogin = triedBy == LoginBy::Facebook;
+void Remember(const LoginAttempt& attempt, const std::string& password) {
+  Login::SetLoginInfo(attempt.isGuest, attempt.account, password);
+  Login::isGoogleLogin = attempt.by == LoginBy::Google;
+  Login::isFacebookLogin = attempt.by == LoginBy::Facebook;
   Login::SavePlayerPrefs();
 }
 
 std::string GuestName(const std::string& id) { return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + ".."); }
 
-// A shop may report a login late, when the player already plays as somebody else.
-bool IsPlaying() { return Main::curState > Main::GS_LOGIN || Session::roleKey != 0; }
+// Who registers while he plays is a guest, and the new account gets his role.
+void Bind(const LoginAttempt& attempt) {
+  RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(attempt.userID).value_or(0), attempt.userCode, true);
+}
 
 // The account is logged in, by a reply like "0&10001&CODE&1|Name|5|1001".
-bool LoginLoginServerOK(const Reply& reply, const std::string& passwordToKeep) {
+bool LoginLoginServerOK(LoginAttempt& attempt, const Reply& reply, const std::string& passwordToKeep) {
   if (reply.fields.size() < 3) {
     Log::Error(Str("未收到登录成功的用户码：", reply.code));
     return false;
   }
-  if (Login::isBindAccountIng) {
-    binding = {reply.fields[1], reply.fields[2]};
-    RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(binding.userID).value_or(0), binding.userCode, true);
+  if (Login::IsPlaying()) {
+    attempt.userID = reply.fields[1];
+    attempt.userCode = reply.fields[2];
+    Bind(attempt);
     return true;
   }
-  if (IsPlaying()) return true;
   Login::userID = reply.fields[1];
   Login::userCode = reply.fields[2];
-  if (Login::tempisYKLogin) Login::temploginAccount = GuestName(Login::userID);
-  Remember(passwordToKeep);
+  if (attempt.isGuest) attempt.account = GuestName(Login::userID);
+  Remember(attempt, passwordToKeep);
   Login::SetServersPlayed({reply.fields.begin() + 3, reply.fields.end()});
   TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::EndLogin, "完成登录");
+  LoginAttempt::End();
   Login::SetLoginState(LS_LOGIN_SUCCESS);
   if (Main::curState == Main::GS_LOGIN) Main::OpenGameNotice(true);
   return true;
 }
 
-void GetNormalRegistResult(const std::string* text) {
-  if (!text || text->empty()) return RefuseEmpty(text);
+// Told for two seconds, unless something else has taken the box meanwhile.
+Routine TellRegistered(std::string text) {
+  MUtils::ShowNoticeWithoutCancel(text);
+  co_await RealSeconds(2);
+  Login::CloseLogPanel(text);
+}
+void GetNormalRegistResult(LoginAttempt& attempt, const std::string* text) {
+  if (!HasAnswered(text)) return;
   Reply reply(*text, "GetNormalRegistResult");
   if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
   // The new password is asked for once more, at the next start.
-  if (!LoginLoginServerOK(reply, "")) return Refuse(Get("Login_OtherCode", reply.code));
-  if (!Login::isBindAccountIng) UIPopTipsManager::PopText(ErrorNotice::Text(reply.code));
+  if (!LoginLoginServerOK(attempt, reply, "")) return Refuse(Get("Login_OtherCode", reply.code));
+  TellRegistered(ErrorNotice::Text(reply.code));
 }
 
-void GetPhoneVarifyCodeResult(const std::string* text) {
+void GetPhoneVarifyCodeResult(LoginAttempt&, const std::string* text) {
   auto* page = UIPhoneRegistpanel::UiPhone.Get();
-  if (!text || text->empty()) {
-    if (page) page->ResetSendVarifyCodeButton();
-    return RefuseEmpty(text);
-  }
-  Reply reply(*text, "GetPhoneVarifyCodeResult");
+  bool hasAnswered = HasAnswered(text);
+  Reply reply(hasAnswered ? *text : "", "GetPhoneVarifyCodeResult");
   bool sent = reply.code == REGISTERFETCHIDENTIFYCODE_SUCC;
   if (page) sent ? page->PhonAuthen_Succ() : page->ResetSendVarifyCodeButton();
-  Refuse(sent ? Get("Send_VarifyCode_OK") : ErrorNotice::Text(reply.code));
+  if (hasAnswered) Refuse(sent ? Get("Send_VarifyCode_OK") : ErrorNotice::Text(reply.code));
 }
 
-void GetFindPasswordResult(const std::string* text) {
-  if (!text || text->empty()) return RefuseEmpty(text);
+void GetFindPasswordResult(LoginAttempt& attempt, const std::string* text) {
+  if (!HasAnswered(text)) return;
   Reply reply(*text, "GetFindPasswordResult");
   if (reply.code != FINDPASSWORD_SUCC) return Refuse(ErrorNotice::Text(reply.code));
   // The old password holds no longer, and the new one is in the player's mail.
-  Login::SetLoginInfo(false, Login::temploginAccount, "");
+  Login::SetLoginInfo(false, attempt.account, "");
   Login::SavePlayerPrefs();
   Login::SetLoginState(LS_NEW_LOGIN_REGIST);
   MUtils::ShowNoticeWithoutCancel(Get("Password_FindBack_OK"));
+}
+
+// The game server may have refused the role once; the account is there since then.
+bool IsRegistered(const std::string& account, const std::string& password) {
+  auto& attempt = LoginAttempt::Present();
+  return attempt && !attempt->userID.empty() && attempt->account == account && attempt->password == password;
+}
+void Register(const std::string& account, const std::string& password, const std::string& url) {
+  if (IsRegistered(account, password)) return Bind(*LoginAttempt::Present());
+  LoginAttempt::Begin({.account = account, .password = password}).Ask(url, GetNormalRegistResult);
 }
 }  // namespace
 
@@ -159,12 +166,6 @@ void Login::SetLoginInfo(bool guest, const std::string& account, const std::stri
   loginPassword = password;
   isFacebookLogin = isGoogleLogin = false;
 }
-void Login::SetLoginInfoTemp(bool guest, const std::string& account, const std::string& password) {
-  tempisYKLogin = guest;
-  temploginAccount = account;
-  temploginPassword = password;
-  triedBy = LoginBy::Shop;
-}
 std::string Login::GetLastAccount() { return everLoginAccountLst.empty() ? "" : everLoginAccountLst.front(); }
 void Login::RemoveAccount(const std::string& account) {
   if (std::erase(everLoginAccountLst, account) == 0) return;
@@ -175,60 +176,60 @@ void Login::RemoveAccount(const std::string& account) {
   SavePlayerPrefs();
 }
 
+bool Login::IsPlaying() { return Main::curState > Main::GS_LOGIN || Session::roleKey != 0; }
 void Login::AccountLogin() { PlatformManager::LoginIn(); }
 void Login::YKLogin() {
   if (IsShowProtectNotice()) {
     OpenPanel(UIPanelDefine::ProtectNoticePanel);
     return;
   }
-  SetLoginInfoTemp(true, "Guest", "");
-  Ask(GetUrl(E_URL_GUESTLOGINCENTER), GetLoginResult);
+  LoginAttempt::Begin({.isGuest = true, .account = "Guest"}).Ask(GetUrl(E_URL_GUESTLOGINCENTER), GetLoginResult);
 }
 void Login::AccountLoginCenterServer(const std::string& account, const std::string& password) {
-  SetLoginInfoTemp(false, account, password);
-  Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
+  LoginAttempt::Begin({.account = account, .password = password})
+      .Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
 }
 void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
   if (IsPlaying()) return Log::Info("a login during the game isn't used");
+  bool isThere = Main::curState == Main::GS_LOGIN && curLoginState != LS_NONE;
+  if (!isThere) {
+    toldEarly = {request, by};
+    return;
+  }
   SetLoginInfo(false, "", "");
-  SetLoginInfoTemp(false, "", "");
-  triedBy = by;
-  Ask(DownloadManager::loginServerInfo + request, GetLoginResult);
+  LoginAttempt::Begin({.by = by}).Ask(DownloadManager::loginServerInfo + request, GetLoginResult);
 }
 void Login::SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr) {
-  SetLoginInfoTemp(false, "", "");
-  Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult, LoginBlockerSeconds());
+  SetLoginInfo(false, "", "");
+  LoginAttempt::Begin().Ask(GetUrl(E_URL_SDKLOGINCENTER, {loginMethod, uin, sessionStr}), GetLoginResult, LoginBlockerSeconds());
 }
 void Login::RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email) {
-  SetLoginInfoTemp(false, account, password);
-  Ask(GetUrl(E_URL_NORMALREGISTER, {account, password, email}), GetNormalRegistResult);
+  Register(account, password, GetUrl(E_URL_NORMALREGISTER, {account, password, email}));
 }
 void Login::RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code) {
-  SetLoginInfoTemp(false, address, password);
-  Ask(GetUrl(E_URL_NEWPHONEREGISTER, {address, password, code}), GetNormalRegistResult);
+  Register(address, password, GetUrl(E_URL_NEWPHONEREGISTER, {address, password, code}));
 }
 void Login::GetPhoneVarifyCode(const std::string& address) {
-  Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult);
+  LoginAttempt::Begin({.account = address}).Ask(GetUrl(E_URL_PHONEVARIFYCODE, {address}), GetPhoneVarifyCodeResult);
 }
 void Login::SendFindPassword(const std::string& account, const std::string& email, const std::string& code) {
-  SetLoginInfoTemp(false, account, "");
-  Ask(GetUrl(E_URL_FINDPASSWARD, {account, email, code}), GetFindPasswordResult);
+  LoginAttempt::Begin({.account = account}).Ask(GetUrl(E_URL_FINDPASSWARD, {account, email, code}), GetFindPasswordResult);
 }
 
-void Login::GetLoginResult(const std::string* text) {
-  if (!text || text->empty()) return RefuseEmpty(text);
+void Login::GetLoginResult(LoginAttempt& attempt, const std::string* text) {
+  if (!HasAnswered(text)) return;
   Reply reply(*text, "GetLoginResult");
   if (ErrorNotice::IsLogin(reply.code)) {
-    if (!LoginLoginServerOK(reply, temploginPassword)) Refuse(Get("Login_OtherCode", reply.code));
+    if (!LoginLoginServerOK(attempt, reply, attempt.password)) Refuse(Get("Login_OtherCode", reply.code));
     return;
   }
   if (reply.code == FINDPASSWORD_SUCC) {  // a new password is in the player's mail
-    SetLoginInfo(false, temploginAccount, "");
+    SetLoginInfo(false, attempt.account, "");
     return SetLoginState(LS_NEW_LOGIN_REGIST);
   }
-  // A remembered password that is wrong must not be tried for ever. A slip of the finger costs nothing that was remembered.
-  bool remembered = !tempisYKLogin && temploginAccount == loginAccount && temploginPassword == loginPassword;
-  if (reply.code == LOGIN_PASSWORD_ERROR && remembered) {
+  // A remembered login that is refused must not be tried for ever. A slip of the finger costs nothing that was remembered.
+  bool isRemembered = !attempt.password.empty() && attempt.account == loginAccount && attempt.password == loginPassword;
+  if (isRemembered) {
     loginPassword.clear();
     SavePlayerPrefs();
     if (!AccountForms::Tell("")) SetLoginState(LS_NEW_LOGIN_REGIST);
@@ -237,12 +238,16 @@ void Login::GetLoginResult(const std::string* text) {
 }
 
 void Login::AccountBound() {
-  if (binding.userID.empty()) return;
-  userID = binding.userID;
-  userCode = binding.userCode;
-  binding = {};
-  isBindAccountIng = false;
-  Remember("");
+  auto attempt = LoginAttempt::Present();
+  if (!attempt || attempt->userID.empty()) return;
+  userID = attempt->userID;
+  userCode = attempt->userCode;
+  Remember(*attempt, "");
+  LoginAttempt::End();
   UIPopTipsManager::PopText(GetGULK("Login_bindAccountSuccess"));
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIBindAccountRegistpanel);
+}
+void Login::CloseLogPanel(const std::string& text) {
+  auto* box = UIPanelManagerGlobal::instance->TryGetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel);
+  if (box && box->isUIActive() && box->Shown().logText->text == text) box->ClosePanel();
 }

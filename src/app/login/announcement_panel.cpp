@@ -13,7 +13,7 @@ class UIAnnouncement : public UIPanelCtrlBase {
     isNews_ = !args.empty();
     SivaroSDK::SendAnalyticsEvt(isNews_ ? SivaroSDK::NoticesOpen : SivaroSDK::OldNoticesOpen);
     if (!isNews_ && isFilled_) return;  // it is as the player left it
-    auto all = NoticeInfo::Read(isNews_ ? args.Get<std::string>(0) : GameSettingData::AnnouncementSave);
+    auto all = NoticeInfo::Read(isNews_ ? args.Get<std::string>(0) : GameSettingData::AnnouncementSave.value_or(""));
     if (all.empty()) return Log::Info("no notice");
     isFilled_ = true;
     notices->selected = [picture = textureImage](const NoticeInfo& notice) {

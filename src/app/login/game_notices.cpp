@@ -13,13 +13,13 @@
 #include "ui/panel.h"
 
 static const std::string waitsForNews = "OpenGameNotice";
-static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingData::AnnouncementSave); }
+static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingData::AnnouncementSave.value_or("")); }
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   auto isWaiting = std::make_shared<bool>(needWait);  // an answer that comes later doesn't disturb what he does then
   auto endWait = [isWaiting, isWanted, askedIn = curState] {
-    *isWaiting = false;
+    if (!std::exchange(*isWaiting, false)) return;
     UIPanelManagerGlobal::HideFlower();
     if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
   };
@@ -28,16 +28,14 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
     UIPanelManagerGlobal::ShowFlower();
     TimerSchedule::AddSchedule(waitsForNews, endWait, patience);
   }
-  auto url = DownloadManager::loginServerInfo +
-             MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
-                            DownloadManager::Sign(""), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
-                            Host::LanguageCode(NorvikLocalization::curLanguage));
+  auto url =
+      DownloadManager::loginServerInfo +
+      MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
+                     DownloadManager::Sign(DownloadManager::gameCode), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
+                     Host::LanguageCode(NorvikLocalization::curLanguage));
   NetService::StartNewCoroutine(url, [isWaiting, endWait](const std::string* text) {
     if (text) GameSettingData::AnnouncementSave = *text;
-    if (*isWaiting) {
-      TimerSchedule::RemoveSchedule(waitsForNews);
-      endWait();
-    }
+    endWait();
     bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player hears the story first
     if (text && !hasEntered) ShowNotices();
   });

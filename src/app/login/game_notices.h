@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -8,7 +9,7 @@ namespace Main {
 void OpenGameNotice(bool needWait, bool isWanted = false);
 }  // namespace Main
 namespace GameSettingData {
-inline std::string AnnouncementSave;  // the last answer; empty: there was none yet
+inline std::optional<std::string> AnnouncementSave;  // the last answer; none: there was none yet
 }
 
 struct NoticeInfo {

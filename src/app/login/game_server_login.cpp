@@ -15,15 +15,16 @@
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 
-static void GetLoginGameResult(const std::string* str) {
+static void GetLoginGameResult(LoginAttempt& attempt, const std::string* str) {
   using Login = LevelManagerLogin;
-  if (!str) return;  // the transport has told the player
+  if (!str) return MUtils::ShowNoticeWithoutCancel(Get("Connect_server_Fail"));
   auto fields = MUtils::Split(*str, "&");
   auto code = MUtils::Parse<int>(fields[0]);
   auto player = fields.size() > 4 ? MUtils::Parse<int32_t>(fields[4]) : std::nullopt;
   if (!code || (code == LOGIN_SUCC && !player)) return MUtils::ShowNoticeWithoutCancel(GetGULK("Login_LoginserverFeedBack_null"));
   if (code == PLATFORM_FAIL)
-    return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code), [] { Login::SetLoginState(LS_LOGIN_START); });
+    return MUtils::ShowNoticeWithoutCancel(ErrorNotice::Text(*code),
+                                           LoginAttempt::Mine([] { Login::SetLoginState(LS_LOGIN_START); }));
   if (code == PLATFORM_BLACK && fields.size() > 1) return MUtils::ShowNoticeWithoutCancel(std::string(fields[1]));
   if (code != LOGIN_SUCC) {
     Log::Warning("AUTHEN_FAIL");
@@ -36,6 +37,7 @@ static void GetLoginGameResult(const std::string* str) {
     NetService::NET_MESSAGE_COMPRESS = fields[5] == "1";
     NetService::NET_MESSAGE_ENCODE = fields[6] == "1";
   }
+  Login::SetSelectedServer(attempt.server);
   Login::SetGameServerUrl();
   Login::everOpendBindAccountPanel = false;
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::GameServerAccepts);
@@ -56,12 +58,10 @@ float LevelManagerLogin::LoginBlockerSeconds() {
 }
 
 void LevelManagerLogin::LoginGameServer() {
-  auto url = GetUrl(E_URL_GAMESERVER);
-  if (url.empty()) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
-  if (ForceInputCtrl::IsActive()) return;  // a login is under way
-  ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), LoginBlockerSeconds());
+  auto server = GetEffectServerInfo();
+  if (!server) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
   NetService::ClearAllData();  // the server that refused him last time would still be asked for the time
-  NetService::StartNewCoroutine(url, GetLoginGameResult, true, true);
+  LoginAttempt::Begin({.server = server}).Ask(GetUrl(E_URL_GAMESERVER), GetLoginGameResult, LoginBlockerSeconds());
 }
 
 void LevelManagerLogin::LoginAuthenSucc() {

@@ -41,10 +41,9 @@ void LevelManagerLogin::LoginStart() {
     return;
   }
   auto* shop = PlatformManager::GetCurrentPlatformController();
-  if (isSwitchUser) {
-    isSwitchUser = false;
-    return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-  }
+  bool hasLeftAccount = std::exchange(hasLeft, false);
+  if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (auto told = std::exchange(toldEarly, std::nullopt)) return ShopLoginLoginServer(told->request, told->by);
   if (isFacebookLogin || isGoogleLogin) {
     auto by = isGoogleLogin ? LoginBy::Google : LoginBy::Facebook;
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);
@@ -53,7 +52,8 @@ void LevelManagerLogin::LoginStart() {
   if (PlatformManager::PlatformLoginDirectly()) return AccountLogin();
   if (loginAccount.empty()) {
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-    if (PlatformManager::HasLogin()) AccountLogin();  // a shop's players have no account to remember
+    // A shop's players have no account to remember. Who has left it is asked by nobody, or the shop by who has led him here.
+    if (PlatformManager::HasLogin() && !hasLeftAccount) AccountLogin();
     return;
   }
   // Guests and accounts of the game: in a shop's build, too, which asks its own players.
@@ -65,7 +65,10 @@ static void Begin(const char* panel) {
   UIPanelManagerLocal::instance->ClearPanel(false);
   OpenPanel(panel);
 }
-void LevelManagerLogin::ChooseLoginType() { Begin(UIPanelDefine::ChooseLoginTypePanel); }
+void LevelManagerLogin::ChooseLoginType() {
+  LoginAttempt::End();
+  Begin(UIPanelDefine::ChooseLoginTypePanel);
+}
 
 void LevelManagerLogin::SetLoginState(LoginState state) {
   TDDebug::LogLoad(Str("LevelManagerLogin from ", curLoginState, " to ", state));

@@ -1,8 +1,10 @@
 #pragma once
 #include <functional>
 #include <list>
+#include <optional>
 
 #include "app/login/game_servers.h"
+#include "app/login/login_attempt.h"
 #include "platform/host_receiver.h"
 #include "scene/level_manager.h"
 
@@ -66,7 +68,13 @@ class LevelManagerLogin : public LevelManagerBase {
   static void ChooseLoginType();
   static void LoginStart();
   static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
+  static inline bool hasLeft = false;       // he has left his account, so nobody is asked for it until he says so
   static inline bool entersAtOnce = false;  // he comes from the game to go on to the chosen server
+  struct ShopLogin {
+    std::string request;
+    LoginBy by = LoginBy::Shop;
+  };
+  static inline std::optional<ShopLogin> toldEarly;  // by the shop, before this scene stood
 
   // The remembered login. The password lies in the device's protected store.
   static inline bool isYKLogin = false;  // a guest
@@ -84,10 +92,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static bool IsShowUserAgreenment();  // he has taken back his consent
   static void SetShowUserAgreenment(bool show);
 
-  // What is being tried; it is remembered only when it succeeds.
-  static inline bool tempisYKLogin = false;
-  static inline std::string temploginAccount, temploginPassword;
-  static void SetLoginInfoTemp(bool guest, const std::string& account, const std::string& password);
+  // Each begins an attempt, which is remembered only when it succeeds.
   static void AccountLogin();  // the shop's login, or the game's own
   static void YKLogin();
   static void AccountLoginCenterServer(const std::string& account, const std::string& password);
@@ -97,12 +102,12 @@ class LevelManagerLogin : public LevelManagerBase {
   static void RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code);
   static void GetPhoneVarifyCode(const std::string& address);
   static void SendFindPassword(const std::string& account, const std::string& email, const std::string& code);
-  static void GetLoginResult(const std::string* reply);
+  static void GetLoginResult(LoginAttempt& attempt, const std::string* reply);  // also of a shop's player
+  static void CloseLogPanel(const std::string& text);                           // that tells of a registration
   static inline std::string userID, userCode;  // issued by the login centre, shown to the game server
 
   // A guest makes his role an account's.
   static inline bool everOpendBindAccountPanel = false;  // it was offered since the last login
-  static inline bool isBindAccountIng = false;           // the next registration is for the role that plays
   static void AccountBound();                            // the game server agrees
 
   // The game servers.
@@ -123,6 +128,7 @@ class LevelManagerLogin : public LevelManagerBase {
   static bool IsIOSAuditServer();
 
   static void LoginGameServer();
+  static bool IsPlaying();             // past all this
   static void SetGameServerUrl();      // where the game's messages go from now on
   static float LoginBlockerSeconds();  // how long the player is held at most while he is logged in; 0: until there is an answer
   static void LoginAuthenSucc();       // the game server has handed out its keys

@@ -74,7 +74,6 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
     if (isUIActive() && Main::curState != openedIn_) CloseClick();  // it doesn't follow the player into a fight
   }
   void OnBindAccountClicked() {
-    Login::isBindAccountIng = true;
     CloseClick();
     OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   }

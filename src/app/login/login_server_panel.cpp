@@ -1,10 +1,12 @@
 #include "app/download_manager.h"
 #include "app/ids.h"
 #include "app/login/game_notices.h"
+#include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
 #include "app/update_version.h"
 #include "core/analytics.h"
 #include "core/localization.h"
+#include "core/per_player.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "engine/routine.h"
@@ -41,6 +43,11 @@ class UILoginBgPanel : public UIPanelCtrlBase {
 COMPONENT(UILoginBgPanel, UIPanelCtrlBase);
 PANEL(UILoginBgPanel, UIPanelDefine::UILoginBgPanel);
 
+static std::string tried;  // a version of the files that is looked for once before the player enters the game
+AT_START {
+  Session::AtLeave().push_back([] { tried.clear(); });
+}
+
 // The start screen: the account, the game server that was chosen, and the way into the game.
 class UILoginServerPanel : public UIPanelCtrlBase {
  public:
@@ -64,7 +71,6 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args&) override {
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     ResetLoginState();
-    ForgetTaps();
     if (BtnChooseAccount) BtnChooseAccount->SetActive(PlatformManager::IsNeedRegistUser());
     selectServBtn->SetActive(DownloadManager::ShowServerList);
     AnnouncementBtn->SetActive(!Login::IsIOSAuditServer());
@@ -81,14 +87,18 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     Greet();
   }
 
+  void _OnClose() override { ResetLoginState(); }
+
   void OnLocalize() {
     if (isUIActive()) _OnResume();
   }
 
   void ChooseServer() {
-    ForgetTaps();
+    LoginAttempt::Begin();
     Login::SetLoginState(LS_CHOOSE_SERVER);
-    DownloadManager::RequestGameServer();
+    DownloadManager::RequestGameServer(LoginAttempt::Mine([](const std::string* reply) {
+      if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ChooseServerPanel)) Login::SetGameServerInfoByStr(reply);
+    }));
   }
   void ChangeAccount() {
     Login::SetLoginInfo(false, "", "");
@@ -98,12 +108,12 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   void EnterUserCenter() { PlatformManager::EnterUserCenter(); }
   void OnChangeArea() {
-    ForgetTaps();
+    LoginAttempt::End();
     TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::CustumEnterArea, "手动进入大区选择");
     OpenPanel(UIPanelDefine::UISelectAreaPanel);
   }
   void OnShowAnnouncement() {
-    if (!GameSettingData::AnnouncementSave.empty()) OpenPanel(UIPanelDefine::Announcement);
+    if (GameSettingData::AnnouncementSave) OpenPanel(UIPanelDefine::Announcement);
   }
 
   // The center server is asked once more: the game may have been updated while the screen stood open.
@@ -114,24 +124,25 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     logining_ = true;
     ShowAccountButtons();
     UIPanelManagerGlobal::ShowFlower();
+    CancelCalls(&UILoginServerPanel::ResetLoginState);
     CallLater(&UILoginServerPanel::ResetLoginState, patience);
-    DownloadManager::RequestCenterServer([self = Handle(this), tap = ++taps_](bool mayGoOn) {
-      if (self && tap <= self->answeredTaps_) return;
-      UIPanelManagerGlobal::HideFlower();
-      if (!self || !self->isUIActive()) return;
-      self->ForgetTaps();
-      self->ResetLoginState();
-      if (!mayGoOn || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
-      // What can't be had is tried once, and then the player plays with what is here.
-      static std::string tried;
-      auto &files = DownloadManager::resoruceBanch, &own = ResourceManager::ResVersioncode;
-      if (!own.empty() && files > own && tried != files) {
-        tried = files;
-        Login::entersAtOnce = true;
-        return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
-      }
-      Login::SetLoginState(LS_LOGIN_GAMESERVER);
-    });
+    // Who waits too long taps again, or goes another way: then only that counts.
+    LoginAttempt::Begin();
+    DownloadManager::RequestCenterServer(
+        LoginAttempt::Mine(Bound(this, [this](const std::string* reply) { GetResourchBanchVersion(reply); })));
+  }
+  void GetResourchBanchVersion(const std::string* reply) {
+    ResetLoginState();
+    LoginAttempt::End();
+    if (!DownloadManager::SetServerInfos(reply) || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
+    // What can't be had is tried once, and then the player plays with what is here.
+    auto &files = DownloadManager::resoruceBanch, &own = ResourceManager::ResVersioncode;
+    if (!own.empty() && files > own && tried != files) {
+      tried = files;
+      Login::entersAtOnce = true;
+      return DownloadManager::StartAgain(DownloadManager::STATE_CHECKDOWNLOAD);
+    }
+    Login::SetLoginState(LS_LOGIN_GAMESERVER);
   }
   void ResetLoginState() {
     if (logining_) UIPanelManagerGlobal::HideFlower();
@@ -158,10 +169,6 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
   bool logining_ = false;
   double nextTap_ = 0;
-  // A player who waits too long taps again. Only the first answer leads into the game: a second login would end the
-  // first one. No answer leads him away from where he meanwhile chooses another server.
-  void ForgetTaps() { answeredTaps_ = taps_; }
-  int taps_ = 0, answeredTaps_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,
           OnShowAnnouncement, EnterGame);

@@ -23,7 +23,7 @@ void UINoticeListCtrl::ShowNotices(std::vector<NoticeInfo> notices, int unfolded
   notices_ = std::move(notices);
   listCtrl->SetCallBackFunction(this, &UINoticeListCtrl::OnItemClicked);
   listCtrl->Set(static_cast<int>(notices_.size()), notices_, unfolded, true);
-  selectItem = notices_.empty() ? -1 : 0;
+  selectItem = notices_.empty() || unfolded == UICollapsibleListCtrl::allExpanded ? -1 : 0;
   if (auto* view = Owner().GetInParents<ScrollView>()) view->ResetPosition();
   if (selectItem == 0 && selected) selected(notices_[0]);
 }

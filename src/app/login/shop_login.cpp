@@ -4,31 +4,63 @@
 #include "app/return_to_login.h"
 #include "app/set_up_info.h"
 #include "commerce/payment/recharge_manager.h"
+#include "engine/hook.h"
+#include "engine/routine.h"
 #include "platform/platform_manager.h"
 #include "resources/resource_manager.h"
 #include "scene/game_state.h"
+#include "scene/loading_manager.h"
+#include "ui/ids.h"
+#include "ui/panel.h"
+
+using Login = LevelManagerLogin;
+
+static bool StandsAtLogin() { return Main::curState == Main::GS_LOGIN && Login::curLoginState != LS_NONE; }
+static void LeaveGame(bool switchUser) {
+  if (!Login::IsPlaying()) return;
+  Login::isSwitchUser = switchUser;
+  Main::ReturnTOLogin(true, true);
+}
+static bool HasLoaded() { return !LoadingManager::IsLoading(); }
+static Routine LeaveOnceLoaded(bool switchUser) {
+  co_await Until(HasLoaded);
+  LeaveGame(switchUser);
+}
+// At the login, only what came from the shop ends with the shop's account.
+static void LeaveLogin() {
+  auto& attempt = LoginAttempt::Present();
+  bool isIn = UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UILoginServerPanel);
+  bool hasName = attempt && !attempt->account.empty();
+  bool isOfShop = !hasName && Login::loginAccount.empty() && !Login::isYKLogin;
+  if (isOfShop && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+}
+// The player has left his account in the shop's own screens, or taken another one.
+static void LeaveAccount(bool switchUser) {
+  Login::toldEarly.reset();
+  if (Login::IsPlaying())
+    HasLoaded() ? LeaveGame(switchUser) : void(LeaveOnceLoaded(switchUser));
+  else if (StandsAtLogin())
+    LeaveLogin();
+}
 
 namespace roof = PlatformManager::roof;
-ANSWERS(roof::accountLogin, [] { LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST); });
-ANSWERS(roof::loginAtCentre, LevelManagerLogin::ShopLoginLoginServer);
-ANSWERS(roof::loginByPage, LevelManagerLogin::SDKLoginLoginServer);
+ANSWERS(roof::accountLogin, [] { Login::SetLoginState(LS_NEW_LOGIN_REGIST); });
+ANSWERS(roof::loginAtCentre, Login::ShopLoginLoginServer);
+ANSWERS(roof::loginByPage, Login::SDKLoginLoginServer);
 ANSWERS(roof::chooseLogin, [] {
-  if (Main::curState == Main::GS_LOGIN) LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (StandsAtLogin()) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
 });
-ANSWERS(roof::returnToLogin, [](bool switchUser) {
-  LevelManagerLogin::isSwitchUser = switchUser;
-  Main::ReturnTOLogin(true, true);
-});
+ANSWERS(roof::returnToLogin, LeaveAccount);
 ANSWERS(roof::branchNumber, [] { return DownloadManager::setting.branchNumber; });
 ANSWERS(roof::forum, SetUpInfoManager::GetBBSAddress);
 ANSWERS(roof::serverName, [] {
-  auto server = LevelManagerLogin::GetEffectServerInfo();
+  auto server = Login::GetEffectServerInfo();
   return server ? server->serverName : "";
 });
 ANSWERS(roof::version, [] { return Main::BundleVersion; });
 ANSWERS(roof::resources, [] { return ResourceManager::ResVersioncode; });
-ANSWERS(roof::account, [] { return LevelManagerLogin::loginAccount; });
+ANSWERS(roof::account, [] { return Login::loginAccount; });
 ANSWERS(RechargeManager::login, [] {
-  return RechargeManager::Login{DownloadManager::loginServerInfo, LevelManagerLogin::userID, DownloadManager::AppId,
-                                LevelManagerLogin::isYKLogin, DownloadManager::RechargeDirectly};
+  return RechargeManager::Login{DownloadManager::loginServerInfo, Login::userID, DownloadManager::AppId, Login::isYKLogin,
+                                DownloadManager::RechargeDirectly};
 });

@@ -42,7 +42,7 @@ class SettingDevicePage : public Component {
   CHILD(Label, qqAdress);
 
   void OnEnabled() override {
-    SetUpInfoManager::RequestSetupInfo();
+    SetUpInfoManager::RequestSetupInfo(Bound(this, [this] { Refresh(); }));
     Refresh();
   }
   void OnLocalize() { Refresh(); }
@@ -88,9 +88,7 @@ class SettingDevicePage : public Component {
     if (!PlatformManager::OpenCustomerFeedback()) Host::OpenWebPage(SetUpInfoManager::GetBugReportAddress());
   }
   void AccountBind() {
-    if (!Login::isYKLogin) return;
-    Login::isBindAccountIng = true;
-    OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
+    if (Login::isYKLogin) OpenPanel(UIPanelDefine::UIBindAccountRegistpanel);
   }
   void SwitchUser() {
     Main::ReturnTOLogin(true, true);
@@ -113,6 +111,7 @@ class SettingDevicePage : public Component {
     gameObjectTogglePushMessage->Switch(IsPushed());
     gameVersion->text = Get("GAME_VERSION", " " + Main::BundleVersion);
     qqAdress->text = Get("GAME_QQ", " " + SetUpInfoManager::GetQQAddress());
+    qqAdress->Owner().SetActive(!PlatformManager::IsAllInOneSDK());
     contractInfoGroup->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Contact));
     operationButton->SetActive(Main::myIcon != 0);
     refreshButtonPosition();

@@ -1,5 +1,4 @@
-#include "app/settings/exit_dialogs.h"
-
+// What asks whether to leave the game, and what reminds the player of luck that he would lose.
 #include "app/download_manager.h"
 #include "app/return_to_login.h"
 #include "app/settings/ids.h"
@@ -114,11 +113,6 @@ class UILuckyValueHintPanel : public UIGameExit {
 COMPONENT(UILuckyValueHintPanel, UIGameExit, OnGoToPet, OnGoToTreasure);
 PANEL(UILuckyValueHintPanel, UIPanelDefine::UILuckyValueHintPanel);
 
-void OpenExitDialog() {
-  bool reminds = Main::IsInCity() && UILuckyValueHintPanel::HasLuck();
-  auto* panel = reminds ? UIPanelDefine::UILuckyValueHintPanel : UIPanelDefine::UIGameExit;
-  OpenPanel(panel, true);
-}
 ANSWERS(IdleTipCtrl::remind, [] {
   if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI() && UILuckyValueHintPanel::HasLuck())
     OpenPanel(UIPanelDefine::UILuckyValueHintPanel);

@@ -31,7 +31,8 @@ class SettingHelpPage : public Component {
     for (auto* other : Topics()) other->Select(other == &topic);
     shown_ = &topic;
     auto row = HelpTemplateVODataCenter::GetTemplateVO(topic.helpID, true);
-    contentList->ShowNotices(Read(row ? row->HelpTitle : GameSettingData::AnnouncementSave), UICollapsibleListCtrl::allExpanded);
+    contentList->ShowNotices(Read(row ? row->HelpTitle : GameSettingData::AnnouncementSave.value_or("")),
+                             UICollapsibleListCtrl::allExpanded);
   }
 
   // "a&KEY&2|b&KEY&1", the highest index first. The text's first line is what is asked.

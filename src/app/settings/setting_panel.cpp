@@ -60,12 +60,12 @@ class SettingRolePage : public Component {
     labelUID->SetText(Str("UID:", info.roleKey));
     MUtils::SetHeadIconFrame(info.headframeId, headImgFrame);
     HideVipToggle->Owner().SetActive(info.vipLv > 0 && RoleDataCenter::IsFunctionOpened(Functions::Vip));
-    HideVipToggle->value = info.vipSwitch == 1;
+    ShowVipSwitch();
     cdKeyGroup->SetActive(RoleDataCenter::IsFunctionOpened(Functions::CDK));
   }
 
   void OnHideVipToggleChange(bool hide) {
-    if (hide != (RoleDataCenter::Info().vipSwitch == 1)) VipCGMessage::CG_VipSwitch(hide, true);
+    if (hide != IsVipHidden()) Hide(hide);
   }
   void OnBtnChangeIconClicked() { OpenPanel(UIPanelDefine::ChangeIconPanel); }
   void OnBtnChangeNameClicked() {
@@ -83,6 +83,14 @@ class SettingRolePage : public Component {
     LevelManagerLogin::SavePlayerPrefs();
   }
   void OnBtnCdkCLick() { OpenPanel(UIPanelDefine::CDKPanel); }
+
+ private:
+  static bool IsVipHidden() { return RoleDataCenter::Info().vipSwitch == 1; }
+  void ShowVipSwitch() { HideVipToggle->value = IsVipHidden(); }
+  Routine Hide(bool hide) {
+    co_await VipCGMessage::CG_VipSwitch(hide, true);
+    ShowVipSwitch();  // the server may have refused
+  }
 };
 COMPONENT(SettingRolePage, Component, OnHideVipToggleChange, OnBtnChangeIconClicked, OnBtnChangeNameClicked, OnBtnCopyUIDClicked,
           EnterUserCenter, ChangeAccount, OnBtnCdkCLick);

@@ -136,7 +136,9 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubMainUIPanel::OnClubInfoRequested);
   }
   void CloseClick() override {  // there is nothing behind it but the city
-    if (!LoadingManager::IsLoading()) LevelManagerClub::ExitClub();
+    if (LoadingManager::IsLoading()) return;
+    AssetBundleLoader::CancelLoadAsset();  // the way home doesn't wait for them
+    LevelManagerClub::ExitClub();
   }
   void OnCloseBtnClicked() { CloseClick(); }
   void OnNoticeGroupClicked() {

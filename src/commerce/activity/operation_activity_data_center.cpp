@@ -63,11 +63,12 @@ OperationActiviyData::MyReward OperationActiviyData::MyRewardData() const {
   MyReward reward;
   if (!activityItemDetail) return reward;
   for (auto& condition : activityItemDetail->activityItemBeanList) {
-    auto parts = MUtils::SplitToIntList(condition.progress, ":");
+    auto parts = MUtils::Split(condition.progress, ":");
     if (parts.size() != 2) continue;
-    reward.steps.emplace_back(parts[0], &condition);
-    reward.current = parts[1];
-    reward.max = std::max(reward.max, parts[0]);
+    auto number = [&](size_t at) { return MUtils::Parse<int64_t>(parts[at]).value_or(0); };
+    reward.steps.emplace_back(number(0), &condition);
+    reward.current = number(1);
+    reward.max = std::max(reward.max, number(0));
   }
   return reward;
 }

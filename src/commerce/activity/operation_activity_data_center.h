@@ -26,8 +26,8 @@ struct OperationActiviyData {
 
   // How far the player is on the way that the conditions divide.
   struct MyReward {
-    std::vector<std::pair<int, const ActivityItemBean*>> steps;  // from which value each is reached
-    int current = 0, max = 0;
+    std::vector<std::pair<int64_t, const ActivityItemBean*>> steps;  // from which value each is reached
+    int64_t current = 0, max = 0;
   };
   MyReward MyRewardData() const;
 };

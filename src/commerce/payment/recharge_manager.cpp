@@ -6,64 +6,88 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
+#include "core/time.h"
 #include "core/timer_schedule.h"
+#include "engine/hook.h"
 #include "host/secrets.h"
 #include "net/service.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
+using RechargeManager::PayOrder;
 
 namespace {
-struct Pending {
-  int64_t order = 0;
-  bool isFromEarlier = false;  // it may never have been paid
-  int checks = 0;
+// What the player buys just now, until its order has a number.
+struct Purchase {
+  Row<ChargeTemplateVO> product;
+  ForceInputCtrl::Blocker wait;
 };
-struct Orders {
-  std::vector<int32_t> entered;  // the last one is what the player pays now
-  std::vector<Pending> pending;
-};
-PerPlayer<Orders> orders;
+PerPlayer<std::shared_ptr<Purchase>> purchase;
 
-// An open order lies in the protected store until it is delivered or refused: the game may be stopped while the player pays.
-std::string StoreName() { return Str("orders", Session::roleKey); }
-std::vector<int64_t> OpenOrders() {
-  std::vector<int64_t> open;
-  auto kept = Host::Secret(StoreName());
-  for (auto number : MUtils::Split(kept, ","))
-    if (auto order = MUtils::Parse<int64_t>(number)) open.push_back(*order);
+// The game server is asked for an order, again and again until it has delivered.
+struct Question {
+  int64_t order = 0;
+  int left = 0;  // times
+  bool isAwaited = true;
+};
+PerPlayer<std::vector<Question>> questions;
+
+constexpr const char* store = "orders";
+std::vector<PayOrder> OpenOrders() {
+  std::vector<PayOrder> open;
+  auto kept = Host::Secret(store);
+  for (auto order : MUtils::Split(kept, ";")) {
+    auto parts = MUtils::Split(order, "|");
+    if (parts.size() < 6) continue;
+    auto number = [&](size_t at) { return MUtils::Parse<int64_t>(parts[at]).value_or(0); };
+    open.push_back({number(0), number(1), number(2), number(3) == 1, std::string(parts[4]), std::string(parts[5])});
+  }
   return open;
 }
-void Keep(std::vector<int64_t> open) {
-  constexpr size_t most = 20;  // nobody answers for those that are older
-  if (open.size() > most) open.erase(open.begin(), open.end() - most);
+void Keep(const std::vector<PayOrder>& open) {
   std::string kept;
-  for (auto order : open) kept += Str(kept.empty() ? "" : ",", order);
-  Host::SetSecret(StoreName(), kept);
+  for (auto& order : open)
+    kept += Str(order.number, '|', order.role, '|', order.enteredAt, '|', int{order.isPaid}, '|', order.product, '|', order.price,
+                ';');
+  Host::SetSecret(store, kept);
 }
-void Forget(int64_t order) {
+void Forget(int64_t number) {
   auto open = OpenOrders();
-  if (std::erase(open, order) > 0) Keep(std::move(open));
+  if (std::erase_if(open, [&](auto& order) { return order.number == number; }) > 0) Keep(open);
+}
+void ForgetOld() {
+  constexpr int64_t days = 7, day = 86'400;  // nobody pays so late
+  auto open = OpenOrders();
+  auto isOld = [now = MUtils::GetTimeStamp()](auto& order) { return order.enteredAt < now - days * day; };
+  if (std::erase_if(open, isOld) > 0) Keep(open);
+}
+
+void SetPaid(int64_t number, bool isPaid) {
+  auto open = OpenOrders();
+  for (auto& order : open)
+    if (order.number == number) order.isPaid = isPaid;
+  Keep(open);
 }
 
 constexpr const char* timer = "CheckChargesStatus";
-constexpr int mostChecks = 50;
 void CheckChargesStatus() {
   std::vector<ChargeNoInfo> asked;
-  for (auto& one : orders->pending) {
+  for (auto& one : *questions) {
     asked.push_back({.chargeNo = one.order});
-    ++one.checks;
+    if (--one.left == 0) SetPaid(one.order, false);  // given up, until the player comes back or the shop says so again
   }
-  bool isAwaited = !std::ranges::all_of(orders->pending, &Pending::isFromEarlier);  // else the player goes on playing
+  bool isAwaited = std::ranges::any_of(*questions, &Question::isAwaited);  // else the player goes on playing
   if (!asked.empty()) ChargeCGMessage::CG_Check_Charge_Status(asked, isAwaited);
-  std::erase_if(orders->pending, [](auto& one) { return one.checks >= mostChecks; });
-  if (orders->pending.empty()) TimerSchedule::RemoveSchedule(timer);
+  std::erase_if(*questions, [](auto& one) { return one.left <= 0; });
+  if (questions->empty()) TimerSchedule::RemoveSchedule(timer);
 }
-void AskFor(Pending order) {
+void AskFor(const std::vector<Question>& asked) {
   constexpr int64_t interval = 500;
-  std::erase(orders->entered, order.order);
-  std::erase_if(orders->pending, [&](auto& one) { return one.order == order.order; });
-  orders->pending.push_back(order);
+  for (auto& one : asked) {
+    std::erase_if(*questions, [&](auto& known) { return known.order == one.order; });
+    questions->push_back(one);
+  }
+  if (asked.empty()) return;
   TimerSchedule::AddSchedule(timer, CheckChargesStatus, interval, true);
   CheckChargesStatus();
 }
@@ -121,13 +145,15 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
   bool isEntered = (code == done || code == doneAtQQ) && end < reply.size();
   if (auto order = isEntered ? RechargeManager::shop.readOrder(reply.substr(end + 1)) : std::nullopt) {
     // Before the shop hears of it, which may answer at once.
-    orders->entered.push_back(order->orderId);
     auto open = OpenOrders();
-    open.push_back(order->orderId);
-    Keep(std::move(open));
+    open.push_back({.number = order->orderId,
+                    .role = Session::roleKey,
+                    .enteredAt = MUtils::GetTimeStamp(),
+                    .product = product->appstoreType,
+                    .price = MUtils::Format("{0}", product->chargeRmb)});
+    Keep(open);
     return RechargeManager::shop.pay(order->url, product);
   }
-  ForceInputCtrl::ShowForceInputPanel(false);
   bool isUnreadable = code == done || code == doneAtQQ || code == 0;
   MUtils::ShowNoticeWithoutCancel(isUnreadable ? "CHARGEORDER_FAIL" : Fault(code));
 }
@@ -143,55 +169,67 @@ void SDKRecharge(Row<ChargeTemplateVO> product) {
   Recharge(product);
 }
 void Recharge(Row<ChargeTemplateVO> product) {
-  shop.begin();
+  *purchase = std::make_shared<Purchase>(Purchase{product, shop.begin()});
   auto address = shop.orderAddress(*product);
   if (address.empty()) address = OrderAddress(*product);
-  NetService::StartNewCoroutine(address, [product, player = Session::roleKey](const std::string* reply) {
-    if (reply && player == Session::roleKey) return OnReceiveOrdRespon(*reply, product);
-    Log::Error("request pay order error,error is:" + std::string(reply ? "the player has left" : "no answer"));
-    ForceInputCtrl::ShowForceInputPanel(false);
+  NetService::StartNewCoroutine(address, [own = std::weak_ptr(*purchase)](const std::string* reply) {
+    if (own.expired()) return Log::Info("an order is entered for what nobody buys any more");
+    auto product = std::exchange(*purchase, nullptr)->product;
+    reply ? OnReceiveOrdRespon(*reply, product) : Log::Error("request pay order error,error is:no answer");
   });
 }
-void BlockScreen() { ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_Charge")); }
+ForceInputCtrl::Blocker BlockScreen() { return ForceInputCtrl::Block(Get("Call_Platform_Charge")); }
 std::optional<Order> ReadOrder(const std::string& text) {
   auto number = MUtils::Parse<int32_t>(text);
   return number ? std::optional(Order{*number, text}) : std::nullopt;
 }
-void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) {
-  ForceInputCtrl::Hide();
-  OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
-}
+void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) { OpenPanel(UIPanelDefine::RECHRGERESULTPANEL); }
 
 void OnBuySuccess(const std::string& result) {
   Log::Info("OnBuySuccess: " + result);
   ChargeCGMessage::CG_Charge_Info(true);
-  int32_t order = 0;
-  if (!orders->entered.empty()) {
-    order = orders->entered.back();
-    AddOrder(order);
-  }
+  // The shop doesn't say for what: he has paid what he ordered last. Else it may be for one that was given up.
+  auto open = OpenOrders();
+  auto last = std::ranges::find(open.rbegin(), open.rend(), false, &PayOrder::isPaid);
+  int64_t order = last == open.rend() ? 0 : last->number;
+  order != 0 ? AddOrder(order) : AskForOpenOrders();
   shop.paid(order);
-  if (login().isGuest) OpenPanel(UIPanelDefine::UIBindAccountPanel);
+  if (login().isGuest && Session::roleKey != 0) OpenPanel(UIPanelDefine::UIBindAccountPanel);
 }
-void OnBuyFailed() {
-  if (orders->entered.empty()) return;
-  Forget(orders->entered.back());
-  orders->entered.pop_back();
+void AddOrder(int64_t number) {
+  constexpr int mostChecks = 50;
+  auto order = FindOrder(number);
+  if (order) SetPaid(number, true);
+  if (!order || order->role == Session::roleKey) AskFor({{number, mostChecks}});  // else when that role plays again
 }
-void AddOrder(int64_t order) { AskFor({order}); }
+// One that nobody has reported may have been paid all the same, while the game was stopped.
 void AskForOpenOrders() {
-  for (auto order : OpenOrders()) {
-    bool isKnown =
-        std::ranges::count(orders->entered, order) > 0 || std::ranges::count(orders->pending, order, &Pending::order) > 0;
-    if (!isKnown) AskFor({.order = order, .isFromEarlier = true});
-  }
+  constexpr int mostChecks = 50, fewChecks = 3;
+  ForgetOld();
+  std::vector<Question> asked;
+  for (auto& order : OpenOrders())
+    if (order.role == Session::roleKey && std::ranges::count(*questions, order.number, &Question::order) == 0)
+      asked.push_back({order.number, order.isPaid ? mostChecks : fewChecks, false});
+  AskFor(asked);
 }
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& told) {
   for (auto& one : told)
     if (one.status == 1) {
-      std::erase_if(orders->pending, [&](auto& pending) { return pending.order == one.chargeNo; });
+      std::erase_if(*questions, [&](auto& asked) { return asked.order == one.chargeNo; });
       Forget(one.chargeNo);
     }
-  if (orders->pending.empty()) TimerSchedule::RemoveSchedule(timer);
+  if (questions->empty()) TimerSchedule::RemoveSchedule(timer);
+}
+std::optional<PayOrder> FindOrder(int64_t number) {
+  for (auto& order : OpenOrders())
+    if (order.number == number) return order;
+  return std::nullopt;
+}
+std::optional<PayOrder> TakeOrderByProductId(const std::string& productId) {
+  auto open = OpenOrders();
+  auto last = std::find_if(open.rbegin(), open.rend(), [&](auto& order) { return order.product == productId && !order.isPaid; });
+  if (last == open.rend()) return std::nullopt;
+  SetPaid(last->number, true);
+  return *last;
 }
 }  // namespace RechargeManager

@@ -1,5 +1,6 @@
 #pragma once
 #include "commerce/payment/charge_messages.h"
+#include "core/notices.h"
 #include "engine/hook.h"
 #include "staticdata/commerce/products.h"
 
@@ -9,10 +10,22 @@ namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product);  // where there are several ways to pay, the player is asked first
 void Recharge(Row<ChargeTemplateVO> product);
 void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
-void OnBuyFailed();                            // or that it isn't
-void AddOrder(int64_t order);                  // is asked for from now on
-void AskForOpenOrders();                       // that the player left behind when the game was stopped
+void AddOrder(int64_t order);                  // is paid, and asked for from now on
+void AskForOpenOrders();                       // that the player has left behind
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
+
+// An order, from its number on until the game server has delivered it. It is its role's, whoever plays when the shop speaks. It
+// lies in the protected store: the game may be stopped while the player pays. When a payment fails the order waits on, for the
+// shop may think better of it.
+struct PayOrder {
+  int64_t number = 0, role = 0;
+  int64_t enteredAt = 0;       // seconds since 1970
+  bool isPaid = false;         // as the shop says
+  std::string product, price;  // as its store knows them
+};
+std::optional<PayOrder> FindOrder(int64_t number);
+std::optional<PayOrder> TakeOrderByProductId(
+    const std::string& productId);  // the last one that waits for its payment; it is paid
 
 // Who pays, for which build, and where orders are entered. The login installs it.
 struct Login {
@@ -31,7 +44,7 @@ std::optional<Order> ReadOrder(const std::string& text);
 
 // The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
 void PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
-void BlockScreen();
+ForceInputCtrl::Blocker BlockScreen();
 enum class Membership { Month, Year, Renewal };  // of the game hall
 struct Shop {
   std::optional<Order> (*readOrder)(const std::string& text) = ReadOrder;  // none: it can't be read
@@ -39,7 +52,7 @@ struct Shop {
   std::string (*orderAddress)(const ChargeTemplateVO&) = [](auto&) { return std::string(); };  // empty: the usual one
   std::string (*player)() = [] { return std::string(); };                                      // as the shop knows him
   bool (*choosesPayWay)() = [] { return false; };                                              // on a panel of its own
-  void (*begin)() = BlockScreen;                                                               // until the payment begins
+  ForceInputCtrl::Blocker (*begin)() = BlockScreen;                                            // kept until the payment begins
   void (*paid)(int64_t order) = [](int64_t) {};                                                // 0: nobody knows its number
   bool (*hasPayWays)() = [] { return false; };                                                 // its store, or a code to scan
   bool (*canRenewMembership)() = [] { return false; };

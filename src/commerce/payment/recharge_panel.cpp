@@ -160,10 +160,7 @@ class RechargeResultPanel : public UIPanelCtrlBase {
     CloseClick();
     if (!isMembership_) RechargeManager::OnBuySuccess("the player says so");
   }
-  void OnFailBtnClick() {
-    CloseClick();
-    if (!isMembership_) RechargeManager::OnBuyFailed();
-  }
+  void OnFailBtnClick() { CloseClick(); }  // his bank may still be at work
 
  private:
   bool isMembership_ = false;  // which the game hall sells, not the game

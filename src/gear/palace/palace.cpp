@@ -61,9 +61,9 @@ std::vector<int> GetHaremHeroList() {
     if (guest.haremStatu == Harem::IsHere) heroes.push_back(guest.haremId);
   return heroes;
 }
-std::vector<ComingSkill> GetComingSkills(int fromLevel) {
+std::vector<ComingFunction> GetComingSkills(int fromLevel) {
   using NorvikLocalization::Get;
-  std::vector<ComingSkill> notes;
+  std::vector<ComingFunction> notes;
   for (int id : GetHaremHeroList()) {
     auto guest = HaremTemplateVODataCenter::GetTemplateVO(id, true);
     auto hero = HeroTemplateVODataCenter::GetTemplateVO(id, true);
@@ -87,6 +87,7 @@ const HaremConstantTemplateVO& Rules() {
 }  // namespace HaremDataCenter
 
 using namespace HaremDataCenter;
+ANSWERS(comingSkills, GetComingSkills);
 MESSAGES(HaremGCMessage);
 void HaremGCMessage::CollectObservers() {
   On(ReceivePalace);

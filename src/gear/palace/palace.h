@@ -1,6 +1,7 @@
 #pragma once
 #include "core/per_player.h"
 #include "net/messages.h"
+#include "player/level_up_panel.h"
 #include "staticdata/battle/palace.h"
 #include "staticdata/shared/reward.h"
 
@@ -57,14 +58,7 @@ SingleHaremData GetHaremDataByIndex(int index);  // without a row beyond the end
 std::vector<int> GetHaremHeroList();             // the heroes who live here
 int GetTotal(int type);                          // what all of them add to an attribute
 
-// A skill of a guest that opens at a level of the player's: a note for lists of what is to come.
-struct ComingSkill {
-  std::string functionName;
-  int picture = 0;
-  int openLv = 0;
-  std::string text;
-};
-std::vector<ComingSkill> GetComingSkills(int fromLevel);
+std::vector<ComingFunction> GetComingSkills(int fromLevel);  // of the guests, for lists of what is to come
 const HaremConstantTemplateVO& Rules();
 inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // that guests like
 int64_t OwnedGifts();

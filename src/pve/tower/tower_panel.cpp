@@ -7,6 +7,7 @@
 #include "player/vip_messages.h"
 #include "pve/tower/ids.h"
 #include "pve/tower/tower_pages.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
@@ -88,7 +89,11 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     SetPlayerInfo();
     Refresh();
   }
-  void CloseClick() override { Main::IsInTower() ? Main::StartCityScene() : UIPanelCtrlBase::CloseClick(); }
+  void CloseClick() override {
+    if (!Main::IsInTower()) return UIPanelCtrlBase::CloseClick();
+    AssetBundleLoader::CancelLoadAsset();  // the way home doesn't wait for them
+    Main::StartCityScene();
+  }
 
   // All that the stored state says; then, one after another, what is new.
   void Refresh() {

@@ -23,20 +23,13 @@ COMPONENT(ChatLinkCtrl, Component, OnClick);
 COMPONENT(UIUseHornListItem, Component, OnRedPacketClicked, OnClubDonationBtnClick, OnTeamFightingJoin, OnTranslateClick);
 COMPONENT(UIUseHornItem, UISuperGridItemCtrl);
 
-// The words stand below the link, so the comma that parted them from it goes.
-static std::string WithoutComma(std::string_view words) {
-  words = MUtils::Trim(words);
-  for (std::string_view comma : {",", "，", "،"})
-    if (words.starts_with(comma)) words = MUtils::Trim(words.substr(comma.size()));
-  return std::string(words);
-}
 std::string ChatLinkCtrl::Show(const WorldOut& line) {
   auto open = line.content.find('['), close = line.content.find(']', open == std::string::npos ? 0 : open);
   playerKey_ = line.uid;
   bool isShown = close != std::string::npos && open != std::string::npos && Fill(line.chatParam);
   Owner().SetActive(isShown);
   if (!isShown) return line.content;
-  return WithoutComma(line.content.substr(0, open) + line.content.substr(close + 1));
+  return std::string(MUtils::Trim(line.content.substr(0, open) + line.content.substr(close + 1)));
 }
 bool ChatLinkCtrl::Fill(const CommonParamBean& link) {
   kind_ = static_cast<Kind>(link.type);

@@ -21,8 +21,6 @@ class TopHornNotice : public Component {
   void SetInfo(const Broadcast& notice) {
     std::vector<std::string> words;
     for (auto& param : notice.paramList) words.push_back(MUtils::Literal(param.param));
-    constexpr int byPlayer = 1;
-    label->markup = notice.type != byPlayer;
     label->SetText(NorvikLocalization::Get(notice.triggerid, words));
     label->FitContent();
   }
@@ -46,6 +44,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     constexpr int64_t usualInterval = 5'000;
     if (told->intervaltime <= 0) told->intervaltime = usualInterval;
     int64_t lifetime = told->invalidtime - told->createtime;
+    if (told->type != byPlayer && lifetime < 0) return;  // it is over
     Repeated one{.notice = told, .next = Clock::RealTime()};
     if (told->type == byPlayer)
       one.left = std::max(told->count, 1);

@@ -143,9 +143,6 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
   if (args.size() < 3) return;
   auto translated = args.Get<std::string>(0);
   auto channel = args.Get<size_t>(2);
-  if (channel >= chat->lists.size()) return;
-  for (auto& line : chat->lists[channel])
-    if (line->worldOutId == args.Get<int32_t>(1)) line->translated = translated;
   if (static_cast<int>(channel) != tabCtrl->curSelect) return;
   if (translated.empty()) Tip("TranslationServerConnectionFailed_Tips");
   auto& lines = chat->lists[channel];
@@ -193,6 +190,8 @@ class UseHornPanel : public UIPanelCtrlBase {
     talkType = args.empty() ? World : args.Get<EmTalkMsgType>(0);
     Follow(EmDataType::UseHornSendResult, &UseHornPanel::Sent, false);
     Follow(EmDataType::ITEM_IN_SLOT, &UseHornPanel::_OnResume, false);
+    Follow(EmDataType::UseHornContent, &UseHornPanel::_OnResume, false);
+    BroadcastCGMessage::CG_Get_FreeTime(true);
   }
   void _OnResume() override {
     titleText->SetText(Get(talkType == Club ? "UseHorn_ClubTitle" : "UseHorn_Title"));

@@ -59,13 +59,17 @@ Routine AskForAnotherToken() {
   co_await NextFrame();
   if (Session::roleKey != 0) RtmTool::RequestRtmToken();
 }
+// Several may come at once, and the screen hears only of the last.
 void TellTranslated(const TranslateHornMsg& line, const std::string& text) {
+  for (auto& one : SystemDataCenter::chat->lists.at(static_cast<size_t>(line.type)))
+    if (one->worldOutId == line.hornId) one->translated = text;
   DynamicDataCenter::ReceiveData(EmDataType::UseHornContentTranslated, text, line.hornId, line.type);
 }
 void OnLogin(const std::string& fault) {
   rtm->connect = fault.empty();
   if (fault.empty()) return;
   Log::Warning("the translator refuses the player: " + fault);
+  rtm->inited = false;
   if (fault.find("token") != fault.npos && fault.find("error") != fault.npos) AskForAnotherToken();
 }
 void OnClose() {
@@ -116,7 +120,10 @@ void RtmTool::Translate(const std::string& srcMessage, TextCallback callback, co
 }
 void RtmTool::TranslateHorn(const std::string& srcMessage, int32_t hornId, EmTalkMsgType talkType) {
   TranslateHornMsg line{hornId, talkType};
-  if (!rtm->inited || !rtm->connect) return TellTranslated(line, "");
+  if (!rtm->connect) {
+    StartRtm();  // for the next line
+    return TellTranslated(line, "");
+  }
   rtm->translateList.push_back(line);
   Translate(srcMessage, [line](const std::string* text) {
     std::erase_if(rtm->translateList, [&](auto& one) { return one.hornId == line.hornId; });

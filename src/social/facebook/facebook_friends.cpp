@@ -41,10 +41,14 @@ void FilterFriendList() {
     auto& all = state.fbFriendPhysicalSendList;
     return std::any_of(all.begin(), all.end(), [&](auto& one) { return one.fbName == name; });
   };
-  state.fbInviteNoList.clear();
+  auto before = std::exchange(state.fbInviteNoList, {});
   for (auto& one : state.fbInviteAllList)
-    if (std::ssize(state.fbInviteNoList) < Rules()->friendMaxNum && !Has(state.fbInviteHasList, one.fbName) && !plays(one.fbName))
+    if (std::ssize(state.fbInviteNoList) < Rules()->friendMaxNum && !Has(state.fbInviteHasList, one.fbName) &&
+        !plays(one.fbName)) {
       state.fbInviteNoList.push_back(one);
+      state.fbInviteNoList.back().isCheck =
+          std::ranges::any_of(before, [&](auto& other) { return other.fbId == one.fbId && other.isCheck; });
+    }
 }
 void MarkSent(const Names& names) {
   facebook->physicalSend = 0;
@@ -95,7 +99,9 @@ void Ask(const char* page, const std::string& names = "", bool withName = true) 
   if (!names.empty()) address += "&fbFriendNames=" + names;
   address +=
       Str("&gameCode=", Keys::gameCode, "&safeMd5=", Keys::Sign(passport + (withName ? name : "") + names + Keys::gameCode));
-  NetService::StartNewCoroutine(address, FBGetResultFromServer);
+  NetService::StartNewCoroutine(address, [player = Session::roleKey](const std::string* text) {
+    if (player == Session::roleKey) FBGetResultFromServer(text);  // another may have logged in meanwhile
+  });
 }
 }  // namespace
 

@@ -54,10 +54,9 @@ static void GC_Receive_Annex(const Ptr<GC_Receive_Annex_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::CHECK_ANNEX, msg);
 }
 static void GC_Receive_All_Annex(GC_Receive_All_Annex_Msg) {
-  MUtils::ShowNoticeWithoutCancel("mail_get_all_tips", [] {
-    mails->mailList.reset();
-    MailDataCenter::CheckMailList(true);
-  });
+  MUtils::ShowNoticeWithoutCancel("mail_get_all_tips");
+  mails->mailList.reset();
+  MailDataCenter::CheckMailList(true);
 }
 }  // namespace EmailGCHandler
 

@@ -62,8 +62,10 @@ class UIMailContent : public Component {
     mailData = mail;
     Owner().SetActive(true);
     std::vector<std::string> words;
-    for (auto& word : mail->contentParamList)
-      words.push_back(MUtils::Literal(Get(word.starts_with('$') ? word.substr(1) : word)));
+    for (auto& word : mail->contentParamList) {  // keys of texts, and what players have written
+      auto key = word.starts_with('$') ? word.substr(1) : word, text = Get(key);
+      words.push_back(text == key ? MUtils::Literal(key) : text);
+    }
     content->SetText(Get(mail->content, words));
     if (isAnother) contentScrollView->ResetPosition();
     annex->SetActive(!mail->rewardDataList.empty());
@@ -114,12 +116,12 @@ class UIMailPanel : public UIPanelCtrlBase {
     mailItemGrid->SetInfoList(list, mailItem, false, !stays);
     mailEmpty->SetActive(list.empty());
     contentview->Owner().SetActive(!list.empty());
-    if (!list.empty()) Select(stays ? static_cast<int>(shown - list.begin()) : 0);
+    if (!list.empty()) Select(stays ? static_cast<int>(shown - list.begin()) : 0, !stays);
     ShowCount();
   }
-  void Select(int index) {
+  void Select(int index, bool scrolls = true) {
     auto mail = mailItemGrid->GetBaseData<Ptr<Email>>(index);
-    mailItemGrid->SelectItem(index);
+    mailItemGrid->SelectItem(index, false, scrolls);
     contentview->OnOpen(mail);
     if (mail->status == Email::NON_READ) EmailCGMessage::CG_Read_Email(mail->key, true);
   }

@@ -121,6 +121,9 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     curSelectTab_ = asked_ = -1;
     rankingGrid->SetInfoList(std::vector<RankRow>(), rankingItemGO);
     emptyObj->SetActive(false);
+    rankingLabel->SetText("");
+    valueNum->SetText("");
+    goldLisCountDownTimer->Owner().SetActive(false);
     tabCtrl->SetTabs({{Get(IsCharge() ? "GoldListRanking_Stage_ReCharge" : "GoldListRanking_Stage_Consume"), &tiers->Owner()},
                       {Get(IsCharge() ? "GoldListRanking_Day_ReCharge" : "GoldListRanking_Day_Consume")}});
     valueLabelTag->SetText(Get(IsCharge() ? "GoldListRanking_My_Charge" : "GoldListRanking_My_Consume"));
@@ -162,7 +165,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     if (tier != 0) return tiers->SelectTab(tier);
     catonMsg = told;
     rankingLabel->SetText(told->myRank >= 1 ? std::to_string(told->myRank) : Get("Gold_List_Not_Exist"));
-    valueNum->SetText(told->value);
+    valueNum->SetText(std::to_string(told->value));
+    goldLisCountDownTimer->Owner().SetActive(true);
     goldLisCountDownTimer->StartCountDown(told->lastTime);
     bool showsAmounts = GoldListRankingDataCenter::ShowsAmounts(*told);
     auto title = showsAmounts ? Get(IsCharge() ? "GoldListRanking_Charge" : "GoldListRanking_Consume") : "";
@@ -216,6 +220,7 @@ class GoldListRankingAwardPanel : public UIPanelCtrlBase {
   TEMPLATE(GoldListRankingAwardItemCtrl, rankingAwardItemGO);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    rankingAwardGrid->SetInfoList(std::vector<GoldListAward>(), rankingAwardItemGO);  // it may have shown another list
     Follow(EmDataType::GoldListRanking_Award, &GoldListRankingAwardPanel::UpdateAwardList, false);
     if (!args.empty()) GoldListCGMessage::CG_Show_Caton_Award(args.Get<int32_t>(0), true);
   }

@@ -27,7 +27,7 @@ class UIRankRewardBox : public Component {
   CHILD(SceneObject, readyEffect);
   CHILD(Label, numLabel);
 
-  void SetInfo(int rewardValue, const ActivityItemBean& bean) {
+  void SetInfo(int64_t rewardValue, const ActivityItemBean& bean) {
     reward = bean;
     openBoxGo->Owner().SetActive(bean.rewardState == ActivityItemBean::Taken);
     closeBoxGo->Owner().SetActive(bean.rewardState != ActivityItemBean::Taken);

@@ -65,7 +65,13 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
     awardBtn->disabledText = data.Status() == RankTaskInfo::Claimed ? "RankingNew_Detial_TaskBtn3" : "RankingNew_Detial_TaskBtn1";
     awardBtn->SetState(data.Status() == RankTaskInfo::Claimable);
   }
-  void OnClikAwardBtn() { RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, data.taskRewardTemp->type, true); }
+  // The answer says nothing of the tasks, so they are asked for.
+  void OnClikAwardBtn() {
+    auto type = data.taskRewardTemp->type;
+    RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, type, true);
+    RankCGMessage::CG_Show_Rank(type, true);
+    RankCGMessage::CG_Self_Rank(type, true);
+  }
   void OnClickLook() {
     auto& task = *data.taskRewardTemp;
     OpenPanel(UIPanelDefine::UIRankingWinnerPanel, task.ID, task.type, data.topFiveDatas);
@@ -87,15 +93,16 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     rankType = args.empty() ? None : args.Get<ERankingType>(0);
+    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // it may have shown another ranking
+    awardsGrid->SetInfoList(std::vector<RankAwardData>(), awardTemp);
+    seleRankCtrl->Owner().SetActive(false);
+    rankingTitleLab->SetText("");
     if (rankType == None) return;
     Follow(EmDataType::RANKING_ELITECOPY, &RankingDetailPanel::OnReceive_Show_Ranks, false);
     Follow(EmDataType::RankingNew_GC_HeroCampShow_Rank, &RankingDetailPanel::OnReceive_Show_Ranks, false);
     Follow(EmDataType::RankingNew_GC_Rank_Task_Show, &RankingDetailPanel::OnReceive_Rank_Task_Detial_Show, false);
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
     rankingGrid->SetCallBackFunction(this, &RankingDetailPanel::OnRankItemClick);
-    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // it may have shown another ranking
-    awardsGrid->SetInfoList(std::vector<RankAwardData>(), awardTemp);
-    seleRankCtrl->Owner().SetActive(false);
     rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
     RankCGMessage::CG_Show_Rank(rankType, true);
     RankCGMessage::CG_Self_Rank(rankType, true);

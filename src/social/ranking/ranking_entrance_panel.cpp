@@ -38,6 +38,9 @@ class RankingEntrancePanel : public UIPanelCtrlBase {
   CHILDREN(RankingEntranceItem, heroCampEntrances, 3);
   CHILD(RankingEntranceItem, elitecopyEntrance);  // it shows the dice tower
 
+  void OnCreate() override {
+    for (auto& entrance : heroCampEntrances) entrance->SetRankInfo({}, "RankingNew_Score", 0);
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::RankingNew_GC_Rank_Info_Show, &RankingEntrancePanel::OnReceive_Rank_Info_Show, false);
@@ -53,8 +56,8 @@ class RankingEntrancePanel : public UIPanelCtrlBase {
     for (auto& entrance : heroCampEntrances) {
       auto leader = std::find_if(told->heroCampRankInfo.begin(), told->heroCampRankInfo.end(),
                                  [&](auto& one) { return one.player.rankType == entrance->rankingType; });
-      bool isThere = leader != told->heroCampRankInfo.end();
-      entrance->SetRankInfo(isThere ? leader->player : RankInfo(), "RankingNew_Score", isThere ? leader->heroPoints : 0);
+      if (leader != told->heroCampRankInfo.end())  // else it keeps what it shows
+        entrance->SetRankInfo(leader->player, "RankingNew_Score", leader->heroPoints);
     }
     elitecopyEntrance->SetRankInfo(told->towerRankInfo.player, "RankingNew_Entrance_elite_1", told->towerRankInfo.towerId);
   }

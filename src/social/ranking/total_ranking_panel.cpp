@@ -163,7 +163,9 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     std::vector<RankRow> rows;
     for (auto& one : clubs) {
       rows.push_back({.rank = one.rank,
-                      .player = {.name = one.clubName, .lv = one.lv},
+                      .player = {.name = one.clubName,
+                                 .lv = one.lv,
+                                 .tapped = [id = one.id] { ClubCGMessage::CG_Show_Club_Info(id, true); }},
                       .leader = {.name = one.leadName, .vip = one.leadVip, .member = MemberOf(one)}});
       tellMore(one, rows.back());
       clubIds_.push_back(one.id);

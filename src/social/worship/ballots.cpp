@@ -105,10 +105,10 @@ void ImpressBallotPanel::Show(GC_Ballot_Msg told) {
 
 Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   HideRankPanel();
+  ShowChances(told.canBallot);
   aniQianTong->Rattle();
   if (!resultPanel->ActiveSelf())  // drawn again, the sticks come at once
     co_await Until([this] { return !aniQianTong->IsRattling(); });
-  ShowChances(told.canBallot);
   ShowRecords(told.BallotsList);
   auto& drawn = told.BallotsList;
   std::stable_sort(drawn.begin(), drawn.end(), [](auto& a, auto& b) { return a.time > b.time; });
