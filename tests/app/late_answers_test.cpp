@@ -95,6 +95,9 @@ TEST_P(LateAnswers, HurtNobody) { Play(GetParam().script); }
 #define QUICK(type, code, data) \
   "host OnQuickSDKCallback {\"callbackType\": \"" type "\", \"code\": " code ", \"data\": \"" data "\"}\n"
 #define VELLOQ(type, data) "host OnVelloqCallback {\"callbackType\": \"" type "\", \"code\": 0, \"data\": \"" data "\"}\n"
+#define GOOGLE                        \
+  "wait Login/ChooseLoginTypePanel\n" \
+  "host OnGoogleCallback {\"callbackType\": \"GoogleLogin\", \"code\": 0, \"data\": \"anna|proof\"}\n"
 #define BUY                                                              \
   "open City/RechargePanel\n"                                            \
   "seconds 1\n"                                                          \
@@ -175,6 +178,12 @@ INSTANTIATE_TEST_SUITE_P(
              "click City/RechargePanel/CloseClick\nclick City/MainCityUIPanel/OnSetUpClicked\nclick City/SetUpPanel/tabs/1\n"
              "click City/SetUpPanel/setGo/LogoutAccount\nwait Login/ChooseLoginTypePanel\nseconds 1\n" VELLOQ(
                  "VelloqPay", "") "seconds 1\nservers pay now\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER DELIVERED},
+        Case{"AReceiptIsAcceptedWhenThePlayerHasLeft", 25,
+             GOOGLE ENTER
+             "servers hold chargeAndroidgoogle.py\n" BUY "servers show chargeAndroidgoogle.py 8901\n"
+             "click City/RechargePanel/CloseClick\nclick City/MainCityUIPanel/OnSetUpClicked\nclick City/SetUpPanel/tabs/1\n"
+             "click City/SetUpPanel/setGo/LogoutAccount\nwait Login/ChooseLoginTypePanel\nservers let go\nseconds 1\n" GOOGLE
+                 ENTER DELIVERED},
         Case{"AnOrderIsEnteredForAPlayerWhoHasLeft", 39,
              "wait Login/ChooseLoginTypePanel\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER
              "servers hold chargeOrderServlet.py\n" BUY VELLOQ("VelloqLogout", "") "wait Login/ChooseLoginTypePanel\n"
