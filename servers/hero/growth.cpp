@@ -31,12 +31,12 @@ bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
 bool PayWithBooks(const heroExpTemplateVO& cost) {
   return PayAll(std::array<RewardSlot, 3>{{cost.material, cost.material2, {ItemKinds::Silver, 0, cost.spendMoney}}});
 }
-void RaiseLevel(HeroAttributeBean& hero, bool isStep, bool isFromPool) {
+void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
   if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
-  bool isPaid = isFromPool ? PayFromPool(hero, *cost) : PayWithBooks(*cost);
-  if (!isPaid) throw std::runtime_error("the player can't pay the hero's next level");
+  if ((isStep || !PayFromPool(hero, *cost)) && !PayWithBooks(*cost))
+    throw std::runtime_error("the player can't pay the hero's next level");
   ++hero.lv;
   hero.stepLv += isStep;
   CountDeed(Deed::RaiseHero);
@@ -50,10 +50,8 @@ Rewards SpentOn(const HeroAttributeBean& hero) {
   return HeroDataCenter::SpentOnLevels(hero.lv, own == learnt.end() ? std::set<int32_t>() : own->second);
 }
 
-ON(HeronewCGMessage::CG_LevelUp_HeroInfo, OwnedHeroes& owned, int64_t key, int32_t isAutomatic) {
-  RaiseLevel(owned.Find(key), false, isAutomatic != 0);
-}
-ON(HeronewCGMessage::CG_UpStep_HeroInfo, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true, false); }
+ON(HeronewCGMessage::CG_LevelUp_HeroInfo, OwnedHeroes& owned, int64_t key, int32_t) { RaiseLevel(owned.Find(key), false); }
+ON(HeronewCGMessage::CG_UpStep_HeroInfo, OwnedHeroes& owned, int64_t key) { RaiseLevel(owned.Find(key), true); }
 
 ON(HeronewCGMessage::CG_Preview_HeroDetail, OwnedHeroes& owned, int32_t type, int64_t key) {
   auto hero = owned.Find(key);

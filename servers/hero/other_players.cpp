@@ -3,6 +3,7 @@
 #include "player/role_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/hero/best_heroes.h"
 #include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
 #include "servers/social/sharing.h"
@@ -10,11 +11,7 @@
 
 // What players show of themselves: as a rule their strongest heroes, which are also what their power is counted by.
 
-namespace {
-struct Looks {
-  int32_t count = 0;  // by others
-};
-std::vector<HeroAttributeBean> Strongest(Player& player) {
+std::vector<HeroAttributeBean> BestHeroesOf(Player& player) {
   auto lineup = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
   AskingAs as(player);
   auto heroes = player.Get<OwnedHeroes>().heroes;
@@ -23,6 +20,11 @@ std::vector<HeroAttributeBean> Strongest(Player& player) {
   if (heroes.size() > lineup) heroes.resize(lineup);
   return heroes;
 }
+
+namespace {
+struct Looks {
+  int32_t count = 0;  // by others
+};
 // Where line-ups fight for their player, others see the one that does.
 std::vector<HeroAttributeBean> SeenFrom(int32_t where, Player& player) {
   using namespace CommonFormation;
@@ -35,7 +37,7 @@ std::vector<HeroAttributeBean> SeenFrom(int32_t where, Player& player) {
     case AllStars:
       return LineUpOf(player, ConvertTag(AllStarFormationTag));
     default:
-      return Strongest(player);
+      return BestHeroesOf(player);
   }
 }
 int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
@@ -45,7 +47,7 @@ int64_t PowerOf(const std::vector<HeroAttributeBean>& heroes) {
 }
 }  // namespace
 
-int64_t FightPowerOf(Player& player) { return PowerOf(Strongest(player)); }
+int64_t FightPowerOf(Player& player) { return PowerOf(BestHeroesOf(player)); }
 CHANGED(OwnedHeroes&, RoleInfoBean& role) { role.fightpower = FightPowerOf(Me()); }
 
 ON(RoleCGMessage::CG_Requset_Other_Role_Data, int64_t roleKey, int32_t type) {

@@ -163,10 +163,20 @@ EVERY_DAY(OwnedItems& owned) {
     if (HasGoneBad(stack)) Take(BagKind::Item, stack, stack.count);
 }
 
+static void SellPiece(OwnedItems& owned, EquipBagInfo piece) {
+  auto row = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId);
+  if (!row || row->sell < 1 || piece.heroKey != 0) throw std::invalid_argument("nobody buys that");
+  Remove(owned, piece);
+  Give({Silver, 0, row->sell});
+}
 // Sells.
 ON(BagInfoCGMessage::CG_BatchSell_BagInfo, OwnedItems& owned, std::vector<SellBagInfo> sold) {
   for (auto& some : sold) {
-    if (some.bagType != BagKind::Item) throw std::invalid_argument("only items are sold here");
+    if (some.bagType == BagKind::Equip) {
+      SellPiece(owned, owned.Equip(some.key));
+      continue;
+    }
+    if (some.bagType != BagKind::Item) throw std::invalid_argument("nobody buys fragments");
     auto stack = owned.Item(some.key);
     auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
     if (!row || !row->isSale) throw std::invalid_argument("nobody buys that");

@@ -5,13 +5,16 @@
 #include "servers/commerce/fight_rewards.h"
 #include "servers/draw.h"
 #include "servers/game.h"
+#include "servers/gear/gains.h"
 #include "servers/guidance/red_points.h"
 #include "servers/guidance/tasks.h"
+#include "servers/hero/best_heroes.h"
 #include "servers/hero/lineups.h"
 #include "servers/hero/origins.h"
 #include "servers/player/bag.h"
 #include "servers/pvp/opponents.h"
 #include "servers/refused.h"
+#include "servers/social/friends.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
 #include "staticdata/battle/campaign.h"
@@ -341,6 +344,23 @@ EVERY_DAY(CampaignState& campaign) {
   war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
+// Where a boss waits friends lend a hero each, for as many as the field has room for.
+static std::vector<HeroHelpInfo> LentHeroes(const BattleNormalSetVO& wave) {
+  constexpr size_t most = 4;
+  std::vector<HeroHelpInfo> lent;
+  if (!EnumCollection::IsNormalBoss(wave)) return lent;
+  for (auto id : FriendsOf(Me())) {
+    auto& player = Players().at(id);
+    auto heroes = BestHeroesOf(player);
+    if (lent.size() == most || heroes.empty()) continue;
+    lent.push_back({.rolekey = id,
+                    .roleName = player.Get<RoleInfoBean>().name,
+                    .heroDetailed = Make<HeroAttributeBean>(heroes[0]),
+                    .heroEquipInfoList = GearOf(player, heroes[0].key)});
+  }
+  return lent;
+}
+
 ON(WarCGMessage::CG_War_Start, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, int32_t isFast,
    int32_t waveId, int32_t num) {
   if (isFast == 1) return Sweep(campaign, waveId, num);
@@ -357,7 +377,7 @@ ON(WarCGMessage::CG_War_Start, CampaignState& campaign, RoleWarBean& war, Shared
     return FightDuel(campaign, war, *kills, row);
   }
   campaign.fighting = waveId;
-  Reply(GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId});
+  Reply(GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId, .heroHelpInfoList = LentHeroes(row)});
 }
 ON(WarCGMessage::CG_War_Sweeps, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
 // Who guards a wave has to be beaten once before it can be fought.

@@ -75,8 +75,9 @@ void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t wor
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
   // The first thing is counted, and the others follow it.
   int64_t earned = rule ? rule->CalculateScore(worth) : 0;
-  for (auto& promised : step.bounsShow) {
-    int64_t count = earned * promised.most / std::max(1, step.bounsShow[0].most);
+  auto all = step.Pays();
+  for (auto& promised : all) {
+    int64_t count = earned * promised.most / std::max(1, all[0].most);
     auto given = static_cast<int32_t>(std::clamp<int64_t>(count, promised.least, promised.most));
     Give({promised.kind, promised.id, given});
     rewards.rewardDataList.push_back({promised.kind, promised.id, given});

@@ -301,5 +301,4 @@ ON(ClimbCGMessage::CG_Pass_Reward, TowerClimb& climb, int32_t id) {
     return Reply(GC_Pass_Reward_Msg{.feedback = Refused::AlreadyTaken});
   Grant(row->items);
   Reply(GC_Pass_Reward_Msg{.rewardid = id});
-  Tell(climb);
 }

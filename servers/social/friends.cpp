@@ -1,8 +1,10 @@
+#include "servers/social/friends.h"
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "staticdata/static_data_center.h"
@@ -141,6 +143,8 @@ void ShowDots(const Friendships& mine) {
   SetRedPoint(FriendApply, !mine.applicants.empty());
 }
 }  // namespace
+
+std::vector<int64_t> FriendsOf(Player& player) { return player.Get<Friendships>().friends; }
 
 EVERY_DAY(Player& me) { TellLists(me, ShowFriends); }  // he may be playing
 AT_LOGIN(Friendships& mine) { ShowDots(mine); }

@@ -25,6 +25,7 @@ struct Touch {
   double lastClick = -1;
   std::vector<Input::Key> keys, nextKeys;
   std::map<int64_t, glm::vec2> fingers;
+  bool isHeldFast = false;  // whatever other fingers do
 };
 Touch touch;
 
@@ -113,7 +114,7 @@ bool Input::IsSecondTap(glm::vec2 pixel) {
 void Input::PointerDown(glm::vec2 pixel) {
   if (touch.held) PointerUp(pixel);
   touch.held = true;
-  touch.moved = touch.longPressed = false;
+  touch.moved = touch.longPressed = touch.isHeldFast = false;
   touch.at = touch.start = pixel;
   touch.since = Clock::RealTime();
   touch.pressed.clear();
@@ -125,7 +126,7 @@ void Input::PointerDown(glm::vec2 pixel) {
 }
 
 void Input::PointerMove(glm::vec2 pixel) {
-  if (touch.fingers.size() > 1) return;
+  if (touch.fingers.size() > 1 && !touch.isHeldFast) return;
   auto units = (pixel - touch.at) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
   if (touch.held && !touch.moved) {
     auto way = (pixel - touch.start) * glm::vec2(1, -1) * Screen::UnitsPerPixel();
@@ -187,7 +188,9 @@ static void LetGo() {
 }
 void Input::FingerAt(int64_t finger, glm::vec2 pixel) {
   touch.fingers[finger] = pixel;
-  if (touch.fingers.size() > 1) LetGo();
+  if (touch.fingers.size() < 2 || touch.isHeldFast) return;
+  touch.isHeldFast = touch.held && touch.dragged && touch.dragged->Tell("OnOtherFinger");
+  if (!touch.isHeldFast) LetGo();
 }
 void Input::FingerUp(int64_t finger) { touch.fingers.erase(finger); }
 std::vector<glm::vec2> Input::Fingers() {

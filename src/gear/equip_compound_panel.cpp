@@ -74,7 +74,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    if (!SelectSought() && !current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
+    if (!current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
     UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
@@ -133,17 +133,6 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   static EmEquipPosition PositionOf(int tab) { return static_cast<EmEquipPosition>(tab + 1); }
   static void ShowKind(int id) {  // not one that somebody wears
     OpenPanel(UIPanelDefine::UIEquipDetailPanel, id);
-  }
-  // What the player was sent here for.
-  bool SelectSought() {
-    auto& sought = *ShopDataCenter::sought;
-    auto kind = sought.kind == ItemKinds::EquipmentAndDebris ? EquipTemplateVODataCenter::GetTemplateVO(sought.id) : nullptr;
-    auto kinds = kind ? KindsFor(kind->equipType) : std::vector<Row<EquipTemplateVO>>();
-    auto wanted = std::ranges::find(kinds, kind);
-    if (wanted == kinds.end()) return false;
-    rightTabs->SelectTab(static_cast<int>(kind->equipType) - 1);
-    Select(static_cast<int>(wanted - kinds.begin()));
-    return true;
   }
   void UpdataEquipInfo() {
     for (int tab = 0; tab < std::ssize(tabDots); ++tab)

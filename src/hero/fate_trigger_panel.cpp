@@ -32,11 +32,12 @@ class UIFateTriggerPanel : public UIPanelCtrlBase {
     if (hero) return fatePage->SetData(*hero);
     std::vector<FateItemData> fates;
     if (HeroDataCenter::heroes->newEnabledFateList.empty()) Log::Info("No new enabled fates");
-    for (auto& fate : HeroDataCenter::heroes->newEnabledFateList) fates.push_back({fate->ID, fate, true});
+    for (auto& fate : HeroDataCenter::heroes->newEnabledFateList) fates.push_back({fate->ID, fate, true, true});
     fatePage->ShowFates(fates);
   }
   void _OnClose() override {
     HeroDataCenter::heroes->newEnabledFateList.clear();
+    HeroDataCenter::newGetHeroList->clear();
     UIPanelCtrlBase::_OnClose();
     TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
   }

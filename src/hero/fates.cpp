@@ -103,8 +103,8 @@ void FateItemCtrl::ShowStuff(size_t place, const std::vector<int>& heroes, int t
     if (auto hero = HeroDataCenter::GetHeroDataByHeroId(id)) owned.push_back(hero);
   if (thing <= 0) {
     auto hero = owned.empty() ? nullptr : owned.back();
-    return stuff.SetData(ItemKinds::Hero, hero ? hero->heroTmpl->heroID : heroes[0], hero || data.hasGot, true,
-                         hero && hero->heroServerData->isNew == 1);
+    return stuff.SetData(ItemKinds::Hero, hero ? hero->heroTmpl->heroID : heroes[0], hero || data.isNews, true,
+                         hero && std::ranges::count(*HeroDataCenter::newGetHeroList, hero->heroTmpl->heroID) > 0);
   }
   auto kind = EquipTemplateVODataCenter::CheckHasID(thing) ? ItemKinds::EquipmentAndDebris : ItemKinds::ornaments;
   bool isWorn = std::ranges::any_of(owned, [&](auto& hero) { return Wears(*hero, thing); });

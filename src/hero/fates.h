@@ -8,9 +8,11 @@ struct FateItemData {
   int id = 0;
   Row<StoryTemplateVO> fateTmpl;  // none when the tables don't know it
   bool hasGot = false;
+  bool isNews = false;  // it has just become complete: all whom it names are there
 };
 
 namespace HeroDataCenter {
+inline PerPlayer<std::vector<int>> newGetHeroList;  // kinds of heroes who have just come, until they were looked at
 std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::string& finishFateIds);
 inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
   return GetFateDatList(*hero.heroTmpl, hero.heroServerData->finishFateIds);

@@ -3,6 +3,7 @@
 #include "core/quality.h"
 #include "core/text.h"
 #include "hero/hero_attributes.h"
+#include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "player/ids.h"
@@ -53,8 +54,8 @@ void HeroAdvanceUI::_OnOpen(const Args& args) {
   if (!heroData || !preview) return;
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(heroData->heroServerData->lv, true);
   comparison->Show(*heroData->heroServerData, *preview);
-  costs_ = {cost->material, cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
-  if (!cost->material) std::swap(costs_[0], costs_[1]);  // two stand apart
+  costs_ = {HeroDataCenter::LevelItem(*cost), cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
+  if (!costs_[0]) std::swap(costs_[0], costs_[1]);  // two stand apart
   Follow(EmDataType::PLAYERINFO, &HeroAdvanceUI::ShowCosts);
   Follow(EmDataType::ITEM_IN_SLOT, &HeroAdvanceUI::ShowCosts);
   ShowCosts();

@@ -73,7 +73,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
-  RewardSlot item = lvUpTmpl->material;
+  RewardSlot item = HeroDataCenter::LevelItem(*lvUpTmpl);
   if (!item) item = lvUpTmpl->material2;  // a step may take that alone
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
@@ -86,8 +86,8 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
 // In the middle of a lesson the player isn't led elsewhere.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
-  if (!HeroDataCenter::isBeingTaught()) return CanPay(lvUpTmpl->material) && CanPay(gold);
-  if (!RoleDataCenter::Has(lvUpTmpl->material)) {
+  if (!HeroDataCenter::isBeingTaught()) return CanPay(HeroDataCenter::LevelItem(*lvUpTmpl)) && CanPay(gold);
+  if (!RoleDataCenter::Has(HeroDataCenter::LevelItem(*lvUpTmpl))) {
     Tip("HeroSystem_InsufficientExp");
     return false;
   }
@@ -118,11 +118,8 @@ void HeroInfoPanelAttributePage::RepeatLevelUp() {
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return Tip("HeroSystem_None_heroExpTemplateVO");
   if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
-  int level = herodata->heroServerData->lv;
-  auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);
-  if (!limit || level >= limit->levelLimit) return attributeChangeAnima->Leave();
   if (CanPayLevel() && MayGrow(*herodata))
-    HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, false, true);
+    HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, 0);
   else {
     isLvUpBtnPressed = false;
     attributeChangeAnima->Leave();

@@ -22,7 +22,7 @@ int GetHeroBagBuyNum() { return HeroBagNumTemplateVO::Reached(Info().heroBagDila
 static Row<HeroBagNumTemplateVO> NextStep() { return HeroBagNumTemplateVODataCenter::GetTemplateVO(GetHeroBagBuyNum() + 1); }
 void SendCG_Hero_Bag_Dilatation() {
   auto next = NextStep();
-  if (next && CanPay(next->price)) HeronewCGMessage::CG_Hero_Bag_Dilatation(true);
+  if (next && CanPay({ItemKinds::Diamond, 0, next->price.count})) HeronewCGMessage::CG_Hero_Bag_Dilatation(true);
 }
 void ShowHeroBagBuy(bool isNotEnough) {
   auto next = NextStep();

@@ -4,6 +4,7 @@
 
 #include "core/localization.h"
 #include "engine/random.h"
+#include "hero/fates.h"
 #include "hero/hero_sharing.h"
 #include "player/granted_rewards.h"
 #include "staticdata/static_data_center.h"
@@ -44,6 +45,7 @@ void UIHeroComposePanel::_OnClose() {
   presenting_.Stop();
   UIAnimCenter::StopAnim(this);
   waiting_.clear();
+  HeroDataCenter::newGetHeroList->clear();
   for (auto& call : std::exchange(closed_, {}))
     if (call) call();
   ShowRewards(std::exchange(*rewardCacheList, {}), {.source = HeroComposed});

@@ -26,6 +26,9 @@ void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message) {
   for (auto& stack : message.updateHeroFragmentList)
     if (stack.statusType == UpdateKind::Deleted)
       MergeUpdate(heroes->heroDebrisDataList, stack.statusType, HeroDebrisData(stack), idOf);
+    else if (auto held = std::ranges::find(heroes->heroDebrisDataList, stack.key, [](auto& one) { return one->Key(); });
+             stack.statusType == UpdateKind::Changed && held != heroes->heroDebrisDataList.end())
+      (*held)->heroDebrisServerData.count = stack.count;
     else
       MergeUpdate(heroes->heroDebrisDataList, stack.statusType, HeroDebrisData(stack), &HeroDebrisData::Key);
   DynamicDataCenter::ReceiveData(EmDataType::FRAGMENT_IN_SLOT);

@@ -15,9 +15,13 @@
 namespace HeroDataCenter {
 using RoleDataCenter::Has;
 
+RewardSlot LevelItem(const heroExpTemplateVO& cost) {
+  return cost.material.id > 0 ? RewardSlot{ItemKinds::NormalItem, cost.material.id, cost.material.count} : RewardSlot();
+}
+
 namespace {
 bool HasAll(const heroExpTemplateVO& cost) {
-  return Has(cost.material) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
+  return Has(LevelItem(cost)) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
 }
 // Whether the hero may be used up as a material: not locked, and not away on some duty.
 bool IsFree(const Ptr<HeroData>& hero) { return !hero->heroServerData->lockHero && GetWhyAway(*hero).empty(); }

@@ -6,8 +6,9 @@
 struct EquipDataInfo;
 
 namespace HeroDataCenter {
-bool CouldStrength(const HeroData& hero);  // from the pool
-bool CouldLevelUp(const HeroData& hero);   // with things and gold
+bool CouldStrength(const HeroData& hero);             // from the pool
+bool CouldLevelUp(const HeroData& hero);              // with things and gold
+RewardSlot LevelItem(const heroExpTemplateVO& cost);  // the thing in the bag that a level takes, whatever kind the table says
 bool IsMaterialEnough(int itemType, int itemID, int needCount);
 bool IsHeroTrained(const HeroData& hero);                   // it isn't as it came
 inline bool CouldStepUp(const HeroData&) { return false; }  // steps come with levels

@@ -61,8 +61,7 @@ void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!MayGrow(*heroData)) return;
   if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
   if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp) return Tip("HeroSystem_InsufficientExp");
-  constexpr bool isAutomatic = true;  // the pool pays, and not books and silver
-  HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, isAutomatic, true);
+  HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, 0);
 }
 void HeroInfoPanelStrengthenPage::OnHeroLevelUp(const HeroAttributeBean& after) {
   if (!Owner().Active() || !heroData || heroData->heroServerData->key != after.key) return;

@@ -1,5 +1,6 @@
 #include "hero/hero_notes.h"
 
+#include "hero/fates.h"
 #include "hero/hero_bag.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_queries.h"
@@ -55,6 +56,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel})
     if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
+  *newGetHeroList = {told->heroId};
   OpenPanel(UIPanelDefine::UIHeroComposePanel, hero);
   TellPalace(told->heroId);
 }

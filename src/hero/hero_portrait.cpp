@@ -101,7 +101,7 @@ void HeroPortraitCtrl::SetName(const std::string& name) {
 }
 void HeroPortraitCtrl::SetPower(int64_t power) {
   if (!heroPower) return;
-  heroPower->Owner().SetActive(power != 0);  // nobody's hero
+  heroPower->Owner().SetActive(true);
   heroPower->SetText(power == unknown ? "??????" : std::to_string(power));
 }
 void HeroPortraitCtrl::SetGrey(bool grey) {

@@ -74,9 +74,15 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   }
   ShowCosts();
 }
+// The first is a thing of the bag, whatever kind the table says.
+static std::array<RewardSlot, 2> PricesOf(const formulaTemplateVO& recipe) {
+  std::array<RewardSlot, 2> prices{recipe.materials[0], recipe.materials[1]};
+  if (prices[0].id > 0) prices[0].kind = ItemKinds::NormalItem;
+  return prices;
+}
 void HeroInfoPanelUpgradePage::ShowCosts() {
   for (size_t i = 0; i < spendItemImg.size(); ++i) {
-    auto& price = heroUpStarSpendTemp->materials[i];
+    auto price = PricesOf(*heroUpStarSpendTemp)[i];
     spendItemImg[i]->Owner().SetActive(price.count > 0);
     spendText[i]->Owner().SetActive(price.count > 0);
     if (price.count <= 0) continue;
@@ -89,7 +95,7 @@ void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;
   if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))
     return Tip("HeroSystem_Material_not_enought");
-  for (auto& price : heroUpStarSpendTemp->materials)
+  for (auto& price : PricesOf(*heroUpStarSpendTemp))
     if (price.count > 0 && !CanPay(price)) return;
   HeroUpStarBean rise{.id = heroUpStarSpendTemp->ID,
                       .material1Keys = {heroData->heroServerData->key},

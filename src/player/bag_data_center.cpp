@@ -184,18 +184,20 @@ EquipList GetRefineEquipsInBag() {
   return Where(GetEquipsInBag(),
                [](auto& piece) { return piece.equipTemplateVO->grade > 2 && MUtils::IsEquip(piece.equipTemplateVO->equipType); });
 }
-int GetEquipNumById(int id) {
-  return Count([&](auto& piece) { return piece.equipBagInfo.equipId == id; });
-}
-int GetEquipNumByIdNotInHero(int id) {
-  return Count([&](auto& piece) { return !piece.IsWorn() && piece.equipBagInfo.equipId == id; });
-}
-int GetEquipCountNotInHero(int id) {
+// One record may stand for several pieces.
+static int CountPieces(int id, auto is) {
   int sum = 0;
   for (auto& piece : GetEquipsInBag())
-    if (!piece->IsWorn() && piece->equipBagInfo.equipId == id) sum += piece->equipBagInfo.count;
+    if (piece->equipBagInfo.equipId == id && is(*piece)) sum += piece->equipBagInfo.count;
   return sum;
 }
+int GetEquipNumById(int id) {
+  return CountPieces(id, [](auto&) { return true; });
+}
+int GetEquipNumByIdNotInHero(int id) {
+  return CountPieces(id, [](auto& piece) { return !piece.IsWorn(); });
+}
+int GetEquipCountNotInHero(int id) { return GetEquipNumByIdNotInHero(id); }
 Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
   return First(GetEquipsInBag(),
                [&](auto& piece) { return piece.equipBagInfo.heroKey == heroKey && piece.equipTemplateVO->equipType == pos; });

@@ -62,9 +62,10 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
 int GetEquipNumByIdNotInHeroAndNoStar(int id) {
   constexpr int fragments = 100;  // their ids are multiples of it
   if (id % fragments == 0 && EquipTemplateVODataCenter::CheckHasID(id)) return GetFragmentDataCountByID(id);
-  return static_cast<int>(std::ssize(Where(GetEquipsNotInHero(), [&](auto& piece) {
-    return piece.equipBagInfo.equipId == id && GetEquipRefineLev(piece.equipBagInfo.key) == 0;
-  })));
+  int sum = 0;
+  for (auto& piece : GetEquipsNotInHero())
+    if (auto& told = piece->equipBagInfo; told.equipId == id && GetEquipRefineLev(told.key) == 0) sum += told.count;
+  return sum;
 }
 void TakeOffEquipsInHero(int64_t heroKey) {
   std::vector<int64_t> keys;

@@ -8,7 +8,6 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
-#include "player/shops/shop_data_center.h"
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
@@ -81,20 +80,18 @@ void MaterialOriginPanel::_OnOpen(const Args& args) {
   mItemGrade = args.Get<int>(3);
   title->SetText(Get(args.size() > 4 ? args.Get<std::string>(4) : "MaterialOriginPanel_title"));
   materialOwnedCount->Owner().SetActive(args.Get<bool>(2));
-  *ShopDataCenter::sought = {static_cast<EItemType>(mItemType), mItemId, 1};
   SetData();
   Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &MaterialOriginPanel::SetData, false);
 }
 // It was opened out of the way: what was drawn is no longer to be seen below it.
 void MaterialOriginPanel::_OnClose() {
-  *ShopDataCenter::sought = {};
   if (uimgr->IsPanelOpen(UIPanelDefine::RecruitResultPanel)) uimgr->ClosePanel(UIPanelDefine::RecruitResultPanel);
 }
 void MaterialOriginPanel::SetData() {
   auto info = GetCommonItemInfo(mItemType, mItemId, true);
   if (mItemGrade > 0) info.grade = mItemGrade;
   materialOwnedCount->SetText(Get("BackpackHoldingQuantity", info.ownCount));
-  materialName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+  materialName->SetText(MUtils::GetHeroQualityColor(info.grade) + info.myName + "[-]");
   materialDesc->SetText(info.desc);
   info.ownCount = 0;
   materialIcon->SetInfoWithJudge(info);

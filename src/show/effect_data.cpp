@@ -228,6 +228,15 @@ EffectData* EffectController::PlayEffect(int effectID, glm::vec3 pos, glm::quat 
   return effect;
 }
 
+static EffectData* Last(EffectData* effect) {
+  if (effect) effect->LastUntilStopped();
+  return effect;
+}
+EffectData* EffectController::PlayUntilStopped(int effectID, ActorBody* actor, EffectPlayType type) {
+  return Last(PlayEffect(effectID, actor, type));
+}
+EffectData* EffectController::PlayUntilStopped(int effectID, glm::vec3 pos) { return Last(PlayEffectRelease(effectID, pos)); }
+
 void EffectController::PreloadEffect(ActorBody* actor, int effectID, bool must) {
   if (effectID == 0 || !actor || !EffectTemplateVODataCenter::GetTemplateVO(effectID, must)) return;
   for (int type = 1; type <= 5; ++type) HotEffect(effectID, static_cast<EffectPlayType>(type));

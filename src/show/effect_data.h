@@ -84,6 +84,9 @@ class EffectController {
   static EffectData* PlayEffectRelease(int effectID, glm::vec3 pos) {
     return PlayEffect(effectID, pos, {1, 0, 0, 0}, EffectPlayType::RELEASE);
   }
+  // Lasts until whoever plays it stops it, however long the table has it: by then another one may have it out of the pool.
+  static EffectData* PlayUntilStopped(int effectID, ActorBody* actor, EffectPlayType type);
+  static EffectData* PlayUntilStopped(int effectID, glm::vec3 pos);
   static void PreloadEffect(ActorBody* actor, int effectID, bool must);
   static void HotEffect(int effectID, EffectPlayType efPoType);
   static void LoadEffectAsset(ActorBody* actor, const std::string& assetName);  // the actor hears when it is there

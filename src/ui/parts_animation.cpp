@@ -7,7 +7,7 @@ COMPONENT(PartsAnimationMountCtrl, Component, OnClick);
 COMPONENT(PartsAnimationCtrl, Component, ResetAnimation);
 COMPONENT(BeastActiveAnimation, Component);
 
-static float Passed() {
+float StagedTime() {
   constexpr float most = 0.04f;  // a slow frame doesn't skip what is to be seen
   return std::min(Clock::DeltaTime(), most);
 }
@@ -40,7 +40,7 @@ void PartsAnimationCtrl::Show(float progress) {
 }
 void PartsAnimationCtrl::Step() {
   if (playOver_) return;
-  timer_ += Passed();
+  timer_ += StagedTime();
   float share = timer_ < partsAnimationTime ? timer_ / partsAnimationTime : 1;
   Show(CurveAt(partsAnimationCurve, share));
   playOver_ = timer_ > partsAnimationTime;
@@ -81,7 +81,7 @@ void BeastActiveAnimation::RevealSouls() {
 }
 void BeastActiveAnimation::Step() {
   using enum EmMyStatus;
-  timer_ += Passed();
+  timer_ += StagedTime();
   switch (myStatus_) {
     case None:
       return;

@@ -2,6 +2,9 @@
 #include "core/common_define.h"
 #include "ui/particle_effects.h"
 
+// What a staged animation counts of this frame, in seconds.
+float StagedTime();
+
 // Tells whoever asked of clicks on its object.
 class PartsAnimationMountCtrl : public Component {
  public:

@@ -189,7 +189,7 @@ TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
 }
 
 // A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
-// button until he has been looked at.
+// button as often as one of his kind comes, until he is looked at.
 TEST_F(Fight, ASilencedHeroTriesInVain) {
   Enter(10101);
   PostHeroes();
@@ -212,7 +212,7 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   int before = battleRun.enemySpawnedNum;
   for (int i = 0; i < 100 && battleRun.enemySpawnedNum < before + 2; ++i) Run(0.1);
   EXPECT_EQ(battleRun.enemySpawnedNum, before + 2);
-  EXPECT_FALSE(hasButton());
+  EXPECT_TRUE(hasButton()) << "here is another one";
 }
 
 // Nobody fights on while the player still reads what is said at the start.
@@ -251,8 +251,8 @@ TEST_F(Fight, ASkillsDescriptionHidesWhenItsHeroFalls) {
   EXPECT_FALSE(told->Active());
 }
 
-// A second finger on the screen ends what the first one did. The skill is kept.
-TEST_F(Fight, ASecondFingerCastsNothing) {
+// Other fingers on the screen leave it where it is, and cast nothing.
+TEST_F(Fight, ASkillStaysUnderTheFingerThatTookIt) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
@@ -263,7 +263,7 @@ TEST_F(Fight, ASecondFingerCastsNothing) {
   for (int finger : {1, 2}) Input::FingerUp(finger);
   Run(0.1);
   EXPECT_EQ(battleRun.report.warReportUser.dt, 0);
-  Touch(*this, "drag Battle/UIBattlePanel/skillTable/0 0,420\nseconds 0.2\ndrop\nseconds 0.1");
+  Touch(*this, "drop\nseconds 0.1");
   EXPECT_EQ(battleRun.report.warReportUser.ds, 1);
 }
 
@@ -508,8 +508,8 @@ TEST_F(Fight, ASiegeCanBeginAgain) {
   EXPECT_FALSE(Panel().clubFbPausePanel->Active());
 }
 
-// Money and experience are counted first, and the list below has what found no place there.
-TEST_F(Fight, AWinTellsEachRewardOnce) {
+// Money and experience are also counted above the list, where there is room for three.
+TEST_F(Fight, AWinTellsAllItsRewards) {
   Main::BeginFight({.waveID = 10101});
   GC_War_End_Msg won{.win = 1, .waveId = 10101, .star = 3};
   auto& rewards = won.RewardsList.emplace_back().rewardDataList;
@@ -519,7 +519,7 @@ TEST_F(Fight, AWinTellsEachRewardOnce) {
   Run(4);
   auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
   EXPECT_EQ(shown(panel->awardCtrlArray), 3);
-  EXPECT_EQ(shown(panel->awardGrid->Cells()), 1);
+  EXPECT_EQ(shown(panel->awardGrid->Cells()), 4);
 }
 
 // Hearts that are left don't win a fight whose time is over.

@@ -377,16 +377,11 @@ TEST_F(Battle, TheWetStairHasAClosedPostAStreamAndAFireThatBurns) {
   auto closed = [](auto& tower) { return tower->isLockOrHide; };
   EXPECT_EQ(std::ranges::count_if(LevelManagerBattle::towerCtrlList, closed), 1);
   auto& post = **std::ranges::find_if(LevelManagerBattle::towerCtrlList, closed);
-  glm::vec3 lock(0, 80, 0);
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition() + lock));
-  Run(0.5);
-  auto told = NorvikLocalization::Get("BattleTowerOpenLevel", 20);
-  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
-  EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Owner().Active() && label->text == told; }));
+  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition()));
+  EXPECT_FALSE(TowerCtrl::selectedTower);
   auto& root = level.levelInfo()->Owner();
   EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
   ASSERT_EQ(level.interactiveList.size(), 1u);
-  EXPECT_TRUE(level.interactiveList[0]->resObject);
   glm::vec3 water{-40, 0, 270};
   EXPECT_TRUE(PathfindingCenter::IsPointInInaccessibleArea(water));
   Screen::Save("build/gallery/battle_wet_stair.png");

@@ -26,6 +26,35 @@ struct RestlessPlayer : PlayingBattles {
     return list[static_cast<size_t>(Roll(static_cast<int>(list.size())))];
   }
 
+  // Until it is over; nobody knows who wins.
+  void Fight() {
+    for (int i = 0; i < 8; ++i) DoSomething();
+    LevelManagerBattle::instance->StartPrepare();
+    for (int i = 0; i < 6000 && !LevelManagerBattle::IsEnd() && !HasFailure(); ++i) {
+      if (i % 10 == 0) DoSomething();
+      Run(0.05);
+      Look();
+    }
+    EXPECT_TRUE(LevelManagerBattle::IsEnd()) << Main::waveID;
+    Main::StartCityScene();
+    Run(8);  // the city asks what has come of it
+  }
+  void GrowHeroes() {
+    servers.As(player, [] {
+      for (int id : {10020, 10050, 10060}) GrantHero(id);
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
+        hero.lv = 20;
+        UpdateHero(hero);
+      }
+    });
+    Run(2);
+  }
+  static std::vector<const BattleNormalSetVO*> Waves() {
+    std::vector<const BattleNormalSetVO*> waves;
+    for (auto* wave : BattleNormalSetVODataCenter::Rows())
+      if (wave->waveID != LevelManagerBattle::newbieWave && wave->cgTime == 0) waves.push_back(wave);
+    return waves;
+  }
   void Enter(const BattleNormalSetVO& wave) {
     Main::BeginFight({.kind = BattleFieldDataCenter::campaignFight, .waveID = wave.waveID, .levelID = wave.waveID / 100});
     Main::ChangeGameState(Main::GS_BATTLE_PVE);
@@ -101,29 +130,11 @@ struct RestlessPlayer : PlayingBattles {
 };
 
 TEST_F(RestlessPlayer, FightsToTheEnd) {
-  servers.As(player, [] {
-    for (int id : {10020, 10050, 10060}) GrantHero(id);
-    for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
-      hero.lv = 20;
-      UpdateHero(hero);
-    }
-  });
-  Run(2);
-  std::vector<const BattleNormalSetVO*> waves;
-  for (auto* wave : BattleNormalSetVODataCenter::Rows())
-    if (wave->waveID != LevelManagerBattle::newbieWave && wave->cgTime == 0) waves.push_back(wave);
+  GrowHeroes();
+  auto waves = Waves();
   for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights) {
     Enter(*One(waves));
-    for (int i = 0; i < 8; ++i) DoSomething();
-    LevelManagerBattle::instance->StartPrepare();
-    for (int i = 0; i < 6000 && !LevelManagerBattle::IsEnd() && !HasFailure(); ++i) {
-      if (i % 10 == 0) DoSomething();
-      Run(0.05);
-      Look();
-    }
-    EXPECT_TRUE(LevelManagerBattle::IsEnd()) << Main::waveID;
-    Main::StartCityScene();
-    Run(8);  // the city asks what has come of it
+    Fight();
   }
 }
 }  // namespace

@@ -1,8 +1,4 @@
 // What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
-#include "battle/actor/hero.h"
-#include "battle/actor/monster.h"
-#include "battle/level/level_tower_hero.h"
-#include "battle/level/tower.h"
 #include "battle/skills/projectile.h"
 #include "show/effect_data.h"
 #include "tests/battle/playing_battles.h"
@@ -10,37 +6,10 @@
 namespace {
 using enum SkillEffectPoint;
 
-struct Skills : PlayingBattles {
-  HeroAI* hero = nullptr;
+struct Skills : QuietFight {
   std::vector<MonsterAI*> monsters;
 
-  void SetUp() override {
-    PlayingBattles::SetUp();
-    Enter(10101);
-    battleRun.heroRes = 10000;
-    auto& tower = *LevelManagerBattle::towerCtrlList[0];
-    ASSERT_TRUE(LevelTowerHero::HeroIn(tower, LevelTowerHero::heroList[0]));
-    LevelManagerBattle::instance->StartPrepare();
-    Run(4);
-    ASSERT_TRUE(LevelManagerBattle::IsFighting());
-    battleRun.waveSpawn.StopWave();
-    while (!LevelManagerBattle::instance->monsterList.empty())
-      LevelManagerBattle::DestroyMonster(*LevelManagerBattle::instance->monsterList[0]);
-    hero = tower.myHero;
-    hero->targetType = ActorAIBase::TargetNone;  // it only does what it is told
-    hero->TurnTowards({0, 0, 1});
-  }
-  // One that neither walks nor strikes, beside the hero.
-  MonsterAI* Stand(float x, float z) {
-    auto* monster = LevelManagerBattle::instance->CreateMonster(20001, 1, 0, {}, 0);
-    monster->actorInfo.curHp = monster->actorInfo.maxHp = 1000000;
-    monster->actorInfo.moveSpeed = monster->actorInfoBackUp.moveSpeed = 0;
-    monster->targetType = ActorAIBase::TargetNone;
-    monster->ChangeState(ActorStatus::AttackIdle);
-    monster->SetPosition(hero->Position() + glm::vec3(x, 0, z));
-    monsters.push_back(monster);
-    return monster;
-  }
+  MonsterAI* Stand(float x, float z) { return monsters.emplace_back(QuietFight::Stand(x, z)); }
   int Wounded() const {
     return static_cast<int>(
         std::ranges::count_if(monsters, [](auto* one) { return one->actorInfo.curHp < one->actorInfo.maxHp; }));

@@ -36,24 +36,6 @@ struct ShopScreens : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(ShopScreens, BeginWithWhatThePlayerWasSentFor) {
-  constexpr int leaf = 50131;
-  EXPECT_ANY_THROW(Card(OpenPanel(UIPanelDefine::UITotalShop), leaf)) << "it stands further below";
-  manager->ClosePanel(UIPanelDefine::UITotalShop);
-  ShowWhereToGet(ItemKinds::NormalItem, leaf);
-  Run(0.5);
-  Touch(*this, "click City/MaterialOriginPanel/Go");
-  Run(0.5);
-  EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), leaf));
-  manager->ClosePanel(UIPanelDefine::UITotalShop);
-
-  constexpr int ring = 80011, chip = 8001101;
-  ShowWhereToGet(ItemKinds::ornaments, ring);
-  Run(0.5);
-  Touch(*this, "click City/MaterialOriginPanel/Go");
-  Run(0.5);
-  EXPECT_NO_THROW(Card(manager->TryGetPanel(UIPanelDefine::UITotalShop), chip));
-}
 // Whoever is sent to the store, the smithy or a wave for something can get it there.
 TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
   constexpr int anyGear = 99999;

@@ -356,11 +356,3 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   Run(0.2);
   EXPECT_EQ(text("lblOwnedCount"), "6 / 3");
 }
-
-TEST_F(WornEquipment, TheSmithyShowsWhatThePlayerWasSentFor) {
-  constexpr int boots = 60024;
-  ShowWhereToGet(ItemKinds::EquipmentAndDebris, boots);
-  Run(0.5);
-  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nexpect City/EquipmentBuildPanel/evolveName " +
-                   NorvikLocalization::Get("EquipName_60024"));
-}

@@ -294,14 +294,6 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }
 
-TEST_F(Ornaments, WhoIsSentForOneFindsItsChips) {
-  constexpr int owl = 80002;
-  ShowWhereToGet(ItemKinds::ornaments, owl);
-  Run(0.5);
-  Touch(*this, "click City/MaterialOriginPanel/Go\nseconds 1\nwait City/OrnamentPickPanel");
-  EXPECT_EQ(ornaments->curQiangDuoOrnamentInfo, owl);
-}
-
 TEST_F(Ornaments, AQuestionAboutChipsEndsWithThem) {
   constexpr int ring = 80011, chip = 8001101;  // which is listed for its chips only
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });

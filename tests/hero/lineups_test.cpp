@@ -66,13 +66,13 @@ TEST_F(Lineups, AHeroKeepsItsPlaceInAnUneditedLineUpWhenItsLevelRises) {
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(after.front())->heroTmpl->heroID, 10060);
 }
 
-TEST_F(Lineups, OfTrialsAndTheEliteDungeonStayOnTheDevice) {
+TEST_F(Lineups, OfTrialsAndTheEliteDungeonLastUntilTheNextLogin) {
   for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) {
     EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag)) << "until there is one";
     SaveFormation(tag, {2, emptySlot, 3});
   }
   for (auto& forget : Session::AtLeave()) forget();
-  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), (HeroKeys{2, emptySlot, 3}));
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag));
 }
 
 TEST_F(Lineups, TheIdleOneIsWorthMoreOnceItsHeroHasGrown) {

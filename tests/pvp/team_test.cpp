@@ -1,3 +1,4 @@
+#include "battle/level/level_manager_battle.h"
 #include "pvp/team/team_fighting.h"
 
 #include "battle/hud/ids.h"
@@ -83,6 +84,7 @@ TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   EXPECT_TRUE(Main::IsInTeamFightingPveBattle());
   CG_War_Report_Msg report{.ep = 20};
   report.warReportInfo.waveId = level->battleId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
   ASSERT_TRUE(team->fightResultMsg);

@@ -1,3 +1,4 @@
+#include "battle/level/level_manager_battle.h"
 #include "pvp/highest/highest_panel.h"
 
 #include "battle/hud/result_panel.h"
@@ -66,6 +67,7 @@ TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {
   ASSERT_TRUE(Main::IsInWarHighestPveBattle());
   CG_War_Report_Msg report{.ep = 20};
   report.warReportInfo.waveId = Waves()[0].waveId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
   ASSERT_GT(Waves()[0].score, 0);
@@ -96,6 +98,7 @@ TEST_F(HighestPlaying, WhoLooksAtTheLastWeekIsShownTheNewOne) {
   Fight(0);
   CG_War_Report_Msg report{.ep = 20};
   report.warReportInfo.waveId = Waves()[0].waveId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
   ASSERT_EQ(Waves()[1].isOpen, 1);
@@ -121,6 +124,7 @@ TEST_F(HighestPlaying, AFightThatTheNewWeekEndsCountsForNeither) {
   Playing::Run(7 * 24 * 3600, 24 * 3600);
   CG_War_Report_Msg report{.ep = 20};
   report.warReportInfo.waveId = Waves()[0].waveId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
   WarCGMessage::CG_War_Report(report, true);
   Run(0.3);
   ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));

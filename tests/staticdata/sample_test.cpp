@@ -63,12 +63,12 @@ TEST(SampleWorld, DailyFightsPayWhatTheyPromise) {
   for (auto* fight : DailyInstanceTemplateVODataCenter::Rows()) {
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(fight->battleID);
     auto rule = RewardTemplateVODataCenter::GetTemplateVO(fight->rewardType);
-    ASSERT_TRUE(wave && rule && !fight->bounsShow.empty()) << fight->ID;
+    ASSERT_TRUE(wave && rule && !fight->Pays().empty()) << fight->ID;
     bool countsKills = wave->gameMode == EBattleGameMode::DAILY_SILVER || wave->gameMode == EBattleGameMode::DAILY_EXP;
     WaveSpawn monsters;
     monsters.Init(wave->monster, nullptr);
     int earned = rule->CalculateScore(countsKills ? monsters.GetTotalScoreMonster() : wholeLife);
-    EXPECT_NEAR(earned, fight->bounsShow[0].most, fight->bounsShow[0].most / 100.0) << fight->ID;
+    EXPECT_NEAR(earned, fight->Pays()[0].most, fight->Pays()[0].most / 100.0) << fight->ID;
   }
   Table::Load({});
 }

@@ -19,8 +19,8 @@ void ActorAIBase::InitData(int) {
 }
 void ActorAIBase::InitAtt() {
   if (!isReborn) birthTime = Clock::GameTime();
-  constexpr float aboveHead = 45, aboveName = 95;
-  damageTipOffset = {0, actorHeight + (isBoss ? aboveName : aboveHead), 0};
+  constexpr float aboveBars = 210;
+  damageTipOffset = {0, actorHeight + aboveBars, 0};
   SetAlpha(1);
   ShowShadow(true);
   // Who comes while a great skill is shown waits for its end.
@@ -60,7 +60,16 @@ void ActorAIBase::UpdateTimer() {
   if (attackTarget) sameTargetTimer += passed;
 }
 std::function<bool()> ActorAIBase::At(double ownTime) {
-  return [self = Handle(this), ownTime] { return !self || self->ownTime_ >= ownTime; };
+  return [self = Handle(this), ownTime] { return !self || self->hasLeft || self->ownTime_ >= ownTime; };
+}
+void ActorAIBase::Leave() {
+  Release();
+  if (skillAI) skillAI->Interrupt();
+  hasLeft = true;
+  curState = ActorStatus::Disappear;
+  ClearPoint();
+  Destroy(std::exchange(resObject, nullptr).Get());
+  Owner().SetActive(false);
 }
 void ActorAIBase::UpdateSkill() {
   isCastingSkill = false;
@@ -142,7 +151,7 @@ void ActorAIBase::UpdateBeHurt() {
   if (IsStateOver()) ChangeState(ActorStatus::Idle);
 }
 
-// The confused stray around the place where it came over them, then go back to their guard. Who only shoots has its post there.
+// The confused stray around the place where it came over them, then go back to their guard.
 void ActorAIBase::PickWanderPoint() {
   constexpr float farthest = 60;
   float angle = Random::Decided().Fraction(0, 2 * std::numbers::pi_v<float>);
@@ -151,7 +160,6 @@ void ActorAIBase::PickWanderPoint() {
 void ActorAIBase::EnterConfusion() {
   actorAnim->PlayAni(AniType::PaoBu01);
   forcePoint_ = Position();
-  if (!isMelee) guardPosition = forcePoint_;
   PickWanderPoint();
   RemoveAttackTarget();
 }
@@ -186,11 +194,10 @@ void ActorAIBase::UpdateRepel() {
 // Between -180 and 180.
 static float Turn(float from, float to) { return std::remainder(to - from, 360.f); }
 static float HeadingOf(glm::vec3 way) { return glm::degrees(std::atan2(way.x, way.z)); }
-static glm::quat Turned(float degrees) { return glm::angleAxis(glm::radians(degrees), glm::vec3(0, 1, 0)); }
 
 float ActorAIBase::Heading() const { return HeadingOf(Forward()); }
 void ActorAIBase::TurnTowards(glm::vec3 way) {
-  if (way.x != 0 || way.z != 0) Owner().rotation = Turned(HeadingOf(way));
+  if (way.x != 0 || way.z != 0) SetWorldRotation(Owner(), Upright(HeadingOf(way)));
 }
 bool ActorAIBase::LookTo(glm::vec3 endPos) {
   auto way = endPos - Position();
@@ -198,8 +205,8 @@ bool ActorAIBase::LookTo(glm::vec3 endPos) {
 }
 bool ActorAIBase::LookTo(float angle) {
   float most = static_cast<float>(StaticDataCenter::GetConstVO()->battle.angularVelocity) * Clock::DeltaTime();
-  float turned = Heading() + std::clamp(Turn(Heading(), angle), -most, most);
-  Owner().rotation = Turned(turned);
+  float now = Heading(), turned = now + std::clamp(Turn(now, angle), -most, most);
+  SetWorldRotation(Owner(), Upright(turned));
   return std::abs(Turn(turned, angle)) < 1;
 }
 bool ActorAIBase::FaceToCamera() {

@@ -56,6 +56,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual void StartBattle() {}
   virtual void Clear();    // lets go of everybody and everything, at its death
   virtual void Release();  // and of its model
+  void Leave();            // the field for good; what it has sent out still asks for its strength
+  bool hasLeft = false;
   virtual void StepFrame();
   virtual void UpdateTimer();
   void UpdateState();
@@ -109,8 +111,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   // Movement, a step a frame; true when it is there.
   glm::vec3 Position() const { return Owner().WorldPosition(); }
   void SetPosition(glm::vec3 at) { Owner().SetWorldPosition(at); }
-  float Heading() const;  // degrees about the vertical axis; 0 looks along +z
-  glm::vec3 Forward() const { return Owner().rotation * glm::vec3(0, 0, 1); }
+  float Heading() const;  // degrees about the field's vertical axis; 0 looks along its +z
+  glm::vec3 Forward() const { return Owner().WorldRotation() * glm::vec3(0, 0, 1); }
   void TurnTowards(glm::vec3 way);  // at once
   bool LookTo(glm::vec3 endPos);
   bool LookTo(float angle);
@@ -192,6 +194,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   float sameTargetTimer = 0;  // seconds, and hits, on its present target
   int sameTargetAtkCounter = 0;
   virtual void NextAttack();
+  void BeamEnds(const ActorAIBase* on);  // the next attack sends another one
 
   // Being hurt and healed; each tells how much it was.
   int CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId);

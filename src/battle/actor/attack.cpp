@@ -6,7 +6,7 @@
 #include "ui/audio_mgr.h"
 
 void ActorAIBase::SetType(int t, int target) {
-  if (t >= 10) t /= 10;  // 10 and 15 are kinds of 1
+  if (t > 10) t /= 10;  // 12 and 15 are kinds of 1
   attackType = static_cast<ActorType>(t);
   targetType = target;
   if (attackType < ActorType::MeleePhy || attackType > ActorType::RangeMag) return;
@@ -46,6 +46,9 @@ void ActorAIBase::UpdateAttack() {
   if (stateTimer >= stateDuration) NextAttack();
 }
 
+void ActorAIBase::BeamEnds(const ActorAIBase* on) {
+  if (beamTarget_.Get() == on) beamTarget_ = nullptr;
+}
 // With something that flies, the hit comes when it arrives.
 void ActorAIBase::PlayAttackEffect() {
   AudioMgr::PlaySound(soundAttack);

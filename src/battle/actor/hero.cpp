@@ -36,7 +36,9 @@ void HeroAI::Init(int64_t roleKey, int heroId, int64_t key) {
 void HeroAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
   heroTemp = StaticDataCenter::Get<HeroTemplateVO>(actorId);
+  static const HeroSkillTemplateVO noSkills;
   heroSkillTemp = StaticDataCenter::Get<HeroSkillTemplateVO>(actorId);
+  if (!heroSkillTemp) heroSkillTemp = &noSkills;
   isLevelUp = false;
   reportHero = WaveRecord::GetHero(playerKey, actorId);
   report = reportHero->reportActor;
@@ -108,20 +110,21 @@ void HeroAI::InitAtt() {
   readyEffect_ = nullptr;
   if (!isReborn) {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
-    towerPos = guardPosition = Position();
+    towerPos = guardPosition = towerCtrl ? towerCtrl->Owner().WorldPosition() : Position();
     if (towerCtrl) {
       auto kept = towerCtrl->LoadGuardPos();  // maybe from another field: not all waves of a level have the same
-      bool fits = CheckPointInMoveRange(kept, false) && PathfindingCenter::IsPointInRoadArea(kept);
-      SetGuardPosition(fits ? kept : towerCtrl->GuardPoint());
+      CheckPointInMoveRange(kept, true);
+      SetGuardPosition(PathfindingCenter::IsPointInRoadArea(kept) ? kept : towerCtrl->GuardPoint());
       auto way = guardPosition - towerPos;
       if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
     }
     if (playerKey == 0) LevelUp();
   }
-  Owner().rotation = glm::angleAxis(std::numbers::pi_v<float>, glm::vec3(0, 1, 0));
+  TurnTowards({0, 0, -1});
   UpdateHpSlider();
   ActorAIBase::InitAtt();
   if (LevelManagerBattle::IsEnd()) return WinLose(battleRun.isBattleWin);
+  if (LevelManagerBattle::Is(EBattleState::ANIMATION)) return StartBorn();
   if (!LevelManagerBattle::IsFormationOrFighting()) return;
   StartBorn();
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_BIRTH, this, EffectPlayType::RELEASE);
@@ -151,7 +154,7 @@ void HeroAI::StepFrame() {
   ActorAIBase::StepFrame();
   auto* skill = skillAI ? skillAI->skill1.get() : nullptr;
   bool isReady = skill && skill->CDTime <= 0 && canUpdate && IsAlive() && LevelManagerBattle::IsFighting();
-  if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayEffect(skillReady, this, EffectPlayType::RELEASE);
+  if (isReady && !readyEffect_) readyEffect_ = EffectController::PlayUntilStopped(skillReady, this, EffectPlayType::RELEASE);
   if (!isReady) End(readyEffect_);
   for (auto* effect : {&readyEffect_, &selectEffect_})
     if (*effect) (*effect)->Owner().SetWorldPosition(Position());
@@ -180,10 +183,14 @@ void HeroAI::LevelUp() {
   if (isLevelUp) return;
   isLevelUp = true;
   auto& constants = *StaticDataCenter::GetConstVO();
-  auto raised = [&](int64_t value, int over) { return static_cast<int>(value * over / constants.chance); };
-  actorInfo.attack = raised(actorInfoBackUp.attack, constants.battle.artifactenhanceitemid);
-  actorInfo.range = raised(actorInfoBackUp.range, constants.battle.standbyApplication01);
-  actorInfo.warning = raised(actorInfoBackUp.warning, constants.battle.standbyApplication01);
+  auto raise = [&](int ActorInfo::*value, int over) {  // for good: buffs reckon from it
+    actorInfoBackUp.*value = static_cast<int>(int64_t{actorInfoBackUp.*value} * over / constants.chance);
+    actorInfo.*value = actorInfoBackUp.*value;
+  };
+  raise(&ActorInfo::attack, constants.battle.artifactenhanceitemid);
+  raise(&ActorInfo::range, constants.battle.standbyApplication01);
+  raise(&ActorInfo::warning, constants.battle.standbyApplication01);
+  buffManager.RecountAttributes();
   if (skillAI) {
     skillAI->InitPassiveSkillData();
     skillAI->PreloadPassiveEffect();
@@ -226,7 +233,7 @@ bool HeroAI::SetAssemblePos(glm::vec3 newGuardPos, bool force) {
   if ((IsAvaliable() || !isInited) && !isInSkillCastScreenEffect_ && isDizziness <= 0) ChangeState(ActorStatus::Move);
   return true;
 }
-bool HeroAI::InGuardPosition() const { return Ground::Distance2(Position(), guardPosition) <= 100; }
+bool HeroAI::InGuardPosition() const { return Ground::Distance2(Position(), Home()) <= 100; }
 bool HeroAI::MoveByPathFinding() {
   if (isDizziness > 0) return false;
   if (!isMelee || pathFindingList_.empty()) return true;
@@ -264,10 +271,12 @@ bool HeroAI::AttackOrAssault() {
   RemoveAttackTarget();
   return false;
 }
+// Who shoots does so from the post alone: pulled or driven away, it goes back first.
 void HeroAI::NextAttack() {
+  if (!isMelee && !InGuardPosition()) return ChangeState(ActorStatus::AssaultBack);
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
     ChangeState(CanStrike() ? ActorStatus::Attack : ActorStatus::Assault);
-  else if (isMelee && !InGuardPosition())
+  else if (!InGuardPosition())
     ChangeState(ActorStatus::AssaultBack);
   else if (!LookingForEnemy())
     ChangeState(ActorStatus::Idle);
@@ -307,12 +316,12 @@ void HeroAI::UpdateAssault() {
       if (!isInRange) MoveTo(attackTarget->Position());
     }
   }
-  if (!attackTarget) ChangeState(isMelee ? ActorStatus::AssaultBack : ActorStatus::Idle);
+  if (!attackTarget) ChangeState(isMelee || !InGuardPosition() ? ActorStatus::AssaultBack : ActorStatus::Idle);
 }
 void HeroAI::EnterAssaultBack() { actorAnim->PlayAni(AniType::PaoBu01); }
 void HeroAI::UpdateAssaultBack() {
-  if (!MoveTo(guardPosition))
-    LookTo(guardPosition);
+  if (!MoveTo(Home()))
+    LookTo(Home());
   else if (!LookingForEnemy())
     ChangeState(ActorStatus::Idle);
 }
@@ -373,7 +382,7 @@ void HeroAI::UpdateDie() {
 }
 void HeroAI::EnterGrave() {
   HideActorObject();
-  graveEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_GRAVEFIRE, Position());
+  graveEffect_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_GRAVEFIRE, Position());
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_DEATH, this, EffectPlayType::RELEASE);
 }
 void HeroAI::UpdateGrave() {
@@ -403,7 +412,7 @@ void HeroAI::ShowSelect() {
                       : DrawCircle::DrawTowerCircle(field, static_cast<float>(actorInfo.range), towerPos);
   End(selectEffect_);
   if (isMelee && IsAlive())
-    selectEffect_ = EffectController::PlayEffect(CommonDefine::EFFECT_MELEE_HERO_SELECT, this, EffectPlayType::RELEASE);
+    selectEffect_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_MELEE_HERO_SELECT, this, EffectPlayType::RELEASE);
 }
 void HeroAI::HideSelect() {
   DrawCircle::HideTowerCircle(std::exchange(circleId_, 0));

@@ -37,12 +37,15 @@ class HeroAI : public ActorAIBase {
 
   void SetGuardPosition(glm::vec3 pos);
   bool SetAssemblePos(glm::vec3 newGuardPos, bool force);  // `force`: it isn't the player who sends it
+  // Where it belongs while there is nobody to fight: only who fights hand to hand guards a place beside the post.
+  glm::vec3 Home() const { return isMelee ? guardPosition : towerPos; }
   bool InGuardPosition() const;
   void ShowSelect();
   void HideSelect();
   void OnMouseClickEvent();
 
   bool CanUseSkill(int skillId) override;
+  int SkinEffect(size_t part) const override { return skinTemp ? skinTemp->attackEffects[part] : 0; }
   bool CanAttack(ActorAIBase* targetActor) override;
   bool AttackOrAssault() override;
   void NextAttack() override;

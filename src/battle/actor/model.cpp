@@ -2,7 +2,6 @@
 #include "battle/actor/actor.h"
 #include "battle/hud/hp_slider.h"
 #include "core/scene_helpers.h"
-#include "engine/world/figure.h"
 #include "engine/world/particles.h"
 #include "engine/world/shapes.h"
 #include "resources/asset_bundle_loader.h"
@@ -63,8 +62,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
     if (resObject) {
       RemoveAttackTarget();
       ClearPoint();
-      float fits = actorHeight > 0 ? actorHeight / Figure::height : modelScale;
-      resObject->scale = glm::vec3(fits);
+      resObject->scale = glm::vec3(modelScale);
       actorAnim = resObject->GetOrAdd<AnimationController>();
       constexpr int colderKind = 1;
       if (resChange == colderKind) {

@@ -31,7 +31,7 @@ void MonsterAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
   enemyTemp = StaticDataCenter::GetMonsterTemplate(actorId);
   isBoss = enemyTemp && enemyTemp->boss > 0;
-  shapeShift = false;
+  shapeShift = hasFallen_ = false;
   report = FindReport(actorId);
   BuildActorInfo();
   buffManager.InitBuffMgr(*this);
@@ -257,7 +257,7 @@ void MonsterAI::CastSkill(AniType type, SkillManager& skill) {
   preCastSkillTime_ = StaticDataCenter::GetTime(windUp);
   float range = 0;
   if (auto* target = first->GetCastWarningTarget(range))
-    castWarning_ = EffectController::PlayEffect(CommonDefine::EFFECT_WARNING, target, EffectPlayType::RELEASE);
+    castWarning_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_WARNING, target, EffectPlayType::RELEASE);
   if (castWarning_) castWarning_->SetLocalScale(range * 2);
 }
 void MonsterAI::EnterCastSkill() {
@@ -304,6 +304,7 @@ void MonsterAI::EnterDie() {
   constexpr int seldom = 3000;
   bool other = actorAnim->HasAnim("SiWang02") && IsProbability(seldom);
   PlayFor(other ? AniType::SiWang02 : AniType::SiWang01);
+  if (std::exchange(hasFallen_, true)) return;
   EffectController::PlayEffect(enemyTemp->dieEffect, this, EffectPlayType::RELEASE);
   AudioMgr::PlaySound(enemyTemp->siwang);
   Clear();

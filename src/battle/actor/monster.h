@@ -88,6 +88,7 @@ class MonsterAI : public ActorAIBase {
   Handle<EndPointAI> endPoint_;  // that it strikes
   float endPointHitTime_ = 0;
   bool isBossPlayDieEffect_ = false;
+  bool hasFallen_ = false;  // a skill that its death sets off makes it fall a second time
   // While it prepares a skill, whatever takes it out of that ends the skill too.
   float preCastSkillTime_ = 0;
   char castPart_ = 0;  // of a skill in three parts

@@ -14,11 +14,7 @@ COMPONENT(BoxAI, Component, OnMouseClickEvent);
 void InteractiveAI::Init(int id) {
   isInteractive = true;
   InitData(id);
-  if (!sceneInteractiveTemp) return;
-  if (sceneInteractiveTemp->showID > 0)
-    LoadActorAsset(sceneInteractiveTemp->showID);
-  else
-    InitAtt();
+  if (sceneInteractiveTemp) InitAtt();  // it looks like its mark
 }
 void InteractiveAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);
@@ -58,7 +54,7 @@ void InteractiveAI::Clear() {
 }
 void InteractiveAI::Show(int effectId) {
   if (shown_) shown_->Stop();
-  shown_ = effectId ? EffectController::PlayEffect(effectId, this, EffectPlayType::RELEASE) : nullptr;
+  shown_ = effectId ? EffectController::PlayUntilStopped(effectId, this, EffectPlayType::RELEASE) : nullptr;
 }
 void InteractiveAI::OnMouseClickEvent() {
   bool isReady = sceneInteractiveTemp && sceneInteractiveTemp->triggerType == SceneInteractiveTriggerType::TriggerClick &&
@@ -161,7 +157,7 @@ void BoxAI::UpdateBorn() {
   if (IsStateOver()) ChangeState(ActorStatus::Idle);
 }
 void BoxAI::EnterIdle() {
-  awaitEffect_ = EffectController::PlayEffect(boxTemp->awaitEffect, this, EffectPlayType::RELEASE);
+  awaitEffect_ = EffectController::PlayUntilStopped(boxTemp->awaitEffect, this, EffectPlayType::RELEASE);
   actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
   stateDuration = static_cast<float>(boxTemp->lifetime) / 1000 - static_cast<float>(Clock::GameTime() - birthTime);
 }

@@ -60,7 +60,7 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   heroSell->SetState(canSell);
   sellObjs->SetActive(canSell);
   labelSellGold->SetText(Str("+", hero.GetHeroSellGold()));
-  heroLevelUp->Owner().SetActive(hero.CanLevelUp());
+  for (auto& price : heroLevelUp->Owner().Children()) price->SetActive(hero.CanLevelUp());
   for (auto* sprite : heroLevelUp->Owner().AllBelow<Sprite>()) sprite->grey = !hero.HasResToLevelUp();  // it still tells why
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));

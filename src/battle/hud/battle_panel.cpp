@@ -1,6 +1,7 @@
 #include "battle/hud/battle_panel.h"
 
 #include "battle/actor/hero.h"
+#include "battle/hud/fight_font.h"
 #include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
@@ -76,6 +77,7 @@ void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel)
 
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;
+  fontsOfFight = languageFonts;
   bool mayTell = !RoleDataCenter::isGuided();  // a story is told then
   campTipBtn->SetActive(RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::CampTip, false, mayTell));
   ShowPostPanel();

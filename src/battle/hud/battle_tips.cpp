@@ -2,10 +2,9 @@
 
 #include "battle/actor/actor.h"
 #include "battle/hud/battle_panel.h"
-#include "battle/hud/bubbling.h"
+#include "battle/hud/fight_font.h"
 #include "battle/hud/followers.h"
 #include "core/game_settings.h"
-#include "core/language_fonts.h"
 #include "core/localization.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -23,7 +22,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   auto* label = Owner().GetOrAdd<Label>();
   label->SetSize(400, 60);
   label->SetText(text);
-  label->font = UIBattlePanel::instance ? FontOfLanguage(UIBattlePanel::instance->languageFonts) : "";
+  label->font = FontOfFight();
   label->fontSize = static_cast<int>(static_cast<float>(look.size) * look.scale);
   label->color = look.color;
   label->effect = "outline";
@@ -35,15 +34,6 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
   if (behavior_) behavior_->Init(*this);
 }
-// What is announced to all, what somebody says and the buttons of the selected hero come first.
-static bool IsTaken(glm::vec2 at) {
-  constexpr glm::vec2 halfText{90, 26};
-  auto* panel = UIBattlePanel::instance.Get();
-  if (!panel) return false;
-  bool isUnderBanner = panel->banner->Owner().Active() && panel->banner->WorldRect().Contains(at);
-  bool isUnderSpeech = BubblingMgr::instance && BubblingMgr::instance->Covers(at, halfText);
-  return isUnderBanner || isUnderSpeech || panel->battleOperation->Covers(at, halfText);
-}
 // Above it the fight's own figures stand.
 static float Highest() {
   constexpr float figures = 116, halfText = 24;
@@ -52,15 +42,13 @@ static float Highest() {
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
-  constexpr float line = 1.2f, most = 110;
-  if (!behavior_ || !glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near))) return;
-  Owner().position.y += static_cast<float>(newer.size_) * line;
-  if (Owner().position.y > std::min(Highest(), shownAt_.y + most)) FlowEnd();
+  constexpr float line = 1.2f;
+  if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
+    Owner().position.y += static_cast<float>(newer.size_) * line;
 }
 void BattleTip::FlowEnd() { Owner().SetActive(false); }
 void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
 void BattleTip::Step() {
-  if (IsTaken(glm::vec2(Owner().WorldPosition()))) return FlowEnd();
   if (behavior_) behavior_->Update(Clock::UnscaledDeltaTime());
 }
 
@@ -108,7 +96,7 @@ std::optional<glm::vec2> OnScreen(glm::vec2 at) {
 BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   auto* camera = Camera::Tagged("MainCamera");
   auto seen = camera ? OnScreen(glm::vec2(SeenUpright(*camera, at))) : std::nullopt;
-  if (!seen || IsTaken(*seen)) return nullptr;
+  if (!seen) return nullptr;
   auto all = layer ? layer->AllBelow<BattleTip>() : std::vector<BattleTip*>();
   std::erase_if(all, [](auto* tip) { return std::ranges::count(words, Handle(tip)) > 0; });
   auto free = std::ranges::find_if(all, [](auto* tip) { return !tip->Owner().ActiveSelf(); });

@@ -26,12 +26,6 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   SetDeactiveTime(pause + seconds);
   delay_ = pause;
 }
-bool BubblingItem::IsBeside(const ActorAIBase& speaker) const {
-  constexpr float wide = 340, high = 200;
-  if (!owner_ || !Owner().ActiveSelf()) return false;
-  auto apart = glm::abs(owner_->Position() - speaker.Position());
-  return apart.x < wide && apart.z < high;
-}
 bool BubblingItem::Covers(glm::vec2 place, glm::vec2 halfSize) const {
   if (!text->back || !activeObj->Active()) return false;
   auto rect = text->back->WorldRect();
@@ -47,29 +41,29 @@ void BubblingItem::Step() {
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
-// Keeps the whole bubble on the screen, also when its speaker stands at the edge or is as tall as a boss.
+// Keeps the whole bubble on the screen, also when its speaker stands at the edge or is as tall as a boss. Of several who stand
+// together one speaks over the other.
 void BubblingItem::LateStep() {
   UIFollowMainCam::LateStep();
-  if (!text->back || !UIBattleLevelPanel::instance) return;
+  auto* hud = UIBattleLevelPanel::instance.Get();
+  if (!text->back || !hud) return;
   glm::vec2 size(text->back->width, text->back->height);
-  Owner().SetWorldPosition(UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition(), size));
-  if (IsDrownedOut()) activeObj->SetActive(false);
+  auto place = hud->RoomForWords(Owner().WorldPosition(), size);
+  for (auto& child : Owner().Parent()->Children()) {
+    auto* other = child->Get<BubblingItem>();
+    if (other == this) break;
+    if (!other || !other->activeObj->Active()) continue;
+    auto theirs = other->Owner().WorldPosition();
+    if (std::abs(place.x - theirs.x) < size.x && std::abs(place.y - theirs.y) < size.y) place.y = theirs.y + size.y;
+  }
+  Owner().SetWorldPosition(hud->RoomForWords(place, size));
+  if (IsHidden()) activeObj->SetActive(false);
 }
-bool BubblingItem::IsDrownedOut() const {
+bool BubblingItem::IsHidden() const {
   if (UIBattlePanel::instance && UIBattlePanel::instance->battleOperation->HidesWords(*text->back)) return true;
   auto* marks = UIBattleDynamicPanel::instance.Get();
   bool isNamed = marks && marks->uiSkillName->Owner().Active();
-  if (isNamed && Covers(marks->labelSkillName->WorldRect().Center(), marks->labelSkillName->PrintedSize() / 2.f)) return true;
-  bool isBefore = true;  // of two who begin at once
-  for (auto& child : Owner().Parent()->Children()) {
-    auto* other = child->Get<BubblingItem>();
-    if (other == this) isBefore = false;
-    if (!other || other == this || !other->activeObj->Active()) continue;
-    auto apart = glm::abs(Owner().WorldPosition() - other->Owner().WorldPosition());
-    bool isSamePlace = apart.x < text->back->width && apart.y < text->back->height;
-    if (isSamePlace && (other->delay_ < delay_ || (isBefore && other->delay_ == delay_))) return true;
-  }
-  return false;
+  return isNamed && Covers(marks->labelSkillName->WorldRect().Center(), marks->labelSkillName->PrintedSize() / 2.f);
 }
 
 void BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId) {
@@ -144,8 +138,6 @@ void BubblingMgr::Say(const std::string& text, ActorAIBase* speaker, bool inItsO
     bubbleOf = std::ranges::find_if(bubbles_, [](auto& item) { return !item->Owner().ActiveSelf(); });
   if (bubbleOf == bubbles_.end())
     bubbleOf = bubbles_.insert(bubbles_.end(), bubble->Owner().Clone(&Owner())->Get<BubblingItem>());
-  for (auto& item : bubbles_)  // of several who stand together the last one is heard
-    if (item->IsBeside(*speaker)) item->Owner().SetActive(false);
   (*bubbleOf)->SetPosAndDes(text, *speaker);
 }
 

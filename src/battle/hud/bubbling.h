@@ -13,14 +13,12 @@ class BubblingItem : public UIFollowMainCam {
   CHILD(SceneObject, activeObj);
   void SetPosAndDes(const std::string& desId, ActorAIBase& speaker);
   bool CheckIsSameOwner(const ActorAIBase* actor) const { return owner_.Get() == actor; }
-  bool IsBeside(const ActorAIBase& speaker) const;  // so near that two bubbles would cover each other
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;
   void Step() override;
   void LateStep() override;
 
  private:
-  // By who began to speak earlier at the same place, the buttons over heroes or the name of a great skill.
-  bool IsDrownedOut() const;
+  bool IsHidden() const;  // by the buttons over heroes or the name of a great skill
   Handle<ActorAIBase> owner_;
   float delay_ = 0;  // seconds until it is seen
 };

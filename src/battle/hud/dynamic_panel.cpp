@@ -29,11 +29,11 @@ static void Breathe(const Component& mark, SceneObject* part) {
 void UIMonsterSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
 void UIEndPointSpawnCtrl::OnEnabled() { Breathe(*this, transBreath); }
 void UIMonsterSpawnCtrl::SetEntrance(PathEntranceMark& mark) {
-  pointToCam->SetPoint(mark.SpawmPos ? mark.SpawmPos.Get() : &mark.Owner());
+  pointToCam->SetPoint(mark.SpawmPos ? mark.SpawmPos.Get() : &mark.Owner(), &mark.Owner());
 }
 void UIEndPointSpawnCtrl::SetEntrance(EndPointAI& endPoint) {
   auto* mark = endPoint.Owner().GetInParents<EndPointMark>();
-  pointToCam->SetPoint(mark && mark->SpawmPos ? mark->SpawmPos.Get() : &endPoint.Owner());
+  pointToCam->SetPoint(mark && mark->SpawmPos ? mark->SpawmPos.Get() : &endPoint.Owner(), &endPoint.Owner());
   SetHpText(battleRun.heart);
 }
 void UIMonsterSpawnCtrl::OnClick() { LevelManagerBattle::instance->SpawnEnemyClicked(pointToCam->GetWorldPos()); }
@@ -82,17 +82,18 @@ void UIHeroSkillIcon::Clear() {
   SetFollow(nullptr);
   Owner().SetActive(false);
 }
+// Two that cover each other turn aside until they are far enough apart, stay there, and turn back once they don't touch any more.
 void UIHeroSkillIcon::Step() {
-  constexpr float apart = 57.6f, perFrame = 2;
-  auto* parent = Owner().Parent();
+  constexpr float size = 64, apart = 57.6f, perFrame = 2;
   UIHeroSkillIcon* other = nullptr;
-  for (auto& icon : parent->Children())
+  for (auto& icon : Owner().Parent()->Children())
     if (auto* each = icon->Get<UIHeroSkillIcon>(); each && each != this && each->actorFollow)
-      if (glm::distance(icon->position, Owner().position) < apart) other = each;
+      if (glm::all(glm::lessThan(glm::abs(glm::vec2(icon->position - Owner().position)), glm::vec2(size)))) other = each;
   if (!other) {
     offetAngle = std::abs(offetAngle) < perFrame ? 0 : offetAngle - std::copysign(perFrame, offetAngle);
     return;
   }
+  if (glm::distance(other->Owner().position, Owner().position) >= apart) return;
   if (other->Owner().position.x == Owner().position.x) other->Owner().position.x += 1;
   offetAngle += other->Owner().position.x <= Owner().position.x ? perFrame : -perFrame;
 }
@@ -120,11 +121,10 @@ void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
     buttons[i]->SetActive(bool(row));
   }
 }
-// Once it has been looked at, it isn't new any more.
+// Its button comes back with the next one of its kind.
 void UIBattleDynamicPanel::ShowMonster(size_t which) {
   MonsterButtons().at(which)->SetActive(false);
-  int monster = std::exchange(battleRun.waveData.newMonsterID.at(which), 0);
-  OpenPanel(UIPanelDefine::MonsterTutorial, monster);
+  OpenPanel(UIPanelDefine::MonsterTutorial, battleRun.waveData.newMonsterID.at(which));
 }
 void UIBattleDynamicPanel::Step() {
   if (!LevelManagerBattle::instance) return;
@@ -153,7 +153,7 @@ void UIBattleDynamicPanel::ShowSpawnEnemy(const std::vector<int>& pathIDs) {
   std::vector<PathEntranceMark*> entrances;  // several paths may share one
   for (int path : pathIDs)
     if (auto* entrance = PathfindingCenter::GetEntrance(path);
-        entrance && std::ranges::find(entrances, entrance) == entrances.end())
+        entrance && entrance->id >= 0 && std::ranges::find(entrances, entrance) == entrances.end())
       entrances.push_back(entrance);
   ProvideItems(spawns_, *spawnList, spawn, static_cast<int>(entrances.size()));
   for (size_t i = 0; i < spawns_.size(); ++i) {

@@ -50,8 +50,9 @@ void UIFollowMainCam::LateStep() {
   Place();
 }
 
-void UIPointToMainCam::SetPoint(SceneObject* target, float minDistance, float margin) {
+void UIPointToMainCam::SetPoint(SceneObject* target, SceneObject* meant, float minDistance, float margin) {
   target_ = target;
+  meant_ = meant;
   minDistance_ = minDistance;
   margin_ = margin;
   LateStep();
@@ -72,7 +73,8 @@ void UIPointToMainCam::LateStep() {
   if (isOff_) place = glm::clamp(place - glm::normalize(place) * minDistance_, -edge, edge);
   Owner().SetWorldPosition({place, 0});
   Owner().scale = glm::vec3(isOff_ ? aside : 1);
-  if (!transArrow) return;
-  auto way = isOff_ ? glm::vec2(seen) - place : glm::vec2(0, -1);  // the arrow's picture points down
+  if (!transArrow || !meant_) return;
+  auto way = glm::vec2(camera->WorldToScreen(meant_->WorldPosition())) - place;
+  if (glm::length(way) < 1) way = {0, -1};  // it stands just there; the arrow's picture points down
   transArrow->rotation = glm::angleAxis(std::atan2(way.x, -way.y), glm::vec3(0, 0, 1));
 }

@@ -31,8 +31,8 @@ class UIFollowMainCam : public Component {
 class UIPointToMainCam : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, transArrow);
-  // Beyond the margin it comes a little nearer to the middle of the screen.
-  void SetPoint(SceneObject* target, float minDistance = 70, float margin = 70);
+  // The arrow points to `meant`. Beyond the margin the mark comes a little nearer to the middle of the screen.
+  void SetPoint(SceneObject* target, SceneObject* meant, float minDistance = 70, float margin = 70);
   glm::vec3 GetWorldPos() const;  // the place of the ground that lies under the mark
   bool IsOffScreen() const { return isOff_; }
   void LateStep() override;
@@ -40,5 +40,5 @@ class UIPointToMainCam : public Component {
  private:
   bool isOff_ = false;
   float minDistance_ = 70, margin_ = 70;
-  Handle<SceneObject> target_;
+  Handle<SceneObject> target_, meant_;
 };

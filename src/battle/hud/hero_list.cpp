@@ -10,7 +10,6 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
-#include "engine/fingers.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "hero/lineup/ids.h"
@@ -27,7 +26,7 @@
 #include "ui/list_items.h"
 #include "ui/panel.h"
 
-COMPONENT(UIHeroTowerOnItem, Component, OnClick, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(UIHeroTowerOnItem, Component, OnClick, OnDragStart, OnDrag, OnDragEnd, OnOtherFinger);
 COMPONENT(UIBattleHeroList, Component);
 COMPONENT(UIHeroTitle, UIFollowMainCam);
 
@@ -87,10 +86,14 @@ void UIHeroTowerOnItem::OnDragStart() {
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
   dragModel_->rotation = Upright(180);  // to the player
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
-  AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
-                               [to = dragModel_](Ptr<const Asset> asset) {
-                                 if (asset && to) asset->Instantiate(to.Get());
-                               });
+  AssetBundleLoader::LoadAsset(
+      InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
+      [to = dragModel_](Ptr<const Asset> asset) {
+        if (!asset || !to) return;
+        for (auto& standIn : to->Children()) Destroy(standIn.get());
+        asset->Instantiate(to.Get());
+      },
+      AssetBundleLoader::TemporaryAssetType::Model);
   OnDrag({});
 }
 void UIHeroTowerOnItem::OnDrag(glm::vec2) {
@@ -107,13 +110,10 @@ void UIHeroTowerOnItem::EndDrag() {
 }
 void UIHeroTowerOnItem::OnDragEnd() {
   if (!dragModel_) return;
-  bool isOverField = dragModel_->ActiveSelf() && Input::Fingers().size() < 2;  // a second finger ended it too soon
+  bool isOverField = dragModel_->ActiveSelf();
   EndDrag();
   auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
-  if (!tower) {
-    if (isOverField) InputManager::TellOfClosedPost();
-    return;
-  }
+  if (!tower) return;
   constexpr int kind = 10000;
   auto step = LevelManagerBattle::guideStep(false), next = LevelManagerBattle::guideStep(true);
   if (step && step->presentation == EmGuidePresentation::SkillDragging && next &&
@@ -175,6 +175,20 @@ static void ShowFreePlace(UIHeroTowerOnItem& card, int place) {
   card.unlockLevel = opens ? opens->lv : 0;
   card.Init(place, card.unlockLevel > RoleDataCenter::Info().lv);
 }
+// All can be seen and touched: many are smaller, and stand in several lines.
+void UIBattleHeroList::FitTable(size_t places) {
+  auto* grid = heroListTable->Get<Grid>();
+  if (!grid) return;
+  auto cutOut = Screen::CutOut();
+  float most = (Screen::Size().x - 2 * std::max(cutOut.x, cutOut.z)) / grid->cellWidth;  // beside each other at full size
+  auto count = std::max(static_cast<int>(places), 1);
+  int lines = 1;
+  auto perLine = [&] { return (count + lines - 1) / lines; };
+  while (static_cast<float>(perLine()) > most * static_cast<float>(lines)) ++lines;
+  grid->perLine = lines > 1 ? perLine() : 0;
+  heroListTable->scale = glm::vec3(std::min(1.f / static_cast<float>(lines), most / static_cast<float>(perLine())));
+  grid->dirty = true;
+}
 void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places) {
   ProvideItems(heroItemList_, *heroListTable, heroTowerOnItem, static_cast<int>(places));
   for (size_t i = 0; i < heroItemList_.size(); ++i) {
@@ -184,7 +198,7 @@ void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes,
     else if (i < places)
       ShowFreePlace(*heroItemList_[i], FreePlace(i - heroes.size()));
   }
-  if (auto* grid = heroListTable->Get<Grid>()) grid->dirty = true;
+  FitTable(places);
   SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree && !hero.isDead; }));
 }
 // The guide shows something else first.

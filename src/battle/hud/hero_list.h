@@ -26,6 +26,7 @@ class UIHeroTowerOnItem : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
+  void OnOtherFinger() {}                    // doesn't end the drag
   void OnDisabled() override { EndDrag(); }  // nobody is sent who wasn't let go over a post
   void Step() override;
 
@@ -65,6 +66,7 @@ class UIBattleHeroList : public Component {
   void Fill();
   void RecommendHero();  // for the selected post
   void SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places);
+  void FitTable(size_t places);
   std::optional<glm::vec3> restPlace_;
   std::vector<Handle<UIHeroTowerOnItem>> heroItemList_;
 };

@@ -1,23 +1,19 @@
 #include "battle/hud/hp_slider.h"
 
+#include "battle/hud/fight_font.h"
 #include "battle/hud/level_panel.h"
-#include "engine/clock.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/text.h"
 #include "scene/background_drag.h"
 
 namespace {
-// Stands over its owner in the world, so it moves and goes with it. What was lost just now is still seen for a moment.
+// Stands over its owner in the world, so it moves and goes with it.
 class HpSlider : public Visual {
  public:
   ESliderType type = ESliderType::SliderEnemyHp;
   float share = 1;
   std::string name;  // over it
 
-  void Step() override {
-    constexpr float perSecond = 0.8f;
-    shadow_ = std::max(shadow_ - perSecond * Clock::DeltaTime(), share);
-  }
   void Draw(Canvas& canvas, const View& view) override {
     auto over = Owner().WorldPosition();
     auto place = view.Find({over.x, 0, over.z});
@@ -42,10 +38,11 @@ class HpSlider : public Visual {
       if (part > 0) canvas.Rounded(at.Moved(place.at), high / 2 - margin, color);
     };
     bar(1, {0.05f, 0.06f, 0.1f, 0.8f}, 0);
-    bar(shadow_, {1, 1, 1, 0.7f}, 1.5f * zoom);
     bar(share, Fill(), 1.5f * zoom);
     if (name.empty()) return;
+    auto font = FontOfFight();
     TextStyle style{.text = name,
+                    .font = font,
                     .size = static_cast<int>(size * zoom),
                     .bold = true,
                     .color = {1, 0.9f, 0.7f},
@@ -67,7 +64,6 @@ class HpSlider : public Visual {
         return {1, 0.8f, 0.3f};
     }
   }
-  float shadow_ = 1;
 };
 COMPONENT(HpSlider, Visual);
 

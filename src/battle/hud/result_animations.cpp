@@ -1,8 +1,8 @@
 #include "battle/hud/result_animations.h"
 
 #include "core/text.h"
-#include "engine/clock.h"
 #include "ui/anim_center.h"
+#include "ui/parts_animation.h"
 
 COMPONENT(FbJieSuanStarAnimation, Component);
 COMPONENT(FbJieSuanWinAwardGridAnimation, Component);
@@ -12,6 +12,14 @@ COMPONENT(FbJieSuanWinAwardArrayAnimation, Component);
 COMPONENT(FbJieSuanWinTitleAnimation, Component);
 COMPONENT(FbJieSuanLostTitleAnimation, FbJieSuanWinTitleAnimation);
 COMPONENT(FbJieSuanStarItem, Component);
+
+// Seconds of what is to be seen: a slow frame skips none of it.
+static Until Staged(float seconds) {
+  return Until([seconds]() mutable {
+    seconds -= StagedTime();
+    return seconds <= 0;
+  });
+}
 
 void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) {
   auto most = static_cast<int>(yellowStarArray.size());
@@ -31,10 +39,10 @@ void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) {
 }
 Routine FbJieSuanStarAnimation::Show(size_t star) {
   auto& delays = scaleStartDelayTimeArray;
-  co_await Seconds(star < delays.size() ? delays[star] : 0);
+  co_await Staged(star < delays.size() ? delays[star] : 0);
   yellowStarArray[star]->grey = false;
   UIAnimCenter::StartAnim(this, &yellowStarArray[star]->Owner(), CurveMethod::Scale_Appear, scaleTime);
-  co_await Seconds(scaleTime);
+  co_await Staged(scaleTime);
   splashEffectArray[star]->SetActive(true);
   --left_;
   if (left_ > 0 || !callBackDel_) co_return;
@@ -51,10 +59,10 @@ Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
       shown.emplace_back(cell);
       cell->Owner().SetActive(false);
     }
-  if (!shown.empty()) co_await Seconds(activeStartDelayTime);
+  if (!shown.empty()) co_await Staged(activeStartDelayTime);
   for (auto& cell : shown)
     if (cell) cell->Owner().SetActive(true);
-  if (!shown.empty()) co_await Seconds(activeTime);
+  if (!shown.empty()) co_await Staged(activeTime);
   if (del) del();
 }
 
@@ -74,15 +82,15 @@ Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
   if (cards.empty()) co_return;
   for (auto& card : cards) card->SetActive(false);
   for (auto& card : cards) {
-    co_await Seconds(activeStartDelayTime);
+    co_await Staged(activeStartDelayTime);
     card->SetActive(true);
     if (appearEffect) {
       appearEffect->SetWorldPosition(card->WorldPosition());
       appearEffect->SetActive(true);
     }
-    co_await Seconds(activeTime);
+    co_await Staged(activeTime);
     if (appearEffect) appearEffect->SetActive(false);
-    co_await Seconds(activeEndDelayTime);
+    co_await Staged(activeEndDelayTime);
   }
   if (del) del();
 }
@@ -116,12 +124,12 @@ Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool is
   }
   for (size_t i = 0; i < std::min(moveObjArray.size(), static_cast<size_t>(std::max(num, 0))); ++i) {
     moveObjArray[i]->SetActive(true);
-    co_await Seconds(positionTime);
+    co_await Staged(positionTime);
     if (isAward) {
       numberEffect[i]->SetNum(numbers[i]);
-      co_await Seconds(playNumberTime);
+      co_await Staged(playNumberTime);
     }
-    co_await Seconds(positionEndDelayTime);
+    co_await Staged(positionEndDelayTime);
   }
   if (del) del();
 }
@@ -143,8 +151,8 @@ void FbJieSuanWinBtnAnimation::Play(VoidDelegate del) {
 }
 Routine FbJieSuanWinBtnAnimation::Show(VoidDelegate del) {
   Owner().scale = glm::vec3(0);
-  if (startDelay > 0) co_await Seconds(startDelay);
+  if (startDelay > 0) co_await Staged(startDelay);
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(startScale), glm::vec3(endScale), CurveMethod::Scale_Linear, scaleTime);
-  co_await Seconds(scaleTime + scaleEndDelayTime);
+  co_await Staged(scaleTime + scaleEndDelayTime);
   if (del) del();
 }

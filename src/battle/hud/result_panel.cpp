@@ -34,7 +34,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
     Log::Error(args.empty() ? "params error" : " Data is not GC_War_End_Msg !");
     winPanel->Owner().SetActive(false);
     losePanel->Owner().SetActive(false);
-    return TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
+    return LeaveField();
   }
   auto msg = args.Get<GC_War_End_Msg>(0);
   bool isWon = msg.win == 1;
@@ -46,7 +46,11 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
     winPanel->SetInfo(msg);
   else
     losePanel->SetInfo();
+  LeaveField();
+}
+void FbJieSuanUIpanel::LeaveField() {
   TellGuide(EmGuideEvent::BattleAccount, Main::waveID);
+  if (LevelManagerBattle::instance) LevelManagerBattle::instance->ClearField();
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() { OpenPanel(UIPanelDefine::PveDamageRankBig, battleRun.totalDamageDic); }
 
@@ -100,33 +104,28 @@ void FbJieSuanWinUIPanel::ShowButtons() {
   backBtnAnimation->Play();
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
-// Money and experience stand above, and what else there was below them.
+// Money and experience also stand above.
 void FbJieSuanWinUIPanel::ShowRewards() {
   auto rewards = resultMsg_.RewardsList.empty() ? Rewards() : resultMsg_.RewardsList[0].rewardDataList;
-  Rewards others;
   size_t icon = 0;
   bool isFirstFight = Main::waveID == newbieWave;
   newPlayerCopyShow->Owner().SetActive(isFirstFight);
   for (auto& reward : rewards) {
     bool isFixed = reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond ||
                    reward.rewardKind == ItemKinds::HeroExp || reward.rewardKind == ItemKinds::PlayerExp;
-    if (isFirstFight || !isFixed || icon == awardCtrlArray.size()) {
-      others.push_back(reward);
-      continue;
-    }
-    if (reward.rewardCount < 1) continue;
+    if (isFirstFight || !isFixed || icon == awardCtrlArray.size() || reward.rewardCount < 1) continue;
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }
   fixedAwards->Reposition();  // no frame shows them over each other
-  lblNotGetExtraAward->Owner().SetActive(others.empty());
-  awardGridAnimation->Owner().SetActive(!others.empty());
+  lblNotGetExtraAward->Owner().SetActive(rewards.empty());
+  awardGridAnimation->Owner().SetActive(!rewards.empty());
   bool areAlone = icon == 0 && !isFirstFight;
   constexpr float belowMoney = -80;
   line->SetActive(!areAlone);
   things->position.y = areAlone ? 0 : belowMoney;
   awardGrid->Owner().SetActive(true);
-  awardGrid->ShowAwards(others);
+  awardGrid->ShowAwards(rewards);
 }
 // How three stars are reached is told to who misses them the first time, and then now and again.
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
@@ -192,7 +191,7 @@ void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
   for (Row<BattlefailureTemplateVO> row : BattlefailureTemplateVODataCenter::Rows())
     if (row->Type == FailureInfo::ways) {
       if (row->battleType == type) three.failureList.push_back(row);
-    } else if (canGrow || row->InterfaceID.empty()) {
+    } else {
       hints.push_back(row);
     }
   failureList_.clear();

@@ -116,4 +116,7 @@ class FbJieSuanUIpanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void CloseClick() override {}  // every way out changes the scene
   void OnDmgRankBtn();
+
+ private:
+  void LeaveField();  // nobody stands behind it
 };

@@ -5,12 +5,12 @@
 #include "battle/hud/draw_circle.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
+#include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/quality.h"
 #include "core/text.h"
-#include "engine/fingers.h"
 #include "engine/input.h"
 #include "hero/hero_queries.h"
 #include "scene/level_info.h"
@@ -20,7 +20,7 @@
 #include "ui/list_items.h"
 #include "ui/tweens.h"
 
-COMPONENT(BattleUISkillCtrl, Component, OnClick, OnDragDizzBg, OnDragStart, OnDrag, OnDragEnd);
+COMPONENT(BattleUISkillCtrl, Component, OnClick, OnDragDizzBg, OnDragStart, OnDrag, OnDragEnd, OnOtherFinger);
 COMPONENT(BattleSkillBar, Component);
 
 using enum BattleUISkillCtrl::CastState;
@@ -166,8 +166,7 @@ void BattleUISkillCtrl::OnDragEnd() {
   if (!isOverBar) InputManager::RaycastGround(Screen::ToUi(Input::Pointer()));
   // In the first fight the player learns that skills are dragged, and can't go wrong: one comes down where it was last aimed.
   bool isMeant = !isOverBar || Main::waveID == LevelManagerBattle::newbieWave;
-  bool isLetGo = Input::Fingers().size() < 2;  // a second finger ended it too soon
-  if (skills_ && isMeant && isLetGo) PlaySkill();
+  if (skills_ && isMeant) PlaySkill();
   SelectSkill(false);
 }
 void BattleUISkillCtrl::PlaySkill() {
@@ -206,11 +205,14 @@ void BattleSkillBar::Step() {
 void BattleSkillBar::ResetSkillUI() {
   if (BattleUISkillCtrl::isAiming()) return;  // the skill under the finger stays that of its hero, whoever falls meanwhile
   std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
-  for (auto& actor : LevelManagerBattle::instance->heroList)
-    if (auto* hero = dynamic_cast<HeroAI*>(actor.Get()); hero && hero->towerCtrl && hero->isInited)
+  for (auto& tower : LevelManagerBattle::towerCtrlList)  // also of one who was tempted over
+    if (auto* hero = tower ? tower->myHero.Get() : nullptr; hero && hero->isInited)
       if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.emplace_back(hero, skills);
-  std::ranges::stable_sort(wanted, {},
-                           [](auto& one) { return HeroDataCenter::StortHeroByHeroList(*one.first->heroTemp, *one.first->bean); });
+  std::ranges::stable_sort(wanted, {}, [](auto& one) {
+    static const HeroAttributeBean unknown;  // a hero whom the wave brings may be in no table of those
+    auto& hero = *one.first;
+    return HeroDataCenter::StortHeroByHeroList(*hero.heroTemp, hero.bean ? *hero.bean : unknown);
+  });
   ProvideItems(skills_, *skillTable, skill, static_cast<int>(wanted.size()));
   for (size_t i = 0; i < skills_.size(); ++i) skills_[i]->InitSkillCtrl(i < wanted.size() ? wanted[i].second : nullptr);
   energyCtrl->SetActive(!wanted.empty());

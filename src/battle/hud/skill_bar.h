@@ -38,6 +38,7 @@ class BattleUISkillCtrl : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
+  void OnOtherFinger() {}  // doesn't end the drag
   void OnDisabled() override;
   void Step() override;
 

@@ -83,9 +83,7 @@ void LevelManagerBattle::ClearHero(TowerCtrl& tower) {
     entered->hpLeft = hero->actorInfo.curHp;
     entered->isDead = hero->actorInfo.curHp <= 0;
   }
-  hero->Release();
-  for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle<ActorAIBase>(hero));  // it may have been tempted over
-  Destroy(&hero->Owner());
+  Dismiss(*hero);
   tower.SetHero(nullptr);
   ChangeRes(back);
 }
@@ -187,11 +185,19 @@ TowerCtrl* LevelManagerBattle::GetFirstCanLevelUpTowerCtrl() {
 static const std::vector<Handle<ActorAIBase>> nobody;
 const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetHeroList() { return instance ? instance->heroList : nobody; }
 const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetMonsterList() { return instance ? instance->monsterList : nobody; }
-void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) {
-  std::erase(instance->monsterList, Handle(&monster));
-  std::erase(instance->heroList, Handle(&monster));
-  monster.Release();
-  Destroy(&monster.Owner());
+void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) { instance->Dismiss(monster); }
+void LevelManagerBattle::Dismiss(ActorAIBase& actor) {
+  constexpr size_t most = 60;
+  for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle(&actor));  // it may have been tempted over
+  actor.Leave();
+  dismissed_.emplace_back(&actor);
+  if (dismissed_.size() <= most) return;
+  if (dismissed_.front()) Destroy(&dismissed_.front()->Owner());
+  dismissed_.pop_front();
+}
+void LevelManagerBattle::ForgetDismissed() {
+  for (auto& actor : std::exchange(dismissed_, {}))
+    if (actor) Destroy(&actor->Owner());
 }
 void LevelManagerBattle::DestroyAllEnmey() {
   while (!monsterList.empty()) DestroyMonster(*monsterList.front());
@@ -204,12 +210,17 @@ void LevelManagerBattle::EnemyKilled(MonsterAI& monster) {
   if (mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP)
     UIBattleLevelPanel::SetEnemykilled(monster.Position(), WaveRecord::GetScoreMonsterDead());
 }
+bool LevelManagerBattle::HaveAllGone() {
+  return battleRun.waveSpawn.IsCompleted() && battleRun.enemySpawnedNum <= battleRun.enemyDiedNum;
+}
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;
-  bool all = battleRun.waveSpawn.IsCompleted() && battleRun.enemySpawnedNum <= battleRun.enemyDiedNum;
   bool isTheBoss = battleRun.curBossAI == Handle(&monster) && battleRun.waveData.isBossToWin == 1;
-  if (all || isTheBoss) instance->WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX);
+  if (size_t left = instance->monsterList.size(); HaveAllGone() && left > 0)  // another one is still fading away
+    Log::Warning(Str("WinLose when monsterList is not empty. Count=", left));
+  if (HaveAllGone() || isTheBoss) instance->WinWithoutEnemies();
 }
+void LevelManagerBattle::WinWithoutEnemies() { WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX); }
 // The escorted friend has fallen: the fight is lost, except in daily fights, which pay by how much health he had left.
 void LevelManagerBattle::NPCDead() { instance->WinLose(battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC); }
 EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {

@@ -4,8 +4,10 @@
 #include "battle/actor/hero.h"
 #include "battle/actor/scene_actors.h"
 #include "battle/hud/followers.h"
+#include "battle/hud/skill_bar.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
+#include "battle/path/ground.h"
 #include "battle/path/pathfinding_center.h"
 #include "battle/skills/skill_ai.h"
 #include "core/common_define.h"
@@ -66,7 +68,8 @@ void UIScreenBackgroundMessage::OnScroll(float lines) {
 
 namespace InputManager {
 void OnZooming(float delta) {
-  if (auto& field = UIScreenBackgroundDrag::instance; field && !Main::isPause) field->OnZooming(delta);
+  if (auto& field = UIScreenBackgroundDrag::instance; field && !Main::isPause && !BattleUISkillCtrl::isAiming())
+    field->OnZooming(delta);
 }
 std::optional<glm::vec3> ScreenPosToGroundPos(glm::vec2 screen) {
   auto* camera = Camera::Tagged("MainCamera");
@@ -124,7 +127,10 @@ static ActorAIBase* TouchedThing() {
   for (auto& endPoint : level.endPointList) things.push_back(endPoint.Get());
   std::erase_if(things, [](auto* thing) {
     constexpr glm::vec2 reach{75, 25};
-    return !thing || !glm::all(glm::lessThan(glm::abs(BesideThing(*thing)), reach));
+    constexpr float ofBox = 250;
+    if (!thing) return true;
+    if (dynamic_cast<BoxAI*>(thing) && Ground::Distance2(thing->Position(), clickedGroundPos) < ofBox * ofBox) return false;
+    return !glm::all(glm::lessThan(glm::abs(BesideThing(*thing)), reach));
   });
   auto closest = std::ranges::min_element(things, {}, [](auto* thing) { return ApartFrom(*thing); });
   return closest == things.end() ? nullptr : *closest;
@@ -133,7 +139,7 @@ static ActorAIBase* TouchedThing() {
 void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || LevelManagerBattle::IsEnd() || !RaycastGround(screen)) return;
   auto* tower = RaycastTower(screen);
-  auto* thing = LevelManagerBattle::IsFighting() ? TouchedThing() : nullptr;
+  auto* thing = TouchedThing();
   if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower))) return void(thing->Owner().Tell("OnMouseClickEvent"));
   tower ? ClickTower(&tower->Owner()) : ClickGround();
 }
@@ -141,13 +147,9 @@ void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();
   object->Tell("OnMouseClickEvent");
 }
-void TellOfClosedPost() {
-  for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (int level = tower->isLockOrHide && IsTouched(*tower) ? tower->OpensAt() : 0) Tip("BattleTowerOpenLevel", level);
-}
 void ClickGround() {
   auto* tower = TowerCtrl::selectedTower.Get();
-  if (!tower) return TellOfClosedPost();
+  if (!tower) return;
   if (!tower->isSettingGuardPos) return tower->SelectTower(false);
   if (!tower->OnSetGuardPos(clickedGroundPos) && Main::curState == Main::GS_BATTLE_PVE) PlayClickWrongEffect(clickedGroundPos);
 }

@@ -12,7 +12,6 @@ bool RaycastGround(glm::vec2 screen);
 TowerCtrl* RaycastTower(glm::vec2 screen);  // a post, or the hero of one
 void ClickTower(SceneObject* object);
 void ClickGround();
-void TellOfClosedPost();  // under the last place that was touched: when it opens
 void PlayClickWrongEffect(glm::vec3 at);
 void OnZooming(float delta);
 std::optional<glm::vec3> ScreenPosToGroundPos(glm::vec2 screen);

@@ -113,6 +113,12 @@ void LevelManagerBattle::LoadSoundFile() {
   for (int sound : {level ? level->soundID1 : 0, AudioMgr::SOUND_PVE_START, music_})
     if (sound != 0) AudioMgr::LoadSound(sound);
 }
+// Some levels have an opening scene, far beside the field.
+constexpr glm::vec3 openingPlace{10000, 0, 0};
+static void LookAtOpening(bool looks) {
+  if (auto& field = UIScreenBackgroundDrag::instance) field->SetEnabled(!looks);  // it would bring the view back
+  looks ? CameraMoveEffect::SetOffset(openingPlace) : CameraMoveEffect::ResetOffset();
+}
 void LevelManagerBattle::StartLevel() {
   if (!isRestart_) {
     WarCGMessage::CG_GetInto_Fight_Scene(Main::waveID, false);
@@ -121,18 +127,18 @@ void LevelManagerBattle::StartLevel() {
   BattleTipsMgr::HideTipObjects();
   battleRun.waveSpawn.StartLevel(Main::waveID != newbieWave);
   battleSceneState = openingTime_ > 0 ? ANIMATION : FORMATIONS;
+  if (openingTime_ > 0) LookAtOpening(true);
   OpenPanel(UIPanelDefine::BattlePanel)->Owner().SetActive(openingTime_ <= 0);
+  AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   for (auto& actor : std::vector(heroList))
     if (auto* hero = dynamic_cast<HeroAI*>(actor.Get())) hero->StartBorn();
   isRestart_ = false;
   ShowDefaultHideObjects();
-  AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::EnterScene);
   tryOpenDialog(Main::waveID, EmDialogueType::enterBattleDlg, 0);
   TellGuide(EmGuideEvent::EnterInstance, Main::waveID);
   if (Main::waveID == newbieWave) VideoPlayer::PlayIntroVideo(nullptr);
 }
 
-// Some levels are shown first, from their gate to where the enemies come from.
 void LevelManagerBattle::UpdateOpening() {
   if (openingTime_ <= 0) return;
   constexpr float cover = 0.5f, clear = 0.1f;
@@ -141,15 +147,8 @@ void LevelManagerBattle::UpdateOpening() {
     shakeTime_ -= Clock::DeltaTime();
     if (shakeTime_ <= 0) CameraMoveEffect::ShakeCamera(CameraMoveEffect::UpDown, 5, 20000, 40);
   }
-  static auto& field = UIScreenBackgroundDrag::instance;
-  float whole = OpeningSeconds(), part = glm::smoothstep(0.f, 0.8f, 1 - openingTime_ / whole);
-  if (field) field->SetCameraPos({field->Reach().x * (1 - 2 * part), 0});
-  if (openingTime_ > 0) return;
-  auto back = [] {
-    CameraMoveEffect::ShakeCamera(CameraMoveEffect::None, 0, 0, 0);
-    if (field) field->SetCameraPos({0, 0});
-  };
-  AutoFade::DoTrick(back, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);
+  if (openingTime_ <= 0)
+    AutoFade::DoTrick([] { LookAtOpening(false); }, Bound(this, &LevelManagerBattle::EndOpening), cover, clear);
 }
 void LevelManagerBattle::EndOpening() {
   if (battleSceneState != ANIMATION) return;
@@ -223,6 +222,7 @@ void LevelManagerBattle::UpdateFight() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattleByTime(battleRun.battleTime);
   AutoSendHeroToBattle::SendWhenEnemyIsClose();
   battleRun.waveSpawn.UpdateWave(passed);
+  if (HaveAllGone() && monsterList.empty()) return WinWithoutEnemies();  // the last wave brought nobody
   boxManager.UpdateBoxGeneration(battleRun.battleTime);
   if (battleRun.limitTime > 0 && battleRun.battleTime >= battleRun.limitTime) {
     auto mode = battleRun.waveData.gameMode;
@@ -299,20 +299,35 @@ void LevelManagerBattle::DeactiveAllEnmey() {
 }
 void LevelManagerBattle::SendBattleRecord() {
   if (Main::waveID == newbieWave) return endNewbieWave();
-  if (Main::battleType == Main::DAILY_BATTLE) return reportDaily(*this);
-  auto real = static_cast<float>(Clock::RealTime() - battleRun.began);
-  bool countsKills = battleRun.waveData.skyLevelType == 1, countsBoxes = battleRun.waveData.isXtreme == BattleXtreme::BOX;
-  if (countsBoxes)
-    WaveRecord::BattleEnd(battleRun.battleTime, real, battleRun.boxScore, 0);
-  else if (battleRun.waveData.gameMode == EBattleGameMode::NPC && npcAI)
-    WaveRecord::BattleEnd(battleRun.battleTime, real, battleRun.isBattleWin ? npcAI->actorInfo.hpPer10000() : 0, 0);
-  else
-    WaveRecord::BattleEnd(battleRun.battleTime, real,
-                          countsKills             ? battleRun.enemyKilledNum
-                          : battleRun.isBattleWin ? battleRun.heart
-                                                  : 0,
-                          countsKills ? 0 : battleRun.heroRes);
-  SendReport();
+  auto end = [](int64_t left, int gold) {
+    auto real = static_cast<float>(Clock::RealTime() - battleRun.began);
+    WaveRecord::BattleEnd(battleRun.battleTime, real, left, gold);
+  };
+  bool countsKills = battleRun.waveData.skyLevelType == 1;
+  if (battleRun.waveData.isXtreme == BattleXtreme::BOX) {
+    end(battleRun.boxScore, 0);
+    return SendReport();
+  }
+  using enum EBattleGameMode;
+  switch (battleRun.waveData.gameMode) {
+    case DAILY_SILVER:
+    case DAILY_EXP:
+    case DAILY_NPC:
+    case DAILY_BOSS:
+      return reportDaily(*this);
+    case NORMAL:
+    case BOSS_HP:
+      end(countsKills             ? battleRun.enemyKilledNum
+          : battleRun.isBattleWin ? battleRun.heart
+                                  : 0,
+          countsKills ? 0 : battleRun.heroRes);
+      return SendReport();
+    case NPC:
+      end(battleRun.isBattleWin && npcAI ? npcAI->actorInfo.hpPer10000() : 0, 0);
+      return SendReport();
+    default:
+      return;  // the server judges no other kind
+  }
 }
 void LevelManagerBattle::SendReport() {
   auto& report = battleRun.report;
@@ -320,6 +335,7 @@ void LevelManagerBattle::SendReport() {
   WarCGMessage::CG_War_Report(report, true);
 }
 void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
+  if (!IsEnd()) return;  // it was of a fight that the player has left
   BattleFieldDataCenter::battleJieSuanMsg->emplace(msg);
   if (!UIBattlePanel::instance || !UIBattlePanel::instance->isShowEndEffect()) ContinuePlayBattleRecord();
 }
@@ -375,11 +391,10 @@ void LevelManagerBattle::Restart() {
     tower->InitTower();
   }
   while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
+  ForgetDismissed();
   auto posts = battleRun.posts;
-  auto newMonsters = battleRun.waveData.newMonsterID;
   InitWaveData();
   battleRun.posts = posts;
-  battleRun.waveData.newMonsterID = newMonsters;  // but for those whom the player has looked at
   CreateNpc();
   for (auto& endPoint : endPointList) endPoint->Init(endPoint->actorInfo.myId);
   for (auto& thing : interactiveList) thing->Init(thing->actorInfo.myId);
@@ -391,22 +406,30 @@ void LevelManagerBattle::Restart() {
 void LevelManagerBattle::Release(bool half) {
   if (IsFormation()) LevelTowerHero::SendHeroXyToServer();
   StopLevel();
+  if (Is(ANIMATION)) LookAtOpening(false);
   battleSceneState = NONE;
   battleRun = {};
+  ClearField();
+  models_.clear();
+  towerCtrlList.clear();
+  EffectPoolManager::DestroyAllEffect(!half);
+}
+void LevelManagerBattle::ClearField() {
   TowerCtrl::selectedTower = nullptr;
+  for (auto& tower : towerCtrlList)
+    if (tower) tower->myHero = nullptr;
+  EffectPoolManager::StopAllEffect();
   auto remove = [](auto& actors) {  // the field stays when the next fight is on it, too
     for (auto& actor : std::exchange(actors, {}))
       if (actor) Destroy(&actor->Owner());
   };
+  ForgetDismissed();
   remove(heroList);
   remove(monsterList);
   remove(preloadList);
   remove(endPointList);
   boxManager.Release();
-  models_.clear();
   interactiveList.clear();
-  towerCtrlList.clear();
-  EffectPoolManager::DestroyAllEffect(!half);
 }
 void LevelManagerBattle::RefreshTowerShow() {
   LevelTowerHero::CheckCanSendInHero();

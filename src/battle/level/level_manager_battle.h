@@ -1,4 +1,6 @@
 #pragma once
+#include <deque>
+
 #include "battle/level/battle_run.h"
 #include "battle/level/box_manager.h"
 #include "engine/hook.h"
@@ -52,6 +54,7 @@ class LevelManagerBattle : public LevelManagerBase {
   bool PreLoadInHeros(bool force) override;
   void StartLevel() override;
   void Release(bool half) override;
+  void ClearField();  // of everybody; what was counted stays
 
   // The course of a fight.
   void StartPrepare();  // the player is ready
@@ -108,9 +111,11 @@ class LevelManagerBattle : public LevelManagerBase {
   MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
   void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
   static void DestroyMonster(ActorAIBase& monster);
+  void Dismiss(ActorAIBase& actor);  // it leaves the field, but what it has sent out goes on hurting
   void DestroyAllEnmey();
   static void EnemyKilled(MonsterAI& monster);
   static void CheckEnemyDieWinLose(MonsterAI& monster);
+  static bool HaveAllGone();  // nobody more comes, and all who came are dead or have escaped
   static void NPCDead();
   static EndPointAI* FindClosestEndPoint(glm::vec3 pos);
   static void ShowEndPointHurtEffect();
@@ -145,10 +150,13 @@ class LevelManagerBattle : public LevelManagerBase {
   void PreloadModel(int model);
   std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
   std::vector<Handle<SceneObject>> castSkillEffects_;
+  std::deque<Handle<ActorAIBase>> dismissed_;
+  void ForgetDismissed();
   void UpdateOpening();
   void EndOpening();
   void StartBattle();
   void UpdateFight();
+  void WinWithoutEnemies();  // but a hunt for treasure is lost without it
   void UpdateManaRecover();
   void DeactiveAllEnmey();
   void SendBattleRecord();

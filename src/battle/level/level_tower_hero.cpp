@@ -53,6 +53,8 @@ void SendHeroToTower() {
     if (post == battleRun.posts.end()) continue;
     auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
     bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE;  // elsewhere it waits for its hero
+    if (hero == LevelTowerHero::heroList.end() && Main::battleType == Main::CLUB_BATTLE)
+      Log::Warning(Str("Cannot find ClubHeroHelpInfo, roleKey=", post->key, ", towerID=", post->coordId));
     if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) {
       if (isOfCampaign) Keep(*tower, 0);
       continue;
@@ -107,6 +109,8 @@ bool LevelTowerHero::HeroIn(TowerCtrl& tower, const TowerHeroData& hero) {
 void LevelTowerHero::HeroOut(TowerCtrl& tower) {
   LevelManagerBattle::instance->ClearHero(tower);
   TowerCtrl::ClearSelectTower();
+  bool isKept = std::ranges::count(battleRun.posts, tower.towerID, &HeroXYInfo::coordId) > 0;
+  if (!isKept && !IsNightmareBattle()) Log::Warning(Str("HeroOut 塔位上没有英雄。TowerID=", tower.towerID));
   if (LevelManagerBattle::IsFormation()) Keep(tower, 0);  // whoever falls in the fight has the post again the next time
   RefreshFreeHeros();
 }

@@ -73,7 +73,7 @@ void TowerCtrl::ShowNoHeroSelect(bool shown) {
   if (shown == bool(noHeroSelectEffect_)) return;
   if (noHeroSelectEffect_) noHeroSelectEffect_->Stop();
   noHeroSelectEffect_ =
-      shown ? EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_NO_HERO_SELECT, Owner().WorldPosition()) : nullptr;
+      shown ? EffectController::PlayUntilStopped(CommonDefine::EFFECT_TOWER_NO_HERO_SELECT, Owner().WorldPosition()) : nullptr;
 }
 void TowerCtrl::SetHero(HeroAI* hero) {
   if (!hero && selectedTower == Handle(this)) SelectTower(false);
@@ -127,7 +127,7 @@ std::string TowerCtrl::GuardKey(const char* axis) const { return Str(axis, Main:
 void TowerCtrl::PlayHeroFlag() {
   CloseHeroFlag();
   if (myHero && myHero->isMelee)
-    heroFlagEffect_ = EffectController::PlayEffectRelease(CommonDefine::EFFECT_TOWER_FLAG, myHero->guardPosition);
+    heroFlagEffect_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_TOWER_FLAG, myHero->guardPosition);
 }
 void TowerCtrl::HideHeroFlagDelay() {
   if (heroFlagEffect_) CallLater(&TowerCtrl::CloseHeroFlag, 1);

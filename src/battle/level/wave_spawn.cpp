@@ -89,8 +89,10 @@ bool WaveSpawn::GeneratePathMonster(WaveMonster& wave, const std::string& list, 
     group.beginTime += numbers[0];
     group.monsterID = numbers[1];
     bool hasCount = numbers.size() >= 4;
-    group.count = hasCount ? numbers[2] : 1;
+    constexpr int mostAtATime = 10'000;  // one comes each frame
+    group.count = hasCount ? std::clamp(numbers[2], 0, mostAtATime) : 1;
     group.interval = hasCount ? numbers[3] : 0;
+    if (group.count == 0) continue;
     group.endTime = group.beginTime + group.interval * (group.count - 1);
     group.pathPercent = number(4, 0);
     constexpr int all = 10000;
@@ -147,7 +149,12 @@ void WaveSpawn::NextWave() {
   if (!IsRunning())
     isCompleted_ = true;
   else if (!waveMonsters_[bigWaveIndex_].isInterval)
-    ++waveIndex;
+    CountWave();
+}
+// From the beginning of the fight on there is a first one, though a pause may come before it.
+void WaveSpawn::CountWave() {
+  auto begun = waveMonsters_ | std::views::take(bigWaveIndex_ + 1);
+  waveIndex = std::max(static_cast<int>(std::ranges::count(begun, false, &WaveMonster::isInterval)), 1);
 }
 
 int WaveSpawn::SpawnNow() {

@@ -38,7 +38,7 @@ class WaveSpawn {
   void Init(const std::string& waveData, Create create);
   void Reset();
   void StartLevel(bool onePerFrame = true);  // whoever is due before the fight stands there already
-  void StartWave() { waveIndex = 1; }
+  void StartWave() { CountWave(); }
   void UpdateWave(float deltaTime);
   void StopWave() {
     isCompleted_ = true;
@@ -69,6 +69,7 @@ class WaveSpawn {
   bool GeneratePathMonster(WaveMonster& wave, const std::string& group, GroupMonster shared);
   bool UpdateBigWave();
   void NextWave();
+  void CountWave();
   void SpawnNext();
   void SpawnEnemy(const GroupMonster& group);
   bool IsRunning() const { return bigWaveIndex_ < waveMonsters_.size(); }

@@ -101,6 +101,11 @@ EmPathfindingError PathfindingCenter::CalculatePath(glm::vec3 startPos, glm::vec
     FindPathViaCrossedEdges(startPos, targetPos, crossed, *around, outPath);
   else
     outPath = {startPos, targetPos};
+  if (TDDebug::Settings().debugPath >= DebugLevel::Detail) {
+    std::string way;
+    for (auto point : outPath) way += Str(" (", point.x, ", ", point.z, ")");
+    TDDebug::LogPath(Str("CalculatePath: from (", startPos.x, ", ", startPos.z, ")", way), DebugLevel::Detail);
+  }
   return EmPathfindingError::success;
 }
 

@@ -46,15 +46,15 @@ void ShowDefaultHideObjects() {
     if (mark->resObj) mark->resObj->SetActive(true);
 }
 
-static void ShowRow(InstanceMark& mark) {
+static void ShowRow(InstanceMark& mark, bool keepsSize = false) {
   if (mark.id <= 0) return;
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(mark.id, false);
   if (name.empty()) return Log::Error(Str("InstanceMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
-  mark.ShowAsset(name);
+  mark.ShowAsset(name, keepsSize);
 }
 static void ShowDecoration(DecorationMark& mark) {
   auto row = DecorationMarkTemplateVODataCenter::GetTemplateVO(mark.id, true);
-  if (!row) return ShowRow(mark);
+  if (!row) return ShowRow(mark, true);
   if (row->assetBundleName.empty()) return Log::Error(Str("DecorationMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
   mark.ShowAsset(row->assetBundleName, true);
 }

@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include "engine/ui/canvas.h"
+#include "engine/ui/pictures.h"
 #include "engine/world/shapes.h"
 #include "scene/level_info.h"
 
@@ -11,10 +13,57 @@ COMPONENT(Meadow, Component);
 // Paving on a darker strip that is seen at its edges. The strips lie below all paving, so that one road runs into another.
 void RoadMapMark::OnStart() {
   InitData();
+  if (!meshvertexList.empty()) return CreateAndFillMesh();
   constexpr float edge = 0.86f;
   auto dark = Color{paving.r * 0.55f, paving.g * 0.55f, paving.b * 0.55f, 1}, clear = paving.WithAlpha(0);
   AddStrip("Edges", GroundOrder(layer, depth) - 1, {{-1, dark}, {1, dark}});
   AddStrip("Paving", GroundOrder(layer, depth), {{-1, clear}, {-edge, paving}, {edge, paving}, {1, clear}});
+}
+// A road as a scene's makers have drawn it, its corners left and right in turn. The picture lies on each block once.
+class DrawnRoad : public Visual {
+ public:
+  std::vector<glm::vec3> corners;
+  std::shared_ptr<const Bitmap> picture;
+  Color paving;  // without a picture
+  void Draw(Canvas& canvas, const View& view) override {
+    auto toWorld = Owner().WorldMatrix();
+    for (size_t first = 0; first + 2 < corners.size(); ++first) {
+      std::vector<Canvas::Edge> triangle;
+      for (size_t corner = first; corner < first + 3; ++corner) {
+        auto place = view.Find(glm::vec3(toWorld * glm::vec4(corners[corner], 1)));
+        glm::vec2 texel(corner / 2 - first / 2, corner % 2 == 0 ? 1 : 0);
+        if (place.scale > 0) triangle.push_back({place.at, texel, (picture ? Color{} : paving) * sharedMaterial->color});
+      }
+      if (triangle.size() == 3) canvas.Shape({{triangle[0], triangle[1], triangle[2], triangle[0]}}, picture, false);
+    }
+  }
+};
+COMPONENT(DrawnRoad, Visual);
+
+static std::shared_ptr<const Bitmap> Masked(const std::shared_ptr<const Bitmap>& picture, const std::string& mask) {
+  if (!picture || mask.empty()) return picture;
+  glm::vec2 size(picture->width, picture->height);
+  auto seen = Pictures::Find({.atlas = "textures", .name = mask, .pixels = size}).bitmap;
+  if (!seen) return picture;
+  auto masked = std::make_shared<Bitmap>(picture->width, picture->height);
+  for (int y = 0; y < masked->height; ++y)
+    for (int x = 0; x < masked->width; ++x) {
+      auto at = static_cast<size_t>(y * masked->width + x);
+      auto brightness = seen->At(x * seen->width / masked->width, y * seen->height / masked->height).r;
+      auto alpha = static_cast<uint32_t>(static_cast<float>(picture->pixels[at] >> 24) * brightness);
+      masked->pixels[at] = (picture->pixels[at] & 0xffffff) | alpha << 24;
+    }
+  return masked;
+}
+void RoadMapMark::CreateAndFillMesh() {
+  constexpr glm::vec2 pixels{256, 256};
+  auto& road = *SceneObject::Create("Road", &Owner())->Add<DrawnRoad>();
+  road.order = GroundOrder(layer, depth);
+  road.paving = paving;
+  if (!texture.empty())
+    road.picture = Masked(Pictures::Find({.atlas = "textures", .name = texture, .pixels = pixels}).bitmap, textureAlpha);
+  for (size_t i = 0; i + 2 < meshvertexList.size(); i += 3)
+    road.corners.emplace_back(meshvertexList[i], meshvertexList[i + 1], meshvertexList[i + 2]);
 }
 // It comes from beyond the field, and has a round end.
 void RoadMapMark::AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across) {
@@ -61,7 +110,8 @@ void Meadow::Plant() {
   constexpr float low = -850, high = 950, beside = 40, aroundMarks = 150;
   auto roads = Owner().AllBelow<RoadMapMark>();
   auto marks = Owner().AllBelow<InstanceMark>();
-  auto isFree = [&](glm::vec3 at) {
+  auto isFree = [&, here = Owner().WorldPosition()](glm::vec3 at) {
+    at += here;
     for (auto* road : roads)
       for (float along = -700; along <= road->pathLength; along += 60)
         if (glm::distance(road->InterpPathByDistance(along), at) < road->roadWith / 2 + beside) return false;

@@ -7,11 +7,17 @@ class RoadMapMark : public PathMark {
   SETTING(float, roadWith, 200);
   SETTING(Color, paving, {0.62f, 0.53f, 0.42f});
   SETTING(float, roadBlockLength, 0);  // of its slabs, with a seam between two; 0: it has none
+  // Else: its strip as a scene's makers have drawn it, corners x, y, z beside the mark, left and right in turn. The texture lies
+  // on each block once; the second one's brightness says where it is seen.
+  SETTING(std::vector<float>, meshvertexList, {});
+  SETTING(std::string, texture, "");
+  SETTING(std::string, textureAlpha, "");
   SETTING(int, layer, 0);
   SETTING(int, depth, 0);
   void OnStart() override;
 
  private:
+  void CreateAndFillMesh();
   void AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across);  // from side to side
 };
 

@@ -12,11 +12,8 @@
 
 using enum BuffType;
 
-// It is seen until its buff ends it, however long the table has it: by then another one may have it out of the pool.
 static EffectData* Show(int effectId, ActorAIBase* on, EffectPlayType type) {
-  auto* effect = EffectController::PlayEffect(effectId, on, type);
-  if (effect) effect->LastUntilStopped();
-  return effect;
+  return EffectController::PlayUntilStopped(effectId, on, type);
 }
 
 float BuffInfo::Share() const { return StaticDataCenter::GetPercent(stackNum * buffTempVO->percentValue); }
@@ -94,20 +91,10 @@ static std::vector<int ActorInfo::*> Attributes(BuffType type) {
   }
 }
 
-void BuffInfo::ProcessBuff() {
-  if (report) ++report->buffCount;
+void BuffInfo::ChangeAttributes() {
   auto& row = *buffTempVO;
-  auto& actor = *myActor;
-  auto &now = actor.actorInfo, &without = actor.actorInfoBackUp;
-  float lasts = StaticDataCenter::GetTime(row.interval);
-  ++buffCount;
+  auto &now = myActor->actorInfo, &without = myActor->actorInfoBackUp;
   switch (row.type) {
-    case CurHP:
-    case CurHPPrecent: {
-      float value = GetPercentValue(row.type == CurHP ? baseAttack_ : static_cast<float>(now.maxHp));
-      value > 0 ? actor.CalculateBuffCure(*this, value) : actor.CalculateBuffDamage(*this, -value);
-      break;
-    }
     case MaxHP:
       now.maxHp = static_cast<int64_t>(GetModifyPercentValue(static_cast<float>(without.maxHp)));
       break;
@@ -118,7 +105,7 @@ void BuffInfo::ProcessBuff() {
       now.attackCd = without.attackCd / std::max(1 + Share(), 0.01f);
       break;
     case Attack:
-      if (row.attribute != static_cast<int>(actor.attackProperty)) break;
+      if (row.attribute != static_cast<int>(myActor->attackProperty)) break;
       [[fallthrough]];
     case AttackRange:
     case Armor:
@@ -140,6 +127,24 @@ void BuffInfo::ProcessBuff() {
       now.range = static_cast<int>(GetPercentValue(static_cast<float>(without.range)));
       now.warning = static_cast<int>(GetPercentValue(static_cast<float>(without.warning)));
       break;
+    default:
+      break;
+  }
+}
+void BuffInfo::ProcessBuff() {
+  if (report) ++report->buffCount;
+  auto& row = *buffTempVO;
+  auto& actor = *myActor;
+  float lasts = StaticDataCenter::GetTime(row.interval);
+  ++buffCount;
+  ChangeAttributes();
+  switch (row.type) {
+    case CurHP:
+    case CurHPPrecent: {
+      float value = GetPercentValue(row.type == CurHP ? baseAttack_ : static_cast<float>(actor.actorInfo.maxHp));
+      value > 0 ? actor.CalculateBuffCure(*this, value) : actor.CalculateBuffDamage(*this, -value);
+      break;
+    }
     case Dizziness:
       if (actor.IsAvaliable()) actor.BeDizziness(lasts);
       break;
@@ -212,7 +217,7 @@ void BuffInfo::RestoreBuff() {
       if (actor.IsAlive()) actor.ChangeState(ActorStatus::AttackIdle);
       break;
     case Halo:
-      for (auto& other : Side()) other->buffManager.RemoveBuff(row.auraBuff);
+      TakeHaloBack();
       break;
     case Attack:
       if (row.attribute != static_cast<int>(actor.attackProperty)) break;  // it had changed nothing
@@ -225,6 +230,15 @@ void BuffInfo::RemoveBuff() {
   EffectController::PlayEffect(buffTempVO->showEndId, myActor, EffectPlayType::RELEASE);
   RestoreBuff();
   Drop();
+}
+void BuffInfo::GiveWay() {
+  if (buffTempVO->type == Attack || buffTempVO->type == Halo) RestoreBuff();
+  Drop();
+}
+void BuffInfo::TakeHaloBack() {
+  if (buffTempVO->type != Halo) return;
+  for (auto& other : Side())
+    if (other) other->buffManager.RemoveBuff(buffTempVO->auraBuff);
 }
 void BuffInfo::Drop() {
   for (auto* effect : {&buffEffect_, &effectTemptation_})
@@ -335,5 +349,5 @@ std::string BuffInfo::BuffTip(const SkillBuffTemplateVO& buff, int attack) {
   if (buff.type != CurHP && buff.type != CurHPPrecent) return "";
   int value = static_cast<int>(static_cast<float>(attack) * StaticDataCenter::GetPercent(buff.percentValue) +
                                static_cast<float>(buff.numberValue));
-  return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), " ", value * buff.amount);
+  return Str(NorvikLocalization::Get(value < 1 ? "pve_damage_overtime" : "pve_cure_overtime"), value * buff.amount);
 }

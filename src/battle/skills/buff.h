@@ -21,7 +21,10 @@ struct BuffInfo {
   void AddBuff();     // again: one more layer, and from its beginning
   bool UpdateBuff();  // false when it is over
   void RemoveBuff();
-  void Drop();  // what is seen of it, and its links; nothing is set back
+  void Drop();     // what is seen of it, and its links; nothing is set back
+  void GiveWay();  // to a stronger one of its type, which may not touch the same
+  void TakeHaloBack();
+  void ChangeAttributes();  // as its type says
   bool ConsumeBuff() { return ++buffCount < buffTempVO->amount; }
   void ResetBuffCount(float percent);  // leaves it that share of its actions
   void CalcBuff();                     // does at once what it had still to do

@@ -8,7 +8,15 @@ void BuffManager::InitBuffMgr(ActorAIBase& curActor) {
   ClearBuff();
 }
 void BuffManager::ClearBuff() {
-  for (auto& buff : std::exchange(buffInfoList_, {})) buff->Drop();
+  for (auto& buff : std::exchange(buffInfoList_, {})) {
+    buff->TakeHaloBack();
+    buff->Drop();
+  }
+}
+// A raise, for one, changes what its buffs reckon from.
+void BuffManager::RecountAttributes() {
+  for (auto& buff : buffInfoList_)
+    if (buff->buffCount > 0) buff->ChangeAttributes();
 }
 
 void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buffId) {
@@ -23,7 +31,7 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
       buffInfoList_.push_back(held);
       return held->AddBuff();
     }
-    held->Drop();
+    held->GiveWay();
   }
   auto buff = Make<BuffInfo>();
   buff->buffTempVO = row;

@@ -11,6 +11,7 @@ class BuffManager {
   void InitBuffMgr(ActorAIBase& curActor);
   void ClearBuff();  // without their endings: the actor is gone
   void UpdateBuffEffect();
+  void RecountAttributes();
   void AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buffId);
   int RemoveBuff(const std::vector<int>& buffIds);  // how many
   int CalcBuff(const std::vector<int>& buffIds);

@@ -2,6 +2,7 @@
 
 #include "battle/actor/hero.h"
 #include "battle/level/level_manager_battle.h"
+#include "core/td_debug.h"
 #include "engine/clock.h"
 #include "show/effect_data.h"
 #include "staticdata/static_data_center.h"
@@ -187,9 +188,10 @@ std::vector<ActorAIBase*> AttackAIBase::GetClosestTargets(glm::vec3 to, size_t n
 // Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.
 bool AttackLineAI::InitAI() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
-  pierces_ = special == SkillSpecialEffect::Penetrate || effectTemp_->flyType == EffectFlyType::Penetrate;
-  if (pierces_ && !skill_) from_->RemoveAttackTarget();
+  pierces_ = skill_ ? special == SkillSpecialEffect::Penetrate : effectTemp_->flyType == EffectFlyType::Penetrate;
   hitsInPassing_ = pierces_ || special == SkillSpecialEffect::MultiShot;
+  // Who shoots along a line aims at nobody, and chooses anew afterwards.
+  if (hitsInPassing_ && (!skill_ || skill_->skillTargetTemp->castRange == SkillRangeType::Line)) from_->RemoveAttackTarget();
   isFree_ = hitsInPassing_ || !to_;
   if (!isFree_) return true;
   float reach = skill_ ? static_cast<float>(skill_->skillTargetTemp->castRadius) : radius_;
@@ -288,7 +290,7 @@ void AttackLightningChainAI::Fly(float seconds) {
   if (!effectData_ || !effectData_->Owner().Active()) Release();
 }
 void AttackLightningChainAI::PassOn() {
-  auto* next = to_ && count_ < countMax_ ? GetClosestTarget(to_->Position()) : nullptr;
+  auto* next = to_ && !to_->hasLeft && count_ < countMax_ ? GetClosestTarget(to_->Position()) : nullptr;
   auto* effect = next ? EffectController::PlayEffect(skill_->showEffectId, to_, EffectPlayType::FLIGHT) : nullptr;
   if (!effect) return;
   if (auto* link = Launch<AttackLightningChainAI>(*effect, skill_, *to_, next)) {
@@ -325,6 +327,8 @@ void AttackFollowAI::Fly(float seconds) {
     holds = glm::distance(to_->Position(), from_->Position()) <= reach;
   }
   if (!holds) {
+    TDDebug::LogSkill("Release: " + (to_ ? to_->Owner().name : ""));
+    from_->BeamEnds(to_);
     if (from_->curState == ActorStatus::Attack) from_->ChangeState(ActorStatus::Assault);
     return Release();
   }
@@ -382,8 +386,10 @@ void AttackParabolaAI::Fly(float seconds) {
   MoveTilted(way, step, std::min(1.f, step / std::max(totalDistance_, 1.f)) * steepest);
 }
 
+// It lies where it was cast, also when the skill is cast again meanwhile.
 bool AttackGround::InitAI() {
   time_ = 0;
+  if (skill_) skill_ = Make<SkillEffectAI>(*skill_);
   return skill_ != nullptr;
 }
 void AttackGround::Fly(float seconds) {

@@ -112,6 +112,13 @@ bool SkillManager::CheckPassiveSkillTrigger(SkillTriggerConditions event, int pa
   triggerFrame_ = Clock::FrameCount();
   return true;
 }
+// As the tables' makers know it; its number when it has no name.
+static std::string NameOf(SkillTriggerConditions condition) {
+  auto& names = EnumNames::Names<SkillTriggerConditions>();
+  auto number = static_cast<size_t>(condition);
+  bool isNamed = number < names.size() && std::isalpha(static_cast<unsigned char>(names[number].front()));
+  return isNamed ? std::string(names[number]) : std::to_string(static_cast<int>(condition));
+}
 // Whether a further part of the skill joins in.
 bool SkillManager::CheckSkillEffectTrigger(int triggerId) const {
   if (triggerId == 0) return true;
@@ -128,7 +135,7 @@ bool SkillManager::CheckSkillEffectTrigger(int triggerId) const {
     case OnCastSkill:
       return ActorAIBase::IsProbability(trigger->parameter);
     default:
-      Log::Error(Str("Illegal Value: condition=", static_cast<int>(trigger->condition), ", triggerId=", triggerId,
+      Log::Error(Str("Illegal Value: condition=", NameOf(trigger->condition), ", triggerId=", triggerId,
                      " in skillId=", skillTemp->skillId));
       return false;
   }
@@ -190,8 +197,8 @@ std::string SkillManager::SkillTip() const {
       cure += effect->GetTotalCure();
     }
   std::string text;
-  if (damage != 0) text += Str(Get("pve_damage"), " ", damage);
-  if (cure != 0) text += Str(text.empty() ? "" : "  ", Get("pve_cure"), " ", cure);
+  if (damage != 0) text += Str(Get("pve_damage"), damage);  // the words end as their language wants it before a number
+  if (cure != 0) text += Str(Get("pve_cure"), cure);
   for (auto& effect : effects)
     if (effect) effect->SkillEffectTip(text);
   return text;

@@ -18,7 +18,10 @@ COMPONENT(SkillAIHero, SkillAIBase);
 COMPONENT(SkillAIPvpHero, SkillAIBase);
 COMPONENT(SkillAIInteractive, SkillAIBase);
 
-void SkillAIBase::InitSkillData(ActorAIBase& actor) { myActor = &actor; }
+void SkillAIBase::InitSkillData(ActorAIBase& actor) {
+  myActor = &actor;
+  skillCDSpeed = 1;
+}
 void SkillAIBase::SetSkills(int active, std::array<int, 3> passive) {
   skill1 = SkillManager::CreateSkill(*myActor, SkillType::Active, active);
   SetPassiveSkills(passive);

@@ -7,6 +7,8 @@
 #include "battle/scene/camera_shake.h"
 #include "battle/skills/buff.h"
 #include "core/localization.h"
+#include "core/td_debug.h"
+#include "engine/clock.h"
 #include "engine/random.h"
 #include "engine/world/camera.h"
 #include "show/effect_data.h"
@@ -149,6 +151,7 @@ glm::vec3 SkillEffectAI::ShownPlace() const {
 }
 // A sector looks where its caster looks.
 void SkillEffectAI::ShowPlacement() const {
+  TDDebug::LogEffect(Str("SkillEffect: Place ", showEffectId, " Time=", Clock::GameTime()));
   bool turns =
       skillTargetTemp->castRange == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
   EffectController::PlayEffectPlace(showEffectId, ShownPlace(), turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
@@ -349,7 +352,8 @@ ActorAIBase* SkillEffectAI::GetCastWarningTarget(float& range) const {
 }
 void SkillEffectAI::SkillEffectTip(std::string& text) const {
   using NorvikLocalization::Get;
-  if (IsSummon()) text += "  " + std::string(Get(skillEffectTemp->type == SummonShadow ? "pve_summon_shadow" : "pve_summon"));
+  text += "  ";
+  if (IsSummon()) text += std::string(Get(skillEffectTemp->type == SummonShadow ? "pve_summon_shadow" : "pve_summon"));
   auto buff = buffId > 0 ? SkillBuffTemplateVODataCenter::GetTemplateVO(buffId, true) : nullptr;
   if (buff) text += "  " + BuffInfo::BuffTip(*buff, myActor->AttackDamage());
 }

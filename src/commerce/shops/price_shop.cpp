@@ -41,7 +41,6 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;
-  sought_ = *ShopDataCenter::sought;
   Follow(EmDataType::PRICE_SHOP_SHOW, Bound(this, &UIPriceShopTab::OnShow));
   Follow(EmDataType::PRICE_SHOP_BUY, Bound(this, &UIPriceShopTab::OnBuy));
   SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(shopType_, true);

@@ -39,13 +39,6 @@ void UIShopTab::ShowGoods(const std::vector<ShopGood>& goods) {
   bool enters = std::exchange(entering_, false);
   shopItemGrid->SetInfoList(goods, shopItemPerfab, false, enters);
   if (enters) SpringUp();
-  auto wanted = std::ranges::find_if(goods, [&](auto& good) {
-    bool isPart = good.item.id / 100 == sought_.id;  // their ids have two more digits
-    return sought_ && good.item.kind == sought_.kind && (good.item.id == sought_.id || isPart);
-  });
-  if (wanted == goods.end()) return;  // maybe the server is still to say what there is
-  shopItemGrid->SelectItem(static_cast<int>(wanted - goods.begin()), true, true, false);
-  sought_ = {};
 }
 void UIShopTab::SpringUp() {
   for (auto* cell : shopItemGrid->Cells())
@@ -171,7 +164,6 @@ void UIGoodsTab::OnOpen(int shop) {
   shop_ = shop;
   page_ = 0;
   entering_ = true;
-  sought_ = *ShopDataCenter::sought;
   Owner().SetActive(true);
   Refresh();
   Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));

@@ -34,7 +34,6 @@ class UIShopTab : public UIShopPage {
   void ShowGoods(const std::vector<ShopGood>& goods);
   void SpringUp();
   bool entering_ = false;  // the next goods begin a new list, and spring up
-  RewardSlot sought_;      // what the player has come for, until he sees it
 };
 
 // A shop with a fixed range.

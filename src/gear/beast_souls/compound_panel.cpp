@@ -55,8 +55,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     selected_ = {};
     compoundedSoulID = 0;
-    auto& sought = *ShopDataCenter::sought;
-    selectedSoulId = sought.kind == ItemKinds::flag ? sought.id - 1 : 0;  // what it is made of
+    selectedSoulId = 0;
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)

@@ -28,8 +28,6 @@ class UIOrnamentPickPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto& sought = *ShopDataCenter::sought;
-    if (sought.kind == ItemKinds::ornaments) OrnamentDataCenter::ornaments->curQiangDuoOrnamentInfo = sought.id;
     OpenOrnamentSuiPianPanel();
     for (auto type :
          {EmDataType::ORNAMENT_IN_SLOT, EmDataType::ORNAMENTCHIPS_INFO, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})

@@ -15,7 +15,7 @@ void GuideBgDragTipAnimation::OnEnabled() {
   inputShieldGo->SetActive(false);
   if (!LevelManagerBattle::IsFormation()) return;  // the field is still shown by itself
   bool isWide = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) > narrow;
-  if (Main::waveID != waveID || !isWide || PlayerPreferEntries::GetInt(shown, 0) != 0) return;
+  if (Main::waveID != waveID || !battleRun.isFirstPlay || !isWide || PlayerPreferEntries::GetInt(shown, 0) != 0) return;
   PlayerPreferEntries::SetInt(shown, 1);
   StartBgDragTip();
 }

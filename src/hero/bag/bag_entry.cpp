@@ -37,6 +37,7 @@ BagEntry::BagEntry(const EquipDataInfo& piece)
       key(piece.equipBagInfo.key),
       equip(piece.equipTemplateVO),
       level(piece.equipBagInfo.lv),
+      price(piece.equipBagInfo.price),
       refineLevel(BagDataCenter::GetEquipRefineLev(key)) {}
 BagEntry::BagEntry(const FragmentDataInfo& stack)
     : thing{ItemKinds::EquipmentAndDebris, stack.fragmentBagInfo.itemId, stack.fragmentBagInfo.count},
@@ -61,7 +62,7 @@ int BagEntry::Price() const { return item ? item->recyclingPrice : equip ? equip
 
 void BagEntry::Use(int count) const {
   if (fragments) {
-    if (RoleDataCenter::HasRoomForHeroes(count)) HeroDataCenter::CompoundHero(key, count);
+    HeroDataCenter::CompoundHero(key, count);
   } else if (equip) {
     if (IsFragment()) BagInfoCGMessage::CG_Compose_BagInfo(key, true);
   } else if (item) {

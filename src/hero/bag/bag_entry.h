@@ -14,6 +14,7 @@ struct BagEntry {
   // Of a piece that grows by itself.
   std::optional<CommonItemInfoBundle> looks;
   int level = 0, refineLevel = 0;
+  int price = 0;  // as the server says
   bool isToBeRaised = false;
   bool isGiftToOpen = false;
   bool isToBeSold = false;  // with others that the player picks
@@ -29,6 +30,7 @@ struct BagEntry {
     return key == other.key && thing.kind == other.thing.kind && thing.id == other.thing.id;
   }
   BagEntry Now() const;  // as it lies in the bag; nothing when it is gone
+  bool IsPiece() const { return equip && !IsFragment(); }
   bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
   int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }

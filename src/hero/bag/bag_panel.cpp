@@ -56,15 +56,13 @@ void UIBagItemDetail::Show() {
 
 // What the server says of a piece of equipment counts, not the table.
 static int64_t Worth(const BagEntry& entry) {
-  auto piece = entry.equip && !entry.IsFragment() ? BagDataCenter::GetEquipByKey(entry.key) : nullptr;
-  return int64_t{entry.thing.count} * (piece ? piece->equipBagInfo.price : entry.Price());
+  return int64_t{entry.thing.count} * (entry.IsPiece() ? entry.price : entry.Price());
 }
 void UIBagSellItemDetail::Show() {
   auto info = GetCommonItemInfo(data.thing.kind, data.thing.id);
   iconCtrl->SetInfo(data.thing.id, data.thing.kind, data.thing.count);
-  nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-  auto piece = data.equip && !data.IsFragment() ? BagDataCenter::GetEquipByKey(data.key) : nullptr;
-  level->SetText(piece ? Str("LV.", piece->equipBagInfo.lv) : "");
+  nameLabel->SetText(MUtils::GetHeroQualityColor(data.item ? data.item->trait : info.grade) + info.myName + "[-]");
+  level->SetText(data.IsPiece() ? Str("LV.", data.level) : "");
   money->SetText(MUtils::FormatNumber(Worth(data)));
 }
 
@@ -72,9 +70,8 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   entry_ = entry;
   auto info = GetCommonItemInfo(entry.thing.kind, entry.thing.id);
   icon->SetInfoWithJudge(info);
-  nameLable->SetText(
-      (entry.fragments ? MUtils::GetHeroQualityColor(entry.fragments->star) : MUtils::GetItemQualityColor(info.grade)) +
-      info.myName + "[-]");
+  int quality = entry.fragments ? entry.fragments->star : entry.item ? entry.item->trait : info.grade;
+  nameLable->SetText(MUtils::GetHeroQualityColor(quality) + info.myName + "[-]");
   auto owned = Get("BackpackHoldingQuantity", MUtils::FormatNumber(entry.thing.count));
   auto growth = entry.Growth();
   ownNum->SetText(growth.empty() ? owned : owned + "   " + growth);
@@ -132,7 +129,7 @@ void FragmentDetailTab::RefreshDetail(const BagEntry& fragments) {
   entry_ = fragments;
   auto& row = *fragments.equip;
   icon->SetInfo(fragments.thing.id, fragments.thing.kind);
-  nameLabel->SetText(MUtils::GetItemQualityColor(row.grade) + Get(row.nameID) + "[-]");
+  nameLabel->SetText(MUtils::GetHeroQualityColor(row.grade) + Get(row.nameID) + "[-]");
   fragLabel->SetText("(" + Get("Bag_tab_Fragment") + ")");
   description->SetText(Get(row.typeID));
   type->SetText(Get(Str("equipment", static_cast<int>(row.equipType))));
@@ -206,16 +203,12 @@ std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   return entries;
 }
 void UIBagPanel::RefreshBagGrid() {
-  bool isReading = leftDetailTab->Owner().ActiveSelf() || fragmentDetailTab->Owner().ActiveSelf();
   HideAllDetail();
   auto entries = EntriesOf(currentTabType);
   for (auto& entry : entries) entry.isToBeSold = IsToBeSold(entry);
   emptyObj->SetActive(entries.empty());
   if (sellSeveralBtn) sellSeveralBtn->SetInteractable(!isSellMode && std::ranges::any_of(entries, &BagEntry::CanSell));
   bagItemGrid->SetInfoList(entries, itemTemplate);
-  if (auto at = std::ranges::find_if(entries, [&](auto& entry) { return entry.IsSame(shown_); });
-      isReading && at != entries.end())
-    ShowDetail(*at, static_cast<int>(at - entries.begin()));
 }
 
 bool UIBagPanel::IsToBeSold(const BagEntry& entry) const {
@@ -235,15 +228,9 @@ void UIBagPanel::OnSellCancelClick() {
   RefreshBagGrid();
 }
 void UIBagPanel::OnSellConfirmClick() {
-  std::vector<SellBagInfo> items;  // go together,
-  std::map<int, int> pieces;       // and so do those of one kind
-  for (auto& entry : sellList)
-    if (entry.item)
-      items.push_back({BagKind::Item, entry.key, entry.thing.count});
-    else
-      pieces[entry.thing.id] += entry.thing.count;
-  if (!items.empty()) BagInfoCGMessage::CG_BatchSell_BagInfo(items, true);
-  for (auto [id, count] : pieces) EquipCGMessage::CG_Sell_Equip(id, count, true);
+  std::vector<SellBagInfo> sold;
+  for (auto& entry : sellList) sold.push_back({entry.item ? BagKind::Item : BagKind::Equip, entry.key, entry.thing.count});
+  if (!sold.empty()) BagInfoCGMessage::CG_BatchSell_BagInfo(sold, true);
   OnSellCancelClick();
 }
 void UIBagPanel::ShowSellList() {
@@ -269,7 +256,6 @@ void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   ShowDetail(entry, cell->nDataIndex);
 }
 void UIBagPanel::ShowDetail(const BagEntry& entry, int index) {
-  shown_ = entry;
   bagItemGrid->SelectItem(index, false, false);
   if (!entry) return;
   bool isPieces = entry.equip && entry.IsFragment();

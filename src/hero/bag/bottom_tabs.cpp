@@ -16,5 +16,8 @@ void UIBagBottomTabCtr::OnTabSelected(int index) { Choose(AllCheckOff && current
 void UIBagBottomTabCtr::Choose(int tab) {
   currentTab = tab;
   if (tab == 0) bottomTabs->CancleAllCheck();
-  CallAbove(*this, handleFunction, Store(tab));
+  if (handleObject)
+    handleObject->Tell(handleFunction, Store(tab));
+  else
+    CallAbove(*this, handleFunction, Store(tab));
 }

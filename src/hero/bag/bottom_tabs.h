@@ -8,7 +8,8 @@ int ToggleFilter(UITabCtrl& tabs, int filter, int touched);
 class UIBagBottomTabCtr : public Component {
  public:
   CHILD(UITabCtrl, bottomTabs);
-  SETTING(std::string, handleFunction, "OnBottomTabClick");  // of a component above; gets the tab's number
+  OPTIONAL_CHILD(SceneObject, handleObject);                 // who answers; else a component above
+  SETTING(std::string, handleFunction, "OnBottomTabClick");  // gets the tab's number
   SETTING(bool, AllCheckOff, true);
   int currentTab = 0;  // 0: no filter
 

@@ -27,13 +27,19 @@ PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
 void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   auto info = GetCommonItemInfo(thing.kind, thing.id);
   iconCtrl->SetInfoWithJudge(info);
-  auto name = MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]";
+  auto name = NameOf(info);
   nameLabel->SetText(name);
   if (chooseLabel) chooseLabel->SetText(Get("BagBatchChooseItem", name));
   ownNum->SetText(Get("BagBatchUseNum", MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
   pressedAt_.reset();  // who left with a finger on a button never let it go
   Choose(first);
+}
+std::string UICountPanel::NameOf(const CommonItemInfoBundle& thing) const {
+  return MUtils::GetItemQualityColor(thing.grade) + thing.myName + "[-]";
+}
+std::string UIBagCountPanel::NameOf(const CommonItemInfoBundle& thing) const {
+  return MUtils::GetHeroQualityColor(entry.fragments ? entry.fragments->star : thing.grade) + thing.myName + "[-]";
 }
 void UICountPanel::AskToBuy(const RewardSlot& thing, int first) {
   Ask(thing, RoleDataCenter::GetMoneyNum(thing.kind, thing.id), first);
@@ -44,7 +50,7 @@ void UIBagCountPanel::_OnOpen(const Args& args) {
   using Stack = Ptr<ItemDataInfo>;
   if (args.empty()) return CloseClick();
   entry = args.Has<Stack>(0) ? BagEntry(*args.Get<Stack>(0)) : args.Get<BagEntry>(0);
-  Ask(entry.thing, entry.thing.count, entry.fragments ? Most() : 1);
+  Ask(entry.thing, Owned(), entry.fragments ? Most() : 1);
 }
 void UICountPanel::Choose(int count) {
   sellNum = std::clamp(count, 1, std::max(1, Most()));

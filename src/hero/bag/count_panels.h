@@ -33,6 +33,7 @@ class UICountPanel : public UIPanelCtrlBase {
  protected:
   virtual void AddCount(int by) { Choose(sellNum + by); }
   void Ask(const RewardSlot& thing, int64_t owned, int first);
+  virtual std::string NameOf(const CommonItemInfoBundle& thing) const;
   void AskToBuy(const RewardSlot& thing, int first);  // the count is what each time brings
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
@@ -53,6 +54,8 @@ class UIBagCountPanel : public UICountPanel {
   void _OnOpen(const Args& args) override;
 
  protected:
+  virtual int64_t Owned() const { return entry.thing.count; }
+  std::string NameOf(const CommonItemInfoBundle& thing) const override;
   int Most() const override { return entry.thing.count; }
   BagEntry entry;
 };
@@ -66,11 +69,13 @@ class UIBagBatchUse : public UIBagCountPanel {
   void Confirm() override;
 };
 class UIBagMulSell : public UIBagCountPanel {
+  std::string NameOf(const CommonItemInfoBundle& thing) const override { return thing.myName; }
   std::string Note() const override;
   void Confirm() override { entry.Sell(sellNum); }
 };
 // Makes one thing of several.
 class UISynthesePanel : public UIBagCountPanel {
+  int64_t Owned() const override { return BagDataCenter::GetItemNumByID(entry.thing.id); }  // in all stacks
   int Most() const override;
   std::string Note() const override;
   void Confirm() override { entry.Use(sellNum); }

@@ -5,18 +5,20 @@
 #include "player/bag_messages.h"
 #include "player/ids.h"
 #include "staticdata/commerce/gifts.h"
-#include "ui/item_icon.h"
+#include "ui/awards.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
 using NorvikLocalization::Get;
 
+// A tap on its picture tells what it is; one on its box takes it.
 class GiftpackageChooseItem : public UISuperGridCell<RewardSlot> {
  public:
-  CHILD(UIIconCtrl, icon);
+  CHILD(AwardCtrl, icon);
   CHILD(Label, nameLabel);
+  CHILD(SceneObject, selectBox);
   void Show() override {
-    icon->SetInfo(data.id, data.kind, data.count);
+    icon->SetRewardData({data.kind, data.id, data.count});
     nameLabel->SetText(GetCommonItemInfo(data.kind, data.id).myName);
   }
 };

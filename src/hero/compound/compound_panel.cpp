@@ -35,6 +35,7 @@ void HeroCompoundPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HERO_DATA_LIST, &HeroCompoundPanel::OnReceiveHeroListChange);
   Follow(EmDataType::HeroAdvancePreviewData, &HeroCompoundPanel::OnReceiveHeroAdvancePreviewData, false);
   presenting_.Stop();
+  uiAnimationCtrl->ResetAnimation();
   inputReject->SetActive(false);
   heroSuperGrid->SetCallBackFunction(this, &HeroCompoundPanel::OnClickHero);
   funcTabCtrl->SelectTab(!args.empty() && args.Get<int>(0) == FuncHandBook ? FuncHandBook : FuncCompound);

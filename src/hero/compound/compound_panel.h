@@ -4,6 +4,7 @@
 #include "hero/hero_refund.h"
 #include "hero/lineup/choose_hero_item.h"
 #include "net/asked.h"
+#include "ui/parts_animation.h"
 #include "ui/tabs.h"
 
 namespace HeroDataCenter {
@@ -34,6 +35,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
   CHILD(Label, compoundTitle);                  // what is to be chosen from the list
   CHILD(UIParticleEffect, compoundEffect);
+  CHILD(PartsAnimationCtrl, uiAnimationCtrl);
   CHILD(SceneObject, inputReject);  // nothing can be touched while a hero rises
   CHILD(SceneObject, cannotUpstarObj);
   CHILD(SceneObject, materialItemTable);

@@ -52,7 +52,7 @@ std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
             taken.insert(other->heroServerData->key).second)
           rise.keys[i].push_back(other->heroServerData->key);
     }
-    bool isComplete = true;
+    bool isComplete = std::ranges::any_of(rise.keys | std::views::drop(1), [](auto& group) { return !group.empty(); });
     for (size_t i = 1; i < rise.keys.size(); ++i)
       isComplete &= std::ssize(rise.keys[i]) == std::max(recipe->heroes[i].heroNum, 0);
     if (isComplete) {

@@ -2,7 +2,6 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
-#include "core/player_prefer_entries.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/lineup_messages.h"
@@ -18,7 +17,6 @@ struct Mode {
   int type = 0;  // as the server numbers it
   bool isPvp = false;
   bool beginsWithMain = false;  // until it has a line-up of its own
-  bool isKeptHere = false;      // by the device, for the server doesn't bring it back
 };
 constexpr Mode modes[] = {{HangUpFormationTag, 1},
                           {BattleFormationTag, 2},
@@ -29,11 +27,11 @@ constexpr Mode modes[] = {{HangUpFormationTag, 1},
                           {PVPFormationTag_MineralDefense, 101, true},
                           {PVPFormationTag_ArenaNew, 8, true},
                           {PVPFormationTag_ArenaNewDefense, 102, true},
-                          {DailyInstanceTag, 9, false, true, true},
+                          {DailyInstanceTag, 9, false, true},
                           {PVPClimbTowerTag, 10, true, true},
                           {ClubBossFormationTag, 11},
                           {AllStarFormationTag, 103},
-                          {EliteCopyFormationTarget, 0, false, true, true}};
+                          {EliteCopyFormationTarget, 0, false, true}};
 const Mode& ModeOf(std::string_view tag) {
   static constexpr Mode unknown;
   auto mode = std::ranges::find(modes, tag, &Mode::tag);
@@ -55,21 +53,6 @@ int64_t PowerOf(const HeroKeys& heroKeys) {
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) power += hero->heroServerData->fightPower;
   return power;
 }
-// Keys with bars between them.
-std::string PlaceOf(const std::string& tag) { return "LineUp_" + tag; }
-HeroKeys ReadKept(const std::string& tag) {
-  HeroKeys heroKeys;
-  auto text = PlayerPreferEntries::GetString(PlaceOf(tag));
-  for (auto piece : MUtils::Split(text, "|"))
-    if (auto key = MUtils::Parse<int64_t>(piece)) heroKeys.push_back(*key);
-  return heroKeys;
-}
-void Keep(const std::string& tag, const HeroKeys& heroKeys) {
-  if (!ModeOf(tag).isKeptHere) return;
-  std::string text;
-  for (auto key : heroKeys) text += Str(text.empty() ? "" : "|", key);
-  PlayerPreferEntries::SetString(PlaceOf(tag), text);
-}
 Halo& HaloOf(int side) { return formations->halos[side == Mine ? Mine : Opponent]; }
 }  // namespace
 
@@ -82,8 +65,7 @@ void Edit(const std::string& tag, std::function<void()> saved, EditOptions optio
 
 HeroKeys Load(const std::string& tag) {
   auto kept = formations->lineups.find(tag);
-  if (kept != formations->lineups.end()) return kept->second;
-  return ModeOf(tag).isKeptHere ? ReadKept(tag) : HeroKeys();
+  return kept == formations->lineups.end() ? HeroKeys() : kept->second;
 }
 HeroKeys LoadFormation(const std::string& tag) {
   auto heroKeys = Load(tag);
@@ -92,10 +74,9 @@ HeroKeys LoadFormation(const std::string& tag) {
   if (!heroKeys.empty()) formations->highestPower = GetFormationPower(tag);
   return heroKeys;
 }
-void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
+Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
   int64_t power = formations->totalPower = PowerOf(heroKeys);
   formations->lineups[tag] = heroKeys;
-  Keep(tag, heroKeys);
   if (power > formations->highestPower) formations->powers[""] = formations->highestPower = power;
   formations->powers[tag] = power;
   if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
@@ -107,12 +88,12 @@ void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTi
     LineupCGMessage::CG_Arena_Embattle_Hero(inArena, true);
   }
   if (withTips) Tip("SaveFormationSuccess");
-  if (int type = ConvertTag(tag)) LineupCGMessage::CG_Change_Battle_Array(type, heroKeys, true);
+  int type = ConvertTag(tag);
+  return type ? LineupCGMessage::CG_Change_Battle_Array(type, heroKeys) : Asked();
 }
 void ClearFormation(const std::string& tag) {
   formations->totalPower = formations->highestPower = 0;
   formations->lineups.erase(tag);
-  Keep(tag, {});
 }
 void Receive(int formationType, const HeroKeys& heroKeys) {
   auto tag = ConvertType(formationType);

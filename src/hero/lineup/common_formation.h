@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/object.h"
+#include "net/asked.h"
 #include "staticdata/battle/growth.h"
 
 struct MineralMaster;
@@ -41,7 +42,7 @@ void Edit(const std::string& tag, std::function<void()> saved, EditOptions optio
 
 HeroKeys Load(const std::string& tag);           // as it was saved; empty when there is none
 HeroKeys LoadFormation(const std::string& tag);  // where some kinds have none yet, the main one. Sets totalPower
-void SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips = false);
+Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips = false);
 void ClearFormation(const std::string& tag);
 void Receive(int formationType, const HeroKeys& heroKeys);  // what the server has kept
 

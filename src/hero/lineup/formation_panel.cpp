@@ -3,12 +3,12 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "hero/hero_growth.h"
 #include "hero/hero_list_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
 #include "hero/lineup/ids.h"
+#include "hero/lineup/lineup_messages.h"
 #include "hero/lineup/my_formation.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -22,7 +22,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(FightPowerChangeAnimation, Component);
 COMPONENT(FormationPanelHeroAttributeCtrl, HeroSheetCtrl, OnCardClicked, OnHeroSkinClicked, OnFateListClicked, OnDetailsClicked);
-COMPONENT(FormationPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnChooseHeroBtnClicked, OnCloseBtnClicked);
+COMPONENT(FormationPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnChooseHeroBtnClicked, OnCloseBtnClicked,
+          OnShowLineUpCtrlDragBtnClicked, OnCloseLineUpCtrlDragBtnClicked);
 PANEL(FormationPanel, UIPanelDefine::FormationPanel);
 
 // The change of power.
@@ -31,7 +32,7 @@ void FightPowerChangeAnimation::Play(int64_t num) {
   Stop();
   if (num == 0) return;
   number_ = num > 0 ? numberAddLabel.Get() : numberReduceLabel.Get();
-  start_ = number_->Owner().position;
+  moveToTarget->Owner().SetActive(true);
   number_->Owner().SetActive(true);
   number_->SetNum(0);
   number_->SetNumEnd();
@@ -39,26 +40,16 @@ void FightPowerChangeAnimation::Play(int64_t num) {
   flying_ = Fly();
 }
 void FightPowerChangeAnimation::Stop() {
-  if (flying_.Running()) number_->Owner().position = start_;
   flying_.Stop();
+  moveToTarget->moveObject->position = {};
   numberAddLabel->Owner().SetActive(false);
   numberReduceLabel->Owner().SetActive(false);
 }
 Routine FightPowerChangeAnimation::Fly() {
-  constexpr float seconds = 1, height = 160;
-  auto& number = number_->Owner();
-  auto show = [&number](float alpha) {
-    for (auto* label : number.AllBelow<Label>()) label->SetAlpha(alpha);  // its sign too
-  };
-  show(1);
   while (number_->isPlaying()) co_await NextFrame();
-  for (float time = 0; time < seconds; time += Clock::DeltaTime()) {
-    number.position = start_ + glm::vec3(0, height * time / seconds, 0);
-    show(1 - time / seconds);
-    co_await NextFrame();
-  }
-  number.position = start_;
-  number.SetActive(false);
+  moveToTarget->Play();
+  while (moveToTarget->IsPlaying()) co_await NextFrame();
+  number_->Owner().SetActive(false);
 }
 
 // The hero.
@@ -111,7 +102,7 @@ void FormationPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::ArtifactData, &FormationPanel::Refresh);
   Follow(EmDataType::PLAYERINFO, &FormationPanel::RefreshRedPoints);
   Follow(EmDataType::HeroSlotState, &FormationPanel::OnHeroSlotStateUpdate, false);
-  HeronewCGMessage::CG_Open_Hero_Index(false);
+  HeronewCGMessage::CG_Open_Hero_Index(true);
 }
 void FormationPanel::_OnResume() { Refresh(); }
 void FormationPanel::_OnClose() {
@@ -121,20 +112,29 @@ void FormationPanel::_OnClose() {
 
 void FormationPanel::MakeSlots() {
   int count = StaticDataCenter::GetConstVO()->battle.maxFormationSize;
-  ProvideItems(arenaUpHeroItemList, *lineUp, upHeroItem, count);
-  for (int index = 1; index <= count; ++index) {
-    auto& slot = *Slot(index);
-    slot.Owner().SetActive(true);
-    slot.Owner().name = std::to_string(index);
-    slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
-    slot.Init(index, index > maxHeroCount, Bound(this, &FormationPanel::OnExhangeHeroPos));
-    slot.FollowRedPoints();
-  }
-  if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
+  auto make = [&](auto& slots, SceneObject& row, const ArenaUpHeroItemCtrl::ExhangeHeroPosDelegate& exchange) {
+    ProvideItems(slots, row, upHeroItem, count);
+    for (int index = 1; index <= count; ++index) {
+      auto& slot = *slots[static_cast<size_t>(index - 1)];
+      slot.Owner().SetActive(true);
+      slot.Owner().name = std::to_string(index);
+      slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
+      slot.Init(index, index > maxHeroCount, exchange);
+      slot.FollowRedPoints();
+    }
+    if (auto* grid = row.Get<Grid>()) grid->dirty = true;
+  };
+  make(arenaUpHeroItemList, *lineUp, nullptr);
+  make(slotsToDrag_, *lineUpToDrag, Bound(this, &FormationPanel::OnExhangeHeroPos));
+  lineUpCtrlDrag->SetActive(false);
+}
+void FormationPanel::Rearrange(bool begins) {
+  lineUpCtrlDrag->SetActive(begins);
+  Refresh();
 }
 ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {
-  return index < 1 || index > std::ssize(arenaUpHeroItemList) ? nullptr
-                                                              : arenaUpHeroItemList[static_cast<size_t>(index - 1)].Get();
+  auto& slots = IsRearranging() ? slotsToDrag_ : arenaUpHeroItemList;
+  return index < 1 || index > std::ssize(slots) ? nullptr : slots[static_cast<size_t>(index - 1)].Get();
 }
 
 void FormationPanel::Refresh() {
@@ -172,19 +172,19 @@ void FormationPanel::PlayFightPowerAnima() {
 }
 
 void FormationPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
-  bool isEmpty = !slot->thisHeroData;
   selected = slot->thisIndex;
   Refresh();
-  if (isEmpty) OnChooseHeroBtnClicked();
 }
 void FormationPanel::OnChooseHeroBtnClicked() { OpenPanel(UIPanelDefine::ChooseHeroToFormationPanel); }
 
+// What takes a change back that the server has refused.
+static void AskAnew() { LineupCGMessage::CG_Show_Arena_Embattle(false); }
 void FormationPanel::UpHero(const HeroData& hero) {
   auto& all = ArenaDataCenter::GetMyFormation();
   std::erase_if(all, [&](auto& entry) { return entry.index == selected; });
   all.push_back({.heroKey = hero.heroServerData->key, .index = selected, .heroId = hero.heroTmpl->heroID});
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
-  HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key, true);
+  HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key).IfRefused(AskAnew);
   if (shownHero != 0) shownHero = hero.heroServerData->key;  // who takes another's place shows what that is worth
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
@@ -200,7 +200,7 @@ void FormationPanel::OnExhangeHeroPos(int dragged, int target) {
   auto& all = ArenaDataCenter::GetMyFormation();
   for (auto& entry : all) entry.index = entry.index == dragged ? target : entry.index == target ? dragged : entry.index;
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
-  HeronewCGMessage::CG_Exchange_Hero_Index(target, dragged, true);
+  HeronewCGMessage::CG_Exchange_Hero_Index(target, dragged).IfRefused(AskAnew);
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
 }

@@ -4,22 +4,23 @@
 #include "hero/hero_places.h"
 #include "hero/hero_sheet.h"
 #include "hero/lineup/lineup_slot.h"
+#include "ui/flight.h"
 #include "ui/panel.h"
 #include "ui/text_effects.h"
 
-// By how much the power has changed: a number that rolls, rises and fades.
+// By how much the power has changed: a number that rolls and flies away.
 class FightPowerChangeAnimation : public Component {
  public:
   CHILD(NumberEffect, numberAddLabel);
   CHILD(NumberEffect, numberReduceLabel);
+  CHILD(MoveToTargetAnimation, moveToTarget);
   void Play(int64_t num);
   void Stop();
 
  private:
   Routine Fly();
   Routine flying_;
-  Handle<NumberEffect> number_;  // that flies,
-  glm::vec3 start_{};            // and where from
+  Handle<NumberEffect> number_;
 };
 
 // The hero of a slot, with what it wears and its fates.
@@ -53,6 +54,8 @@ class FormationPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<FormationPanel> instance;  // while it is open
   CHILD(SceneObject, lineUp);
+  CHILD(SceneObject, lineUpCtrlDrag);  // lies over it while heroes are rearranged,
+  CHILD(SceneObject, lineUpToDrag);    // with slots of its own
   TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
   CHILD(Label, totalCount);  // free and all open slots
   CHILD(FormationPanelHeroAttributeCtrl, heroAttributeCtrl);
@@ -66,6 +69,8 @@ class FormationPanel : public UIPanelCtrlBase {
   void _OnClose() override;
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot);
   void OnChooseHeroBtnClicked();
+  void OnShowLineUpCtrlDragBtnClicked() { Rearrange(true); }
+  void OnCloseLineUpCtrlDragBtnClicked() { Rearrange(false); }
   void CloseClick() override;  // asks first whether the club war is to have the line-up, when it was opened for that
   void OnCloseBtnClicked() { CloseClick(); }
   void UpHero(const HeroData& hero);  // into the selected slot
@@ -83,6 +88,8 @@ class FormationPanel : public UIPanelCtrlBase {
 
  private:
   void MakeSlots();
+  void Rearrange(bool begins);
+  bool IsRearranging() const { return lineUpCtrlDrag->ActiveSelf(); }
   void Refresh();
   void RefreshRedPoints();
   void PlayFightPowerAnima();
@@ -90,7 +97,7 @@ class FormationPanel : public UIPanelCtrlBase {
   void OnHeroSlotStateUpdate(const Args& args);
   ArenaUpHeroItemCtrl* Slot(int index) const;
 
-  std::vector<Handle<ArenaUpHeroItemCtrl>> arenaUpHeroItemList;
+  std::vector<Handle<ArenaUpHeroItemCtrl>> arenaUpHeroItemList, slotsToDrag_;
   int maxHeroCount = 0;  // slots that are open
   int selected = 1;
   int64_t curFightPower = 0, shownHero = 0;

@@ -33,7 +33,8 @@ class FormationPanelPetAttributeCtrl : public Component {
   void SetData(const RolePet& pet) {
     auto row = PetDataCenter::GetPetTempVO(pet.petId, pet.dressId);
     if (!row) return;
-    petNameLabel->SetText(MUtils::GetHeroQualityColor(0) + Get(row->sacredNameID) + "[-]");
+    petNameLabel->SetText(Get(row->sacredNameID));
+    petNameLabel->color = MUtils::GetQualityColor(0);
     hpLabel->SetText(row->hp);
     attackLabel->SetText(row->attack);
     armorLabel->SetText(row->armor);
@@ -95,11 +96,11 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     detailedAttributesObj->SetActive(false);
     Select(false);
     heroPage->SetActive(false);
-    bool isHeroWanted = opponent->heroId > 0;  // who may have left the line-up
-    if (wanted || (first && (isHeroWanted || !hasPet)))
-      OnHeroUpItemClicked(wanted ? wanted : first);
-    else if (hasPet)
+    if (wanted || !hasPet) {  // who is wanted may have left the line-up
+      if (first) OnHeroUpItemClicked(wanted ? wanted : first);
+    } else {
       OnPetClicked();
+    }
     Follow(EmDataType::OtherPlayerHeroData, &FormationOthersPanel::ShowHero, false);
   }
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {

@@ -88,7 +88,6 @@ void ShopData::Buy(int count) const {
 }
 
 namespace ShopDataCenter {
-PerPlayer<RewardSlot> sought;
 
 void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   auto known = std::exchange(*shops, {}).goods;

@@ -29,9 +29,6 @@ int64_t GetMallEndTime(int shop);                  // ms until it begins anew; 0
 Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId);  // what the gold shop sells of it
 Ptr<ShopData> FindShopDataByVipLv(int level);              // the gift that belongs to a VIP level
 
-// What the player looks for while he is told where it can be had: what he opens from there begins with it.
-extern PerPlayer<RewardSlot> sought;
-
 bool IsBlackMarketOpen();  // the server lights a red point for as long as it is
 // A battle may open it. The player is told once, at the next rest: screens that one comes to after a battle call this.
 void OnBlackMarketOpened();

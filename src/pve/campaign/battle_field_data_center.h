@@ -68,6 +68,7 @@ bool StartScanWave(int waveId, int64_t time);  // marks it as looked at after a 
 // Who stood on which post: the last time in the wave, or in one that shares its posts. None: the server hasn't told yet.
 std::optional<std::vector<HeroXYInfo>> GetLevelInfo(int levelID, int waveID);
 void SetLevelInfo(int levelID, int waveID, const std::vector<HeroXYInfo>& heroes);
+void SavePosts(const std::vector<HeroXYInfo>& posts);  // of the present fight
 
 // Stars.
 int GetNormalLevelStar(int levelID);

@@ -47,7 +47,8 @@ std::optional<Posts> GetLevelInfo(int levelID, int waveID) {
     return campaign->levels[levelID].HeroXYInfoList;
   }
   int group = GroupOf(waveID);
-  return group > 0 ? KeptPosts()[group] : Posts();
+  if (group > 0) return KeptPosts()[group];
+  return waveID == Main::waveID ? battleRun.posts : Posts();  // begun again, they stand where they stood
 }
 void SetLevelInfo(int levelID, int waveID, const Posts& heroes) {
   if (RoleDataCenter::isGuided()) campaign->levels[levelID].HeroXYInfoList = heroes;
@@ -59,7 +60,7 @@ void SetLevelInfo(int levelID, int waveID, const Posts& heroes) {
 }
 
 // While the guide leads the player, the server knows his posts too.
-static void SavePosts(const Posts& posts) {
+void SavePosts(const Posts& posts) {
   if (RoleDataCenter::isGuided()) WarCGMessage::CG_War_Hero_In(Main::levelID, Main::waveID, posts, false);
   SetLevelInfo(Main::levelID, Main::waveID, posts);
 }

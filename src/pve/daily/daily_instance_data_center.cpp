@@ -15,6 +15,7 @@
 #include "net/server_time.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
+#include "pve/campaign/battle_field_data_center.h"
 #include "pve/daily/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/campaign.h"
@@ -28,20 +29,9 @@ using NorvikLocalization::Get;
 using DailyInstanceDataCenter::daily;
 
 namespace {
-// The heroes' posts are kept for each kind of instance, and used on all of its levels.
+// The campaign keeps who stood where; the fight waits for what the server tells of its heroes.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
-  std::vector<HeroXYInfo> posts;
-  for (auto& [key, post] : daily->posts)
-    if (post.coordId > 0) posts.push_back(post);
-  return posts;
-}
-void SavePosts(const std::vector<HeroXYInfo>& posts) {
-  if (!daily->curInstance) return;
-  for (auto& [key, post] : daily->posts) post.coordId = 0;
-  for (auto& post : posts) daily->posts[post.key] = post;
-  std::vector<HeroXYInfo> all;
-  for (auto& [key, post] : daily->posts) all.push_back(post);
-  WarDailyCGMessage::CG_WarDaily_Hero_In(daily->curInstance->instanceType, all, false);
+  return daily->posts ? BattleFieldDataCenter::GetLevelInfo(Main::levelID, Main::waveID) : std::nullopt;
 }
 std::string StepName() { return daily->curInstance ? Get(daily->curInstance->instanceNameID2) : ""; }
 const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
@@ -49,13 +39,14 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .levelName = StepName,
                            .waveName = [] { return std::string(); },
                            .savedPosts = SavedPosts,
-                           .savePosts = SavePosts};
+                           .savePosts = BattleFieldDataCenter::SavePosts};
 // As the server will reckon it, apart from what it gives in any case.
 std::optional<DailyGoal> Goal(int score) {
   auto step = daily->curInstance;
   auto rule = step ? RewardTemplateVODataCenter::GetTemplateVO(step->rewardType) : nullptr;
-  if (!rule || step->bounsShow.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
-  auto& pays = step->bounsShow[0];
+  auto all = step ? step->Pays() : std::vector<DailyInstanceTemplateVO::Preview>();
+  if (!rule || all.empty() || Main::battleType != Main::DAILY_BATTLE) return std::nullopt;
+  auto& pays = all[0];
   return DailyGoal{.target = Get(step->targetDes),
                    .kind = pays.kind,
                    .id = pays.id,
@@ -125,8 +116,8 @@ void ReceiveHeroIn(const GC_WarDaily_Hero_In_Msg& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::DAILY_INSTANCE_HERO_IN, msg);
 }
 void ReceiveShowHero(const GC_WarDaily_Show_Hero_Msg& msg) {
-  daily->posts.clear();
-  for (auto& hero : msg.HeroXYInfoList) daily->posts[hero.key] = hero;
+  daily->posts.emplace();
+  for (auto& hero : msg.HeroXYInfoList) daily->posts->emplace(hero.key, hero);
 }
 void ReceiveOpenStatus(const GC_WarDaily_Info_Msg& msg) {
   daily->openTypes = msg.WarDailyTypes;
@@ -180,10 +171,8 @@ void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer) {
   if (lineup.empty()) return;
   if (!isSendToServer) return ArenaDataCenter::SetOtherMyFormation(lineup);
   std::vector<HeroXYInfo> heroes;
-  for (int64_t key : lineup) {
-    auto post = daily->posts.find(key);
-    heroes.push_back(post == daily->posts.end() ? HeroXYInfo{.key = key} : post->second);
-  }
+  auto known = daily->posts.value_or(std::map<int64_t, HeroXYInfo>());
+  for (int64_t key : lineup) heroes.push_back(known.contains(key) ? known.at(key) : HeroXYInfo{.key = key});
   WarDailyCGMessage::CG_WarDaily_Hero_In(type, heroes, true);
 }
 }  // namespace DailyInstanceDataCenter

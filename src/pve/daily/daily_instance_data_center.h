@@ -78,9 +78,9 @@ struct Daily {
   std::optional<std::vector<int32_t>> openTypes;  // none until the server has told
   std::vector<WarDailyEnd> ends;                  // what steps were worth
   std::vector<WarDailyPvp> waves;
-  std::map<int, SubCustomsCountData> counts;  // by kind
-  std::map<int64_t, HeroXYInfo> posts;        // that the server has kept, by hero
-  Row<DailyInstanceTemplateVO> curInstance;   // that was chosen last
+  std::map<int, SubCustomsCountData> counts;           // by kind
+  std::optional<std::map<int64_t, HeroXYInfo>> posts;  // that the server has kept, by hero; none: it hasn't told yet
+  Row<DailyInstanceTemplateVO> curInstance;            // that was chosen last
 };
 extern PerPlayer<Daily> daily;
 

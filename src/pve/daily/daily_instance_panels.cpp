@@ -286,12 +286,13 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     bool isReached = step && RoleDataCenter::Info().lv >= step->openLv;
     title->SetText(step ? Get(step->instanceNameID2) : "");
     rewardIcon->SetImage(step ? step->icon : 0);
+    auto pays = step ? step->Pays() : std::vector<DailyInstanceTemplateVO::Preview>();
     for (size_t i = 0; i < awards.size(); ++i) {
-      bool isThere = step && i < step->bounsShow.size();
+      bool isThere = i < pays.size();
       awards[i]->Owner().SetActive(isThere);
       awardNums[i]->SetText("");
       if (!isThere) continue;
-      auto& shown = step->bounsShow[i];
+      auto& shown = pays[i];
       awards[i]->SetInfo(shown.id, shown.kind);
       awardNums[i]->SetText(Str(MUtils::FormatNumber(shown.least), "-", MUtils::FormatNumber(shown.most), " ",
                                 GetCommonItemInfo(shown.kind, shown.id).myName));

@@ -138,9 +138,9 @@ std::string GetTodayOutput() {
   if (!today) return "0";
   return Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3", static_cast<float>(today->mainSpeedUp) / 100);
 }
-Rewards GetTodaySecretStoneOutput() {
+std::vector<int> GetTodaySecretStoneOutput() {
   auto today = Today();
-  return today ? Paired(today->ShowType, today->ShowIcon) : Rewards();
+  return today ? today->ShowIcon : std::vector<int>();
 }
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   Rewards output;

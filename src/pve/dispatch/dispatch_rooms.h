@@ -48,9 +48,9 @@ int GetRoomItemStar(const OneRoomData& room, int gemType);         // how good t
 int CurrentOpenRoomID();                                           // the last one that is open or in use; 0: none
 int GetNewOpenRoomID();                                            // the one that the present outpost opens; 0: none
 
-int GetDayOfWeek();                   // from Monday, 1
-std::string GetTodayOutput();         // says how much more than usual is found today,
-Rewards GetTodaySecretStoneOutput();  // and of what
+int GetDayOfWeek();                            // from Monday, 1
+std::string GetTodayOutput();                  // says how much more than usual is found today,
+std::vector<int> GetTodaySecretStoneOutput();  // and of what: images
 enum OutputType { Attached, Main };
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all that it may yield
 

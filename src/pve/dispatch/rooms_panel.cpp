@@ -11,6 +11,8 @@
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
+#include "ui/images.h"
+#include "ui/list_items.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 #include "ui/red_dots.h"
@@ -126,7 +128,8 @@ COMPONENT(ZudadevOnhookShowTypesItemCtrl, UISuperGridItemCtrl);
 class ZudadevOnHookPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, todayLabel);
-  CHILD(AwardGridCtrl, todayAwards);
+  CHILD(SceneObject, todayGrid);  // of what there is more today
+  TEMPLATE(UIImageCtrl, todayIcon);
   CHILD(Label, freeRoomsLabel);
   CHILD(ZudadevOnhookShowTypesItemCtrl, chosenType);
   CHILD(SceneObject, typesTip);  // to choose another
@@ -188,8 +191,14 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     freeRoomsLabel->SetText(Get("elegyAutoTips5", std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
     roomGrid->SetInfoList(ChosenRooms(), roomItem);
     todayLabel->SetText(GetTodayOutput());
-    todayAwards->ShowAwards(GetTodaySecretStoneOutput());
+    auto icons = GetTodaySecretStoneOutput();
+    ProvideItems(todayIcons_, *todayGrid, todayIcon, static_cast<int>(icons.size()));
+    for (size_t i = 0; i < todayIcons_.size(); ++i) {
+      todayIcons_[i]->Owner().SetActive(i < icons.size());
+      if (i < icons.size()) todayIcons_[i]->SetImage(icons[i]);
+    }
   }
+  std::vector<Handle<UIImageCtrl>> todayIcons_;
   int opened_ = 0;
 };
 COMPONENT(ZudadevOnHookPanel, UIPanelCtrlBase, OnTypesClicked, CloseTypes, OnHelpBtnClicked);

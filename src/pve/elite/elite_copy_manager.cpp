@@ -14,6 +14,7 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/battle_field_data_center.h"
 #include "pve/elite/ids.h"
 #include "scene/game_state.h"
 #include "scene/level_info.h"
@@ -147,6 +148,7 @@ static void GC_Elisitcopy_finish(const GC_Elisitcopy_finish_Msg& told) {
 static const FightKind eliteFight{.battleType = Main::ELITE_BATTLE,
                                   .hasOwnLineup = true,
                                   .wayBack = Main::StartEliteCopyScene,
+                                  .savedPosts = [] { return BattleFieldDataCenter::GetLevelInfo(Main::levelID, Main::waveID); },
                                   .isLeftToOrigin = true,
                                   .isOpponentUnknown = true,
                                   .startLesson = EmGuideEvent::FirstEnterEliteCopyPVP,

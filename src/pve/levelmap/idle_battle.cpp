@@ -27,9 +27,10 @@ class FbModelAnimation : public ActorBody {
     });
     AssetBundleLoader::LoadAsset(InstanceMarkManager::GetAssetBundleNameByResourseId(model, false), begin);
   }
+  static float Heading(glm::vec3 way) { return glm::degrees(std::atan2(way.x, way.z)); }
   void LookTo(glm::vec3 at) {
-    constexpr float aside = 115;  // a little towards the player, who sees their faces
-    Owner().rotation = Upright(at.x < Owner().WorldPosition().x ? -aside : aside);
+    auto way = at - Owner().WorldPosition();
+    if (way.x != 0 || way.z != 0) SetWorldRotation(Owner(), Upright(Heading(way)));
   }
 
  protected:
@@ -49,49 +50,64 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
       EffectController::PlayEffect(usual, this, EffectPlayType::RELEASE);
     --hits_;
     stateDuration_ = actorAnim->PlayAni(hits_ > 0 ? AniType::BeiJi01 : AniType::SiWang01);
-    isWalking_ = false;
+    isWalking_ = hasRested_ = false;
   }
   void Step() override {
     if (!actorAnim) return;
     stateDuration_ -= Clock::DeltaTime();
     if (stateDuration_ > 0) return;
     auto way = destination->position - Owner().position;
-    if (hits_ <= 0 || way.x <= 0) return Destroy(&Owner());
+    float step = speed * Clock::DeltaTime();
+    if (hits_ <= 0 || glm::length(way) <= step) return Destroy(&Owner());
+    if (!isWalking_ && !std::exchange(hasRested_, true)) {
+      constexpr float rest = 0.1f;
+      actorAnim->PlayAni(AniType::ZhanDouDaiJi01);
+      stateDuration_ = rest;
+      return;
+    }
     if (!isWalking_) {
       isWalking_ = true;
       actorAnim->PlayAni(AniType::PaoBu01);
     }
     LookTo(destination->WorldPosition());
-    Owner().position += glm::normalize(way) * speed * Clock::DeltaTime();
+    Owner().position += glm::normalize(way) * step;
   }
 
  private:
   int hits_ = Random::Seen().Whole(1, 4);
   float stateDuration_ = 0;
-  bool isWalking_ = false;
+  bool isWalking_ = false, hasRested_ = true;  // from the last blow
 };
 
-// Stands and strikes whoever is nearest.
+// Stands, turns to whoever is nearest, and strikes him.
 class FbModelHeroAnimationCtrl : public FbModelAnimation {
  public:
   void Init(const HeroTemplateVO& hero, FbModelDisplayManager& battle) {
     battle_ = &battle;
     range_ =
         static_cast<float>(hero.range) * (hero.IsMelee() ? battle.meleeHeroAttackRangeMultip : battle.rangeHeroAttackRangeMultip);
+    static const HeroSkillTemplateVO none;
     skills_ = StaticDataCenter::Get<HeroSkillTemplateVO>(hero.heroID);
+    if (!skills_) skills_ = &none;
     LookTo(battle.field->WorldPosition());
     LoadModel(hero.model);
   }
   void Step() override {
-    if (!actorAnim || !skills_ || attacking_.Running()) return;
+    if (!actorAnim || attacking_.Running()) return;
     bool isStillThere = target_ && target_->IsAlive() && glm::distance(target_->Owner().position, Owner().position) <= range_;
     if (!isStillThere) target_ = battle_->LookForTarget(Owner().position, range_);
-    if (!target_) return;
-    LookTo(target_->Owner().WorldPosition());
-    attacking_ = Attack(target_);
+    if (target_ && TurnTo(target_->Owner().WorldPosition())) attacking_ = Attack(target_);
   }
 
  private:
+  bool TurnTo(glm::vec3 at) {  // true when it can strike there
+    auto& constants = StaticDataCenter::GetConstVO()->battle;
+    auto way = at - Owner().WorldPosition();
+    float now = Heading(Owner().WorldRotation() * glm::vec3(0, 0, 1)), left = std::remainder(Heading(way) - now, 360.f);
+    float most = static_cast<float>(constants.angularVelocity) * Clock::DeltaTime(), turn = std::clamp(left, -most, most);
+    SetWorldRotation(Owner(), Upright(now + turn));
+    return std::abs(left - turn) < static_cast<float>(constants.angle);
+  }
   Routine Attack(Handle<FbModelMonsterAnimationCtrl> target) {
     float coolDown = battle_->heroAttackCd;
     int effectId = skills_->attackEffects[0];

@@ -1,6 +1,7 @@
 #include "pvp/replay/pvp_panel.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "battle/hud/fight_font.h"
 #include "core/localization.h"
 #include "core/player_prefer_entries.h"
 #include "engine/clock.h"
@@ -22,6 +23,7 @@ using NorvikLocalization::Get;
 using PvpDataCenter::duel;
 
 void PvpPanel::Init() {
+  fontsOfFight = languageFonts;
   constexpr float whole = 10000;
   usualSpeed_ = std::max(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pvpBattlefieldDefaultSpeed) / whole, 1.f);
   for (auto* hidden : {&buffDetailsObj->Owner(), sprCastSkillBlack.Get(), &activitySkillFollow->Owner(),

@@ -7,6 +7,7 @@
 // The screen over a replayed duel.
 class PvpPanel : public UIPanelCtrlBase {
  public:
+  SETTING(std::vector<std::string>, languageFonts, {});  // of the numbers over the field; see core/language_fonts.h
   CHILD(PvpPanelInfo, leftPvpInfo);
   CHILD(PvpPanelInfo, rightPvpInfo);
   CHILD(PvpBuffDetails, buffDetailsObj);

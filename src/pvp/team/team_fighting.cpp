@@ -112,7 +112,8 @@ LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
 const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .wayBack = Main::StartTeamFightingScene,
                           .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
-                          .heroes = GetCurLevelHeroTowerList};
+                          .heroes = GetCurLevelHeroTowerList,
+                          .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); }};  // each begins with empty ones
 ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return GetFightResultMsg() && GetFightResultMsg()->draw > 0; });
 
 WHEN_OPENED(Functions::TeamFighting, TeamServerCGMessage::CG_Show_Open_Level(true));

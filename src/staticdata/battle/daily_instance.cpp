@@ -13,6 +13,14 @@ REFERENCE(DailyInstanceTemplateVO, level, ImageResData);
 REFERENCE(DailyInstanceTemplateVO, rewardIcon, ImageResData);
 REFERENCE(DailyInstanceTemplateVO, monsterIcon, ImageResData);
 
+std::vector<DailyInstanceTemplateVO::Preview> DailyInstanceTemplateVO::Pays() const {
+  std::vector<Preview> pays;
+  if (bounsShow.empty()) return pays;
+  auto text = bounsShow;
+  std::ranges::replace(text, '|', ',');
+  Table::ReadText<std::vector<Preview>>(&pays, text);
+  return pays;
+}
 int DailyInstanceTemplateVO::TypeOfDay(int day) {
   auto open = DailyInstanceTemplateVODataCenter::First(
       [&](auto& row) { return std::find(row.openWeek.begin(), row.openWeek.end(), day) != row.openWeek.end(); });

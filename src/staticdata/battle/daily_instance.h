@@ -35,7 +35,9 @@ struct DailyInstanceTemplateVO {
   int isVip = 0;
   int rewardIcon = 0;
   int monsterIcon = 0;
-  std::vector<Preview> bounsShow;
+  std::string bounsShow;  // kind|id|least|most for each reward, with ; between them
+
+  std::vector<Preview> Pays() const;
 
   int Step() const { return level % 9003150; }
   // The kind that is open on a day, 1 (Monday) to 7; 0 when none is.

@@ -53,7 +53,7 @@ struct elegyAutoWeekTemplateVO {
   int ID = 0;
   std::vector<int> typeID;
   int mainSpeedUp = 0;
-  std::vector<int> ShowIcon;  // ShowType holds the kinds, at the same places
+  std::vector<int> ShowIcon;  // images of what there is more of; ShowType holds the kinds, at the same places
   std::vector<EItemType> ShowType;
 };
 using elegyAutoWeekTemplateVODataCenter = StaticTable<elegyAutoWeekTemplateVO>;

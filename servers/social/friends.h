@@ -1,0 +1,4 @@
+#pragma once
+#include "servers/game.h"
+
+std::vector<int64_t> FriendsOf(Player& player);
