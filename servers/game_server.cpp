@@ -2,7 +2,10 @@
 #include "net/system_module.h"
 #include "servers/accounts.h"
 #include "servers/presence.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
+
+COMES_UNASKED(GC_System_Time_Msg, GC_Sys_Backstage_Msg);
 
 // The game server's two pages: the login, which opens a session, and the road that all messages take.
 

@@ -6,7 +6,9 @@
 #include "engine/files.h"
 #include "net/messages.h"
 #include "servers/accounts.h"
+#include "servers/mood.h"
 #include "servers/presence.h"
+#include "servers/promises.h"
 #include "servers/replies.h"
 
 namespace {
@@ -29,6 +31,42 @@ constexpr const char *nextEnding = ".next", *nextList = "/next";
 struct DayState {
   int64_t day = 0;  // the last one on which the player was here
 };
+
+// Which requests bring a message besides those that it answers.
+std::multimap<int, int>& Promises() {
+  static std::multimap<int, int> all;
+  return all;
+}
+thread_local const Player* asker;
+thread_local int asked;              // by him
+thread_local bool tellsAll = false;  // to a test that plays a part of the server
+std::mutex unpromisedLock;
+std::vector<std::string> unpromised;
+
+std::atomic<Mood> mood = Mood::Fair;
+// Each kind of request is refused when it is asked first.
+bool IsRefusedOnce(int request) {
+  static std::mutex lock;
+  static std::set<int> all;
+  std::lock_guard locked(lock);
+  if (mood != Mood::Stubborn) all.clear();
+  return mood == Mood::Stubborn && all.insert(request).second;
+}
+// Those of a kind stay in their order: an older state can't come after a newer one.
+void Mix(std::vector<SessionLog::Message>& messages, std::mt19937_64& chance) {
+  std::map<int16_t, uint64_t> places;
+  for (auto& message : messages) places.try_emplace(message.id, chance());
+  std::ranges::stable_sort(messages, {}, [&](auto& message) { return places[message.id]; });
+}
+bool IsPromised(const Player& player, int message) {
+  auto& readers = GCMessage::GetObservers();
+  auto reader = readers.find(message);
+  auto answers = reader == readers.end() ? std::span<const int16_t>() : reader->second.answers;
+  bool wasAsked = &player == asker;
+  if (tellsAll || (wasAsked && (answers.empty() ? asked == message - 1 : std::ranges::count(answers, asked) > 0))) return true;
+  auto [one, end] = Promises().equal_range(message);
+  return std::any_of(one, end, [&](auto& promise) { return promise.second == unasked || (wasAsked && promise.second == asked); });
+}
 }  // namespace
 
 Realm& Realm::Running() { return *realm; }
@@ -37,6 +75,10 @@ bool GameServer::Enter(When when, std::string key, Half half) {
   if (key.starts_with(onlyRead)) key.erase(0, onlyRead.size());
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
   Halves(when).emplace(std::move(key), half);
+  return true;
+}
+bool GameServer::EnterPromise(int message, int request) {
+  Promises().emplace(message, request);
   return true;
 }
 std::map<int, GameServer::RequestForm>& GameServer::RequestForms() {
@@ -48,10 +90,20 @@ std::vector<int> GameServer::Requests() {
   for (auto& [id, half] : Halves(When::Request)) ids.push_back(std::stoi(id));
   return ids;
 }
+std::vector<std::string> GameServer::TakeUnpromised() {
+  std::lock_guard lock(unpromisedLock);
+  return std::exchange(unpromised, {});
+}
 void GameServer::Player::Send(int id, const std::string& bytes) {
   constexpr size_t most = 1000;
   auto& session = Get<Admission>();
   if (session.cookie.empty()) return;  // nobody listens
+  if (!IsPromised(*this, id)) {
+    auto fault = Str("message ", id, " isn't promised with request ", asked, this == asker ? "" : " of another player");
+    Log::Error(fault);
+    std::lock_guard lock(unpromisedLock);
+    return unpromised.push_back(fault);
+  }
   auto& waiting = realm->SessionLogOf(*this).waiting;
   waiting.push_back({static_cast<int16_t>(id), bytes});
   if (waiting.size() <= most) return;
@@ -68,6 +120,7 @@ int32_t GameServer::Verdict() {
   constexpr int32_t done = 1000, busy = -1;
   return realm->refuses ? busy : done;
 }
+void GameServer::Be(Mood to) { mood = to; }
 int64_t GameServer::Now() { return realm->clock(); }
 DateTime GameServer::TimeOfRealm() { return DateTime::At(Now() + realm->zoneMinutes * 60'000LL); }
 int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
@@ -110,7 +163,14 @@ void Realm::Mail(const std::string& address, const std::string& text) {
 bool Realm::Run(std::string_view what, Player* player, const std::function<void()>& run) {
   auto* before = std::exchange(me, player);
   realm = this;
-  bool well = Try(what, run) && Keep();
+  bool well = Try(what,
+                  [&] {
+                    tellsAll = true;
+                    run();
+                    tellsAll = false;
+                  }) &&
+              Keep();
+  tellsAll = false;
   me = before;
   return well;
 }
@@ -218,7 +278,7 @@ void Realm::Handle(int id, std::string_view body) {
     return;
   }
   MsgReader request(body);
-  refuses = refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0;
+  refuses = IsRefusedOnce(id) || (refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0);
   half->second(request);
   if (refuses) UndoRecords();
   refuses = false;
@@ -261,10 +321,15 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     auto* before = std::exchange(me, &player);
     realm = this;
     BeginChance(player, id);
+    asker = &player;
+    asked = id;
     Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
+    if (mood == Mood::Untidy) Mix(SessionLogOf(player).waiting, random);
     SessionLogOf(player).Give(serial, std::string(request), unconfirmed);
     bool kept = Keep();
     me = before;
+    asker = nullptr;
+    asked = 0;
     if (!kept) {
       reply.status = 503;
       return reply;

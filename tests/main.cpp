@@ -4,8 +4,18 @@
 
 #include "engine/files.h"
 
+#include "servers/promises.h"
+
+// What servers say too much is a fault of theirs that the client would hide.
+struct Listener : testing::EmptyTestEventListener {
+  void OnTestEnd(const testing::TestInfo&) override {
+    for (auto& fault : GameServer::TakeUnpromised()) ADD_FAILURE() << fault;
+  }
+};
+
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
+  testing::UnitTest::GetInstance()->listeners().Append(new Listener);
   // Each run has a folder of its own for its data and whatever tests write, and leaves none behind.
   auto data = std::filesystem::temp_directory_path() / ("client_tests." + std::to_string(getpid()));
   std::filesystem::create_directories(data / "written");

@@ -16,17 +16,20 @@ void Playing::SetUp() {
   Preferences::DeleteAll();
   Main::SetGameSpeed(1);
   Main::SetGameSlow(false, 1);
-  Main::Resume();
   began_ = static_cast<double>(Clock::MonotonicMs());
   servers.SetTime(evening);
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
   for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
   auto guest = Ask(servers.AddressOf(Host::Login) + "/newQuickerData.py?IDFA=test&gameCode=4&safeMd5=" + signature);
   auto account = MUtils::Split(guest, "&");
+  account_ = {account.begin(), account.end()};
+  LogIn();
+}
+void Playing::LogIn() {
   auto game = servers.AddressOf(Host::Game);
-  auto login = Ask(Str(game, "/checkLogin?uid=", account.at(1), "&usercode=", account.at(2), "&serverId=3"), true);
+  auto login = Ask(Str(game, "/checkLogin?uid=", account_.at(1), "&usercode=", account_.at(2), "&serverId=3"), true);
   player = NetService::uniqueId = MUtils::PraseInt(MUtils::Split(login, "&").at(4), 0);
-  NetService::SetUrl(Str(game, "/hr?uid=", account.at(1)));
+  NetService::SetUrl(Str(game, "/hr?uid=", account_.at(1)));
 }
 void Playing::TearDown() {
   servers.LetGo();

@@ -17,10 +17,12 @@ struct Playing : testing::Test {
 
   void SetUp() override;
   void TearDown() override;
+  void LogIn();  // anew, as the same player
   // Steps the game and moves the servers' clock with it. Time stands still while an answer is on its way, unless it is held back.
   void Run(double seconds, double step = 0.1);
   std::string Ask(const std::string& address, bool saveSession = false);  // the text of a web page
 
  private:
   double began_ = 0;
+  std::vector<std::string> account_;
 };

@@ -2,6 +2,7 @@
 #include "core/per_player.h"
 #include "engine/assets/assets.h"
 #include "engine/screen.h"
+#include "hero/lineup/lineup_messages.h"
 #include "net/data_bus.h"
 #include "player/role_messages.h"
 #include "staticdata/table.h"
@@ -18,6 +19,8 @@ struct PlayingScreens : Playing {
     Session::Leave();
     Playing::SetUp();
     RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    LineupCGMessage::CG_Show_Arena_Embattle(true);  // as the city does
     Run(0.5);
     ASSERT_TRUE(Screen::Open({.headless = true}));
     SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();

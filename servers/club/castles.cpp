@@ -4,12 +4,17 @@
 #include "core/time.h"
 #include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Club_Pvp_Rank_Msg, GC_Club_HeroHelpList_Show_Msg, GC_Club_Help_Hero_Msg, GC_Club_Help_Hero_Update_Msg,
+              GC_Club_Help_Hero_Delete_Msg, GC_Club_Battle_FirstKill_Msg);
+COMES_WITH(GC_Club_Level_Info_Msg, ClubBattleCGMessage::CG_Club_Enter_Battle);
 
 using namespace ClubBattleDataCenter;
 
@@ -142,9 +147,6 @@ GC_Club_Level_Info_Msg LevelsOf(const Club& club, const ClubCastles& castles) {
   return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel};
 }
 // Whoever looks at the levels says when he leaves which one is ticked: he must know of another's choice.
-void Choose(const Club& club, ClubCastles& castles, int32_t level) {
-  if (std::exchange(castles.selectLevel, level) != level) TellMembers(club, LevelsOf(club, castles));
-}
 // A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
 // deputies choose he leaves.
 void ChooseLevel(const Club& club, ClubCastles& castles) {
@@ -152,9 +154,9 @@ void ChooseLevel(const Club& club, ClubCastles& castles) {
   int64_t power = PowerOf(castles);
   if (!castles.areTaken) {
     castles.heldAgainst = power;
-    Choose(club, castles, std::max(castles.fightLevel - 1, 1));
+    castles.selectLevel = std::max(castles.fightLevel - 1, 1);
   } else if (power > castles.heldAgainst) {
-    Choose(club, castles, OpenLevel(club, castles));
+    castles.selectLevel = OpenLevel(club, castles);
   }
 }
 CastleFights& FightsOf(Player& player) {
@@ -208,7 +210,6 @@ void TellLookers(const Club& club, const M& message) {
   for (auto* member : LookersOf(club)) member->Send(message);
 }
 void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row) {
-  for (auto* member : LookersOf(club)) member->Send(SeenBy(*member, castles));
   auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true);
   auto [byPower, forWinning, forAll] = StaticDataCenter::GetOneLevelRewardData(castles.fightLevel);
   WriteLog(club, CastleTaken, {row.nameID + "_pve"});
@@ -232,10 +233,8 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     for (auto& [id, player] : Players())
       if (!LivesHere(player)) player.Send(all->first);
   }
-  if (castles.openLevel <= castles.fightLevel && ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1)) {
+  if (castles.openLevel <= castles.fightLevel && ClubLevelTemplateVODataCenter::CheckHasID(castles.fightLevel + 1))
     castles.openLevel = castles.fightLevel + 1;
-    TellMembers(club, LevelsOf(club, castles));
-  }
   ChooseLevel(club, castles);
 }
 // A member with heroes that others have lent. Each has with it what it holds and wears.
@@ -268,6 +267,7 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
       {.rolekey = player.id, .roleName = role.name, .percentageHp = static_cast<int32_t>((boss.hp * 100 + whole - 1) / whole)});
   RankBy(
       boss.ranks, [&](auto& one) { return boss.hurt[one.rolekey]; }, &ClubBattlePvpRankInfo::rank);
+  TellLookers(club, GC_Club_Pvp_Rank_Msg{.clubId = club.id, .castleId = row.castleID, .clubBattleRPvpRankInfoList = boss.ranks});
   if (boss.hp == 0) TakeCastle(club, castles, row);
   return record;
 }
@@ -346,11 +346,9 @@ ClubCastles& CastlesOf(Club& club) {
 void Tell(Club& club) {
   auto& castles = CastlesOf(club);
   Me().Get<KnownCastles>() = {club.id, castles.day};
-  Reply(GC_Club_Battle_Status_Msg{.status = AreFighting() ? CLUB_BATTLE_STATUS_FIGHTING : CLUB_BATTLE_STATUS_PREPARE});
   Reply(LevelsOf(club, castles));
   Reply(Shared<AllCastles>()->first);
   Reply(GC_Club_HeroHelpList_Show_Msg{.clubHeroHelpInfoList = castles.lent});
-  Reply(GC_Club_Battle_Inspire_Msg{.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = FightsOf(Me()).inspired}});
   Reply(SeenBy(Me(), castles));
 }
 void TellChange(const Club& club, const ClubHeroHelpInfo& lent) {
@@ -389,7 +387,7 @@ ON(ClubBattleCGMessage::CG_Club_Level_Info, int32_t, int32_t level) {
     if (!AreFighting()) return {.feedback = FightIsOver};
     if (level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level)) return {.feedback = NotNow};
     castles.isChosen = true;
-    Choose(club, castles, level);
+    castles.selectLevel = level;
     return LevelsOf(club, castles);
   });
 }
@@ -418,10 +416,8 @@ ON(ClubBattleCGMessage::CG_Club_Help_Hero, int32_t, int32_t heroId, int32_t cast
   auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
   if (!club || !hero) return Reply(GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
   auto& castles = CastlesOf(*club);
-  if (AreFighting() || !CastleRow(castles, castle)) {  // the client still sees those of the day before
-    Reply(GC_Club_Help_Hero_Msg{.feedback = NotNow});
-    return Tell(*club);
-  }
+  if (AreFighting() || !CastleRow(castles, castle))  // the client still sees those of the day before
+    return Reply(GC_Club_Help_Hero_Msg{.feedback = NotNow});
   if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
     return Reply(GC_Club_Help_Hero_Msg{.feedback = NoGold});
   TellMembers(*club, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = Lend(castles, Me(), *hero, castle)});
@@ -430,10 +426,8 @@ static void Place(int64_t role, int32_t castle) {
   AnswerMember(&JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
     auto& castles = CastlesOf(club);
     auto* lent = LentBy(castles, role);
-    if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle))) {  // the leader still sees how it was before
-      Tell(club);
+    if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle)))  // the leader still sees how it was before
       return {.feedback = lent ? NotNow : HasGone};
-    }
     lent->castleId = castle;
     TellChange(club, *lent);
     return {};
@@ -460,7 +454,6 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
   // He was sent away, or fought too long, if not into the next day: for him it has an end all the same.
   if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
-    Reply(GC_Club_Battle_Challenge_Msg{.feedback = club ? FightIsOver : NotAMember});
     Reply(GC_War_End_Msg{.waveId = wave.waveID});
     return true;
   }
@@ -482,9 +475,7 @@ static int32_t WhyTooLate(Club& club) {
   auto& castles = CastlesOf(club);
   auto* mine = LentBy(castles, Me().id);
   bool hasFallen = mine && mine->castleId != 0 && castles.bosses.at(mine->castleId).hp == 0;
-  int32_t why = !AreFighting() ? FightIsOver : hasFallen ? HasFallen : 0;
-  if (why != 0) Tell(club);
-  return why;
+  return !AreFighting() ? FightIsOver : hasFallen ? HasFallen : 0;
 }
 ON(ClubBattleCGMessage::CG_Club_BuyChallenge_Info, int32_t, int32_t castle) {
   AnswerMember(nullptr, [&](Club& club) -> GC_Club_BuyChallenge_Info_Msg {
@@ -506,18 +497,21 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Inspire, int32_t) {
     return {.clubHeroInspireInfo = {.rolekey = Me().id, .inspireCount = ++fights.inspired}};
   });
 }
+ON(ClubBattleCGMessage::CG_Club_Battle_Show_Inspire, int32_t, int32_t) {
+  AnswerMember(nullptr, [](Club& club) {
+    GC_Club_Battle_InspireList_Msg told;
+    for (auto* member : MembersOf(club))
+      if (int32_t count = FightsOf(*member).inspired; count > 0 || member == &Me())
+        told.clubHeroInspireInfoList.push_back({.rolekey = member->id, .inspireCount = count});
+    return told;
+  });
+}
 ON(ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn, int32_t, int32_t castle, std::vector<HeroXYInfo> lineup) {
   AnswerMember(nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
-    if (!AreFighting()) {  // the heroes stand elsewhere by now
-      Tell(club);
-      return {.feedback = FightIsOver};
-    }
-    if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) {
-      Tell(club);
-      return {.feedback = HasGone};
-    }
+    if (!AreFighting()) return {.feedback = FightIsOver};  // the heroes stand elsewhere by now
+    if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) return {.feedback = HasGone};
     if (lineup.empty() || lineup.size() > most) return {.feedback = NotNow};
     FightsOf(Me()).lineup = lineup;
     return {.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP};
@@ -529,17 +523,12 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Challenge, int32_t, int32_t castle, int32
   auto& castles = CastlesOf(*club);
   auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
-  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1) {  // he still sees yesterday's
-    Reply(GC_Club_Battle_Challenge_Msg{.feedback = NotNow});
-    return Tell(*club);
-  }
+  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)  // he still sees yesterday's
+    return Reply(GC_Club_Battle_Challenge_Msg{.feedback = NotNow});
   std::vector<const ClubHeroHelpInfo*> heroes;
   for (auto& place : fights.lineup)
     if (IsIn(castles, castle, place)) heroes.push_back(LentBy(castles, place.key));
-  if (heroes.empty()) {  // all of them have left the club
-    Reply(GC_Club_Battle_Challenge_Msg{.feedback = HasGone});
-    return Tell(*club);
-  }
+  if (heroes.empty()) return Reply(GC_Club_Battle_Challenge_Msg{.feedback = HasGone});  // all of them have left the club
   ++fights.fought;
   auto side = Leading(Me(), heroes);
   if (auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired))
@@ -548,7 +537,4 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Challenge, int32_t, int32_t castle, int32
   constexpr int32_t won = 37;
   Reply(GC_Club_Battle_Challenge_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVP});
   ShowDuel(record, won);
-  auto& boss = castles.bosses[castle];
-  if (boss.hp > 0)
-    TellLookers(*club, GC_Club_Pvp_Rank_Msg{.clubId = club->id, .castleId = castle, .clubBattleRPvpRankInfoList = boss.ranks});
 }

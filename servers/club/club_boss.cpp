@@ -7,6 +7,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
@@ -18,6 +19,8 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Get_Club_BossRanking_Msg);
 
 // The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
 
@@ -41,9 +44,8 @@ struct ClubBossFights {  // of a player
   int64_t rewarded = 0;  // the week whose reward he has taken
   int32_t untold = 0;    // gold out of fights that the boss has survived: the page of a defeat doesn't tell of it
 };
-struct KnownBoss {  // to the player's client
-  int32_t club = 0;
-  int32_t stock = 0;  // whose warehouse it knows
+struct KnownBoss {
+  std::set<int64_t> things;  // of the warehouse, that the player's client knows
 };
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
@@ -108,7 +110,6 @@ int64_t Total(const ClubBossState& boss) {
 
 void Tell(const Club& club, const ClubBossFights& fights) {
   auto& boss = BossOf(club);
-  Me().Get<KnownBoss>().club = club.id;
   bool hasReward = boss.lastHighest > 0 && fights.rewarded != boss.week;
   GC_Get_Club_BossInfo_Msg told{.nowBarrierId = boss.floor,
                                 .surplustimes = FightsLeft(fights),
@@ -145,21 +146,13 @@ void Tell(const Club& club, const ClubBossFights& fights) {
   Reply(ranking);
   Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
 }
-// Whoever else has looked at the boss may still do so, and sees what happens to it.
-void TellOthers(const Club& club) {
-  for (auto* member : MembersOf(club))
-    if (member != &Me()) TellBoss(*member);
-}
 GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
-  return {.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
-}
-// The player himself sees what he has handed out.
-void TellOthersStock(const Club& club) {
-  for (auto* member : MembersOf(club)) {
-    if (LivesHere(*member) || member == &Me() || member->Get<KnownBoss>().stock != club.id) continue;
-    AskingAs as(*member);
-    Reply(StockOf(club));
-  }
+  GC_ClubBoss_Show_BagInfo_List_Msg told{.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
+  std::set<int64_t> keys;
+  for (auto& item : told.showClubBossBagList) keys.insert(item.key);
+  for (int64_t before : std::exchange(Me().Get<KnownBoss>().things, keys))
+    if (!keys.contains(before)) told.showClubBossBagList.push_back({.key = before});  // it is gone
+  return told;
 }
 bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
 struct Blows {
@@ -196,13 +189,7 @@ void LetResidentsFight(Club& club) {
 }
 }  // namespace
 
-void TellBoss(Player& member) {
-  auto* club = LivesHere(member) ? nullptr : ClubOf(member);
-  if (!club || member.Get<KnownBoss>().club != club->id) return;
-  AskingAs as(member);
-  Tell(*club, member.Get<ClubBossFights>());
-}
-// Things of a kind lie together.
+// Things of a kind lie together. What has all been handed out stays in the list for a while, so that the others hear of that.
 void Store(const Club& club, std::span<const RewardSlot> spoils) {
   auto& boss = BossOf(club);
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.bagCap);
@@ -210,13 +197,11 @@ void Store(const Club& club, std::span<const RewardSlot> spoils) {
     auto there = std::ranges::find(boss.stock, thing.id, &ClubBossItem::itemId);
     if (there != boss.stock.end())
       there->count += thing.count;
-    else if (boss.stock.size() < most)
+    else if (static_cast<size_t>(std::ranges::count_if(boss.stock, [](auto& lies) { return lies.count > 0; })) < most)
       boss.stock.push_back({.key = ++boss.lastKey, .itemId = thing.id, .count = thing.count});
   }
-  TellOthersStock(club);
 }
 
-AT_LOGIN(KnownBoss& known) { known = {}; }
 EVERY_DAY(ClubBossFights& fights) { fights.fought = fights.untold = 0; }
 void SendBossReward(const Club& club, Player& leaver) {
   auto& boss = BossOf(club);
@@ -254,10 +239,8 @@ ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor)
   auto mine = Duelist::Of(Me(), lineup);
   if (!boss || !HasBoss(*club) || FightsLeft(fights) < 1 || mine.heroes.empty())
     return Reply(GC_ClubBoss_battle_Msg{.feedback = club ? NotNow : NotAMember});
-  if (floor != boss->floor || boss->hp == 0) {  // others have been there
-    Reply(GC_ClubBoss_battle_Msg{.feedback = HasFallen});
-    return Tell(*club, fights);
-  }
+  if (floor != boss->floor || boss->hp == 0)
+    return Reply(GC_ClubBoss_battle_Msg{.feedback = HasFallen});  // others have been there
   ++fights.fought;
   auto [record, hurt] = Strike(*club, Me(), mine);
 
@@ -268,21 +251,15 @@ ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor)
   constexpr int32_t won = 54;
   Reply(GC_ClubBoss_battle_Msg{});
   ShowDuel(record, won, {gold});
-  Tell(*club, fights);
-  TellOthers(*club);
   if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
 }
 // The reward of the last week.
 ON(ClubCGMessage::CG_Receive_Week_Reward, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
-  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) {  // a new week has begun, say
-    Reply(GC_Get_Club_BossInfo_Msg{.feedback = club ? Refused::NothingLeft : NotAMember});
-    return club ? Tell(*club, fights) : void();
-  }
+  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) return;  // a new week has begun, say
   fights.rewarded = boss->week;
   GiveAndShow(FloorRow(boss->lastHighest).reward3_show);
-  Tell(*club, fights);
 }
 
 // The warehouse. What the leader gives to a member comes by mail.
@@ -295,9 +272,7 @@ static void HandOut(Club& club, Player& leader, Player& member, const std::vecto
     WriteLog(club, ThingGiven, {Role(member).name, std::to_string(thing.itemId), std::to_string(thing.count)});
     std::ranges::find(stock, thing.key, &ClubBossItem::key)->count -= thing.count;
   }
-  std::erase_if(stock, [](auto& thing) { return thing.count < 1; });
   SendWon(member, mail);
-  TellOthersStock(club);
 }
 void GiveShare(Player& member, bool ofWar) {
   auto* club = ClubOf(member);
@@ -307,18 +282,13 @@ void GiveShare(Player& member, bool ofWar) {
   std::vector<ClubBossItem> share;
   for (auto& thing : BossOf(*club).stock) {
     auto row = ItemTemplateVODataCenter::GetTemplateVO(thing.itemId, true);
-    if (row->isDistribution == 1 && (row->itemWay == byClubWar) == ofWar)
+    if (thing.count > 0 && row->isDistribution == 1 && (row->itemWay == byClubWar) == ofWar)
       share.push_back({.key = thing.key, .itemId = thing.itemId, .count = std::max(thing.count / members, 1)});
   }
   if (!share.empty()) HandOut(*club, LeaderOf(*club), member, share);
 }
 EVERY_DAY(Player& member) { GiveShare(member, false); }
-ON(ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List, KnownBoss& known) {
-  AnswerMember(nullptr, [&](Club& club) {
-    known.stock = club.id;
-    return StockOf(club);
-  });
-}
+ON(ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List) { AnswerMember(nullptr, StockOf); }
 ON(ClubbossCGMessage::CG_ClubBoss_Send_Item, int64_t key, int32_t count, int64_t uid) {
   AnswerMember(&JobTemplateVO::appoint, [&](Club& club) -> GC_ClubBoss_Send_Item_Msg {
     auto& stock = BossOf(club).stock;
@@ -327,10 +297,9 @@ ON(ClubbossCGMessage::CG_ClubBoss_Send_Item, int64_t key, int32_t count, int64_t
     auto member = std::ranges::find(members, uid, [](auto* one) { return one->id; });
     if (item == stock.end() || count > item->count) {  // another leader has handed it out
       constexpr int32_t somebodyWasFaster = -51801;
-      Reply(StockOf(club));
       return {.feedback = somebodyWasFaster};
     }
-    if (member == members.end()) return {.feedback = RefuseGone(club)};
+    if (member == members.end()) return {.feedback = HasGone};
     if (count < 1) return {.feedback = NotNow};
     auto row = ItemTemplateVODataCenter::GetTemplateVO(item->itemId, true);
     if (row->isDistribution != 1) return {.feedback = NotNow};

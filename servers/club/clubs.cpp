@@ -6,9 +6,13 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/realm.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Load_Club_Info_Msg, GC_Load_Club_Log_Info_Msg, GC_Update_Club_Info_Msg, GC_Update_My_Club_Info_Msg,
+              GC_Update_Club_Log_Info_Msg);
 
 using namespace ClubDataCenter;
 
@@ -178,10 +182,7 @@ struct ClubDay {
   int64_t day = 0;
 };
 EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
-CHANGED(ClubDay&) {
-  LightDots(Me());
-  TellBoss(Me());
-}
+CHANGED(ClubDay&) { LightDots(Me()); }
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
   // All jobs but those of the leaders are earned. Who spends his contribution keeps his.
@@ -198,7 +199,6 @@ ON(ClubCGMessage::CG_Enter_Club, const ClubDeeds& deeds, int32_t) {
   AnswerMember(nullptr, [&](Club& club) {
     LightDots(Me());
     TellAll(club, deeds.heard != club.affiche);
-    TellPackets(Me());  // who has just heard that he is in another club has forgotten all that he was told before
     return GC_Enter_Club_Msg{};
   });
 }

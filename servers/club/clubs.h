@@ -61,7 +61,6 @@ void GiveShare(Player& member, bool ofWar);
 // Who leaves, is sent away or ends the club can't fetch these any more; they are sent after him.
 void SendOpenBoxes(const Club& club, Player& leaver);
 void SendBossReward(const Club& club, Player& leaver);  // of the last week
-void TellBoss(Player& member);                          // if he has looked at it
 void SendThrow(Player& leaver);                         // of the dice that still lie there; his heroes stay with the club
 void TakeHeroBack(const Club& club, Player& leaver);    // whom he has lent for the castles
 void TellPackets(Player& member);                       // all red packets of his club
@@ -120,7 +119,6 @@ enum ClubRefusal : int32_t {
   FightHasNotBegun = -1294,
   NoSuchClub = -1912
 };
-int32_t RefuseGone(const Club& club);  // for another member who has left; the player hears who is still there
 template <class F>
 void AnswerMember(int JobTemplateVO::*right, F&& answer) {
   std::invoke_result_t<F, Club&> message{};

@@ -3,12 +3,15 @@
 #include "servers/club/clubs.h"
 #include "servers/player/bag.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_dice.h"
+
+COMES_UNASKED(GC_Club_Dice_Best_Msg);
 
 // The club's dice: one side of six shows the hero. Each day the clubs are ranked by the heroes that their members threw.
 
@@ -102,10 +105,7 @@ static GC_Club_Enter_Dice_Msg TableOf(const ThrownDice& dice) {
 }
 void SendThrow(Player& leaver) {
   auto& dice = leaver.Get<ThrownDice>();
-  if (dice.lies) {
-    SendLeft(leaver, "Club_Building_Dice", Settle(dice));
-    leaver.Send(TableOf(dice));  // he may be let in again before he looks there
-  }
+  if (dice.lies) SendLeft(leaver, "Club_Building_Dice", Settle(dice));
   Shared<DiceDay>()->ofLeavers[Role(leaver).clubId] += std::exchange(dice.all, 0);
 }
 

@@ -156,7 +156,6 @@ ON(ClubDonationCGMessage::CG_Request_Donate, DonationDeeds& deeds, Shared<Donati
     deeds.askedAt = Now();
     all->requests.push_back({.club = club.id, .chip = chip, .uid = Me().id, .at = Now(), .words = words});
     PostDonation(chip);
-    Reply(Told(*all, club));
     return {};
   });
 }
@@ -165,7 +164,6 @@ ON(ClubDonationCGMessage::CG_Answer_Donate, DonationDeeds& deeds, ClubDeeds& clu
     auto* request = uid == Me().id ? nullptr : RequestOf(*all, club, uid);
     if (!request || IsComplete(*request)) {
       constexpr int32_t somebodyWasFaster = -51801;
-      Reply(Told(*all, club));
       return {.feedback = somebodyWasFaster};
     }
     if (std::ranges::count(request->givers, Me().id) > 0 || deeds.gave >= giftsADay) return {.feedback = NotNow};
@@ -174,18 +172,15 @@ ON(ClubDonationCGMessage::CG_Answer_Donate, DonationDeeds& deeds, ClubDeeds& clu
     ++clubDeeds.donated;
     Give(HeroFragmentTemplateVODataCenter::GetTemplateVO(request->chip, true)->donorReward);
     Enter(*all, *request, Me().id);
-    int32_t chip = request->chip;
-    Reply(Told(*all, club));
-    return {.chipId = chip};
+    return {.chipId = request->chip};
   });
 }
 ON(ClubDonationCGMessage::CG_Show_GetChipData, Shared<Donations> all) {
   AnswerMember(nullptr, [&](Club& club) -> GC_Show_GetChipData_Msg {
     auto* request = RequestOf(*all, club, Me().id);
-    if (!request || !IsComplete(*request) || request->isPaid) return {};
-    request->isPaid = true;
+    if (!request || !IsComplete(*request)) return {};
     int32_t wanted = Wanted(*request);
-    Give({ItemKinds::HeroDebris, request->chip, wanted});
+    if (!std::exchange(request->isPaid, true)) Give({ItemKinds::HeroDebris, request->chip, wanted});
     GC_Show_GetChipData_Msg told{.chipId = request->chip, .chipNum = FragmentCount(request->chip), .donate = wanted};
     for (int64_t giver : std::set(request->givers.begin(), request->givers.end())) told.nameList.push_back(NameOf(giver));
     return told;

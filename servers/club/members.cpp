@@ -3,10 +3,13 @@
 #include "core/players_words.h"
 #include "core/text.h"
 #include "servers/club/clubs.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_Club_Notice_Info_Msg);
 
 using namespace ClubDataCenter;
 
@@ -206,10 +209,6 @@ static GC_Get_Club_Member_Info_Msg ListOf(const Club& club) {
   for (auto* member : MembersOf(club)) told.clubMemberList.push_back(MemberOf(*member));
   return told;
 }
-int32_t RefuseGone(const Club& club) {
-  Reply(ListOf(club));
-  return HasGone;
-}
 ON(ClubCGMessage::CG_Get_Club_Member_Info, int32_t) { AnswerMember(nullptr, ListOf); }
 static GC_Get_Apply_Info_Msg ApplicantsOf(const Club& club) {
   GC_Get_Apply_Info_Msg told;
@@ -227,10 +226,7 @@ ON(ClubCGMessage::CG_Accept_Apply, int64_t uid, int32_t) {
     int32_t present = player ? Role(*player).clubId : 0;
     // Another leader may have been faster, and have let him in or refused him.
     if (present != 0) return {.uid = uid, .applyState = present != club.id};
-    if (!player || !club.HasApplied(uid)) {
-      Reply(ApplicantsOf(club));
-      return {.feedback = NotNow};
-    }
+    if (!player || !club.HasApplied(uid)) return {.feedback = NotNow};
     if (IsFullNow(club)) return {.feedback = IsFull};
     Join(club, *player);
     return {.uid = uid};
@@ -249,7 +245,7 @@ template <class Message>
 static void ActOn(int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
   AnswerMember(right, [&](Club& club) {
     auto* member = OtherMember(club, uid);
-    return Message{.feedback = !member ? RefuseGone(club) : act(club, *member) ? 0 : NotNow, .uid = uid};
+    return Message{.feedback = !member ? HasGone : act(club, *member) ? 0 : NotNow, .uid = uid};
   });
 }
 ON(ClubCGMessage::CG_Evict_Club, int64_t uid, int32_t) {
@@ -273,7 +269,7 @@ static void ChangeViceLeader(int JobTemplateVO::*right, int64_t uid, bool isOne)
     auto* member = OtherMember(club, uid);
     auto members = MembersOf(club);
     auto deputies = std::ranges::count_if(members, [](auto* one) { return Role(*one).myInfo.title == JOB_FUZHANGLAO; });
-    if (!member) return {.feedback = RefuseGone(club)};
+    if (!member) return {.feedback = HasGone};
     if ((Role(*member).myInfo.title == JOB_FUZHANGLAO) == isOne) return {.feedback = NotNow};
     if (isOne && deputies >= LevelOf(club).job2Num) return {.feedback = HasDeputies};
     Appoint(*member, isOne ? JOB_FUZHANGLAO : JOB_DIZI);
@@ -370,7 +366,7 @@ ON(ClubCGMessage::CG_Show_Job_Award, JobAward& award, int32_t) {
   AnswerMember(nullptr, [&](Club&) { return GC_Show_Job_Award_Msg{.myId = award.taken}; });
 }
 ON(ClubCGMessage::CG_Get_Job_Award, JobAward& award, int32_t id) {
-  AnswerMember(nullptr, [&](Club&) -> GC_Show_Job_Award_Msg {
+  AnswerMember(nullptr, [&](Club&) -> GC_Get_Job_Award_Msg {
     auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(id);
     if (!row || row->jobType != Role(Me()).myInfo.rewardTitle || award.taken != 0) return {.feedback = Refused::AlreadyTaken};
     for (auto& reward : row->rewards)

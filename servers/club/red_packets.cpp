@@ -2,10 +2,13 @@
 
 #include "servers/club/clubs.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Load_Club_Gift_Info_Msg, GC_Update_GetClubGift_Msg, GC_Update_MyGetClubGift_Msg, GC_Update_ClubGiftInfo_Msg);
 
 // The clubs' red packets. Each club gets three every day, the others are its members'. Those who live here send and open some
 // too.

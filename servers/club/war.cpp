@@ -3,12 +3,15 @@
 #include "core/text.h"
 #include "servers/club/clubs.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/club_battles.h"
+
+COMES_UNASKED(GC_Show_Club_Fight_Info_Msg);
 
 using ClubWarDataCenter::MAX_MEMBER, ClubWarDataCenter::MAX_STAR;
 using enum EmClubWarRoundStatus;
@@ -320,11 +323,11 @@ int64_t PowerOf(const City& city) {
   for (auto& hero : city.Heroes()) power += hero.fightPower;
   return power;
 }
-void TellCities(const Side* side) {
+void TellCities(const Side& side) {
   GC_Club_Fight_Member_Info_Msg told;
-  for (auto& city : side ? side->cities : std::vector<City>()) {
+  for (auto& city : side.cities) {
     auto& role = Role(Players().at(city.defender));
-    told.ClubMemberInfo.push_back({.clubId = side->club,
+    told.ClubMemberInfo.push_back({.clubId = side.club,
                                    .Uid = city.defender,
                                    .vipLv = static_cast<uint8_t>(SeenVip(role)),
                                    .lv = role.lv,
@@ -336,11 +339,6 @@ void TellCities(const Side* side) {
   }
   Reply(told);
 }
-void TellRound(ClubWars& wars) {
-  Tell(wars);
-  if (auto* pairing = SeenPairing(wars))
-    for (auto* side : {&pairing->first, &pairing->second}) TellCities(side);
-}
 // After an attack, to all members of the clubs that are at war with each other: some have no city.
 void TellFighters(ClubWars& wars, const Pairing& pairing) {
   for (auto* side : {&pairing.first, &pairing.second})
@@ -348,7 +346,7 @@ void TellFighters(ClubWars& wars, const Pairing& pairing) {
       for (auto* member : MembersOf(*club))
         if (!LivesHere(*member)) {
           AskingAs as(*member);
-          TellRound(wars);
+          Tell(wars);
         }
 }
 std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
@@ -388,14 +386,13 @@ CHANGED(RoleInfoBean& role, WarNews& known, Shared<ClubWars> wars) {
 ON(ClubfightCGMessage::CG_Club_Fight_Member_Info, Shared<ClubWars> wars, int32_t, int32_t club) {
   GoOn(*wars);
   auto* side = SideOf(*wars, club);
-  if (!side) return TellRound(*wars);  // the client has asked for the round before
   Tell(*wars);
-  TellCities(side);
+  side ? TellCities(*side) : Reply(GC_Club_Fight_Member_Info_Msg());  // the client has asked for the round before
 }
 ON(ClubfightCGMessage::CG_Club_Fight_City_Info, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);
   if (!city) {  // the client still sees the round before
-    TellRound(*wars);
+    Tell(*wars);
     return Reply(GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
   }
   GC_Club_Fight_City_Info_Msg told{.uid = uid, .petId = PetAsSeen(uid), .heroInfo = HeroesOf(*city)};
@@ -452,7 +449,7 @@ ON(ClubfightCGMessage::CG_Club_Fight_battle, Shared<ClubWars> wars, int64_t uid,
                                                                 : 0;
   if (why != 0) {
     Reply(GC_Club_Fight_battle_Msg{.feedback = why});
-    return TellRound(*wars);
+    return Tell(*wars);
   }
   auto record = Attack(*pairing, Me(), *city);
   constexpr int32_t won = 43;

@@ -13,6 +13,7 @@
 #include "servers/player/bag.h"
 #include "servers/player/functions.h"
 #include "servers/player/spending.h"
+#include "servers/promises.h"
 #include "servers/pvp/arena.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
@@ -20,6 +21,9 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Show_Activity_Msg, GC_Show_ActivityDetail_Msg, GC_Show_ExchangeDetail_Msg, GC_Show_Daily_Deal_Detail_Msg,
+              GC_Trigger_Daily_Deal_Msg, GC_Get_AdvFigure_Msg);
 
 using namespace ActivityTypes;
 
@@ -266,15 +270,12 @@ bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t c
   GiveAndShow({Times(trade.reward, count)});
   return true;
 }
-void TakeAndTell(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
-  if (activity.type == LIMIT_RECRUIT)
-    return Reply(GC_Get_ActivityReward_Msg{.feedback = OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken});
+// Says why not, or 0.
+int32_t TakeOrTrade(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
+  if (activity.type == LIMIT_RECRUIT) return OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken;
   auto& taking = In(state, activity);
   bool isDone = activity.trades.empty() ? Take(activity, taking, id) : Trade(activity, taking, id, count);
-  Reply(GC_Get_ActivityReward_Msg{.feedback = isDone                      ? 0
-                                              : taking.taken.contains(id) ? Refused::AlreadyTaken
-                                                                          : Refused::NothingLeft});
-  if (isDone && activityDetails.contains(activity.type)) Tell(activity, state);
+  return isDone ? 0 : taking.taken.contains(id) ? Refused::AlreadyTaken : Refused::NothingLeft;
 }
 
 // A new round is a new activity: what the client knows of the last one ends with it.
@@ -387,7 +388,10 @@ EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
       if (one.trades[i].isDaily) In(state, one).bought.erase(static_cast<int32_t>(i) + 1);
   }
 }
-CHANGED(ActivityState& state) { Look(state); }
+CHANGED(ActivityState& state) {
+  Look(state);
+  TellRewardForPower();
+}
 CHANGED(RoleInfoBean&, ActivityState& state) { Look(state); }
 CHANGED(const Spending& spending, ActivityState& state) { CountForActivities(CONSUME_GOAL, spending.Since(state.spending)); }
 CHANGED(RoleResBean& purse, ActivityState& state) {
@@ -400,21 +404,17 @@ ON(ActivityCGMessage::CG_Show_ActivityDetail, ActivityState& state, int32_t id) 
 }
 ON(ActivityCGMessage::CG_Get_ActivityReward, ActivityState& state, int32_t id, int32_t condition, int32_t count) {
   auto* activity = FindForMe(id);
-  if (!activity) return Reply(GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});
-  TakeAndTell(*activity, state, condition, count);
+  Reply(GC_Get_ActivityReward_Msg{.feedback = activity ? TakeOrTrade(*activity, state, condition, count) : Refused::NothingLeft});
 }
 ON(ActivityCGMessage::CG_Activity_GetReward, ActivityState& state, int32_t type, int32_t condition) {
   auto* activity = FindActivity(type);
-  if (!activity || !IsForMe(*activity))
-    return Reply(GC_Get_ActivityReward_Msg{.feedback = Refused::NothingLeft});  // it has ended meanwhile
-  TakeAndTell(*activity, state, condition, 0);
+  if (activity && IsForMe(*activity)) TakeOrTrade(*activity, state, condition, 0);  // or it has ended meanwhile
 }
 
 ON(ActivityCGMessage::CG_Exchange_Activity, ActivityState& state, int32_t id) {
   auto* activity = FindActivity(CHANGE_ACTIVITY);
   bool isDone = activity && Trade(*activity, In(state, *activity), id, 1);
   Reply(GC_Exchange_Activity_Msg{isDone ? 0 : Refused::NothingLeft});
-  if (isDone) Tell(*activity, state);
 }
 
 // A small gift for whoever looks in.
@@ -436,7 +436,6 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     state.deals.insert(product.statusID);
     Give(deal->item);
     Reply(GC_Trigger_Daily_Deal_Msg{.charge = product.statusID});
-    if (auto* activity = FindActivity(DAILY_RECHARGE)) Tell(*activity, state);
   }
   for (auto& activity : World().Get<Activities>().all) {
     if (!IsSold(activity)) continue;

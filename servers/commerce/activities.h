@@ -52,6 +52,7 @@ void CountForActivities(int32_t type, int32_t times = 1);
 // An activity with a game of its own tells its detail itself:
 //   TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) { Reply(GC_Show_HappyGo_ActivityDetail_Msg{...}); }
 inline std::map<int32_t, void (*)(const ServerActivity& activity)> activityDetails;
+void TellRewardForPower();  // of the thunder god, when it can be taken or has been
 #define TELLS_DETAIL(type, ...)                                                                                          \
   static void tells_##type(__VA_ARGS__);                                                                                 \
   [[maybe_unused]] static const bool entered_##type = activityDetails.emplace(ActivityTypes::type, tells_##type).second; \

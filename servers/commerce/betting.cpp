@@ -2,12 +2,15 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/guidance/red_points.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Get_MammonInfo_Msg, GC_Get_DiamondClonInfo_Msg);
 
 // The diamond bet: one of its two editions runs, the second one on the last day of the week. It begins anew each day.
 
@@ -46,11 +49,6 @@ void LetResidentsBet(BetLog& log) {
   }
 }
 bool IsSecondEdition() { return Realm::Running().Weekday() == 7; }
-// The second edition has messages of its own, which hold the same.
-template <class First, class Second>
-void ReplyAs(auto... fields) {
-  IsSecondEdition() ? Reply(Second{fields...}) : Reply(First{fields...});
-}
 int32_t Allowed() {
   auto row = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   return row ? row->mammon : 0;
@@ -60,7 +58,12 @@ void Tell(const Bets& bets) {
   SetRedPoint(betting, bets.allowed > 0 && bets.made == 0 && bets.ends > Now());
   constexpr int32_t runs = 1;
   int32_t left = std::max(0, bets.allowed - bets.made);
-  ReplyAs<GC_Get_MammonInfo_Msg, GC_Get_DiamondClonInfo_Msg>(0, runs, std::max<int64_t>(0, bets.ends - Now()), left, bets.won);
+  // The second edition has messages of its own, which hold the same.
+  GC_Get_MammonInfo_Msg told{0, runs, std::max<int64_t>(0, bets.ends - Now()), left, bets.won};
+  if (IsSecondEdition())
+    Reply(GC_Get_DiamondClonInfo_Msg{0, runs, told.surplustime, left, bets.won});
+  else
+    Reply(told);
 }
 }  // namespace
 
@@ -77,10 +80,11 @@ CHANGED(const RoleInfoBean&, Bets& bets) {
   bets.allowed = Allowed();
   Tell(bets);
 }
+template <class Result>
 static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp})) {
-    ReplyAs<GC_Mammon_Betting_Msg, GC_DiamondClon_Betting_Msg>(Refused::NotNow);
+    Reply(Result{Refused::NotNow});
     return Tell(bets);  // he didn't know it
   }
   int32_t won = WinOf(*row);
@@ -88,16 +92,19 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   ++bets.made;
   bets.won += won;
   Enter(log, {.name = role.name, .diamond = won, .time = Now()});
-  ReplyAs<GC_Mammon_Betting_Msg, GC_DiamondClon_Betting_Msg>(0, won);
+  Reply(Result{0, won});
   Tell(bets);
 }
-ON(MammonCGMessage::CG_Mammon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) { Play(bets, role, *log); }
-ON(DiamondclonCGMessage::CG_DiamondClon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
-  Play(bets, role, *log);
+ON(MammonCGMessage::CG_Mammon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
+  Play<GC_Mammon_Betting_Msg>(bets, role, *log);
 }
+ON(DiamondclonCGMessage::CG_DiamondClon_Betting, Bets& bets, const RoleInfoBean& role, Shared<BetLog> log) {
+  Play<GC_DiamondClon_Betting_Msg>(bets, role, *log);
+}
+template <class Wins>
 static void TellWins(BetLog& log) {
   LetResidentsBet(log);
-  ReplyAs<GC_Mammon_Broad_Msg, GC_DiamondClon_Broad_Msg>(0, log.all);
+  Reply(Wins{0, log.all});
 }
-ON(MammonCGMessage::CG_Mammon_Broad, Shared<BetLog> log) { TellWins(*log); }
-ON(DiamondclonCGMessage::CG_DiamondClon_Broad, Shared<BetLog> log) { TellWins(*log); }
+ON(MammonCGMessage::CG_Mammon_Broad, Shared<BetLog> log) { TellWins<GC_Mammon_Broad_Msg>(*log); }
+ON(DiamondclonCGMessage::CG_DiamondClon_Broad, Shared<BetLog> log) { TellWins<GC_DiamondClon_Broad_Msg>(*log); }

@@ -3,12 +3,16 @@
 
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
+
+COMES_UNASKED(GC_Comeback_Role_Msg);
 
 // Who was away for a week is welcomed.
 
 namespace {
+constexpr int32_t ofAWeek = 1;  // the only welcome that there is
 struct Visits {
   int64_t lastDay = 0;
   bool isWelcome = false;
@@ -25,10 +29,10 @@ EVERY_DAY(Visits& visits) {
 }
 AT_LOGIN(const Visits& visits) {
   if (!visits.isWelcome) return;
-  Reply(GC_Comeback_Role_Msg{.status = 1, .bean = {.id = 1, .minDay = 7, .list = Shown(welcome)}});
+  Reply(GC_Comeback_Role_Msg{.status = 1, .bean = {.id = ofAWeek, .minDay = 7, .list = Shown(welcome)}});
 }
-ON(ActivityCGMessage::CG_Comeback_Role, Visits& visits, int32_t) {
-  if (!visits.isWelcome) return Reply(GC_Comeback_Role_Msg{.feedback = Refused::AlreadyTaken});
+ON(ActivityCGMessage::CG_Comeback_Role, Visits& visits, int32_t id) {
+  if (!visits.isWelcome || id != ofAWeek) return Reply(GC_Comeback_Role_Msg{.feedback = Refused::AlreadyTaken});
   visits.isWelcome = false;
   GiveAndShow(welcome);
   Reply(GC_Comeback_Role_Msg{});

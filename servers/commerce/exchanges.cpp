@@ -4,9 +4,12 @@
 #include "servers/game.h"
 #include "servers/hero/origins.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
+
+COMES_UNASKED(GC_Exchange_Data_Msg);
 
 // Things for other things. The client shows what came of it by its own tables.
 

@@ -15,9 +15,6 @@ TELLS_DETAIL(WAR_REWARD_DOUBLE, const ServerActivity& activity) {
                                     .doubleEliteWar = timesOfElites,
                                     .jumpTo = activity.jumpTo});
 }
-AT_LOGIN() {
-  if (auto* activity = FindActivity(ActivityTypes::WAR_REWARD_DOUBLE)) tells_WAR_REWARD_DOUBLE(*activity);
-}
 int32_t RewardTimes(const BattleNormalSetVO& wave) {
   return EnumCollection::IsElite(wave) && FindActivity(ActivityTypes::WAR_REWARD_DOUBLE) ? timesOfElites : 1;
 }

@@ -7,6 +7,7 @@
 #include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
 #include "servers/player/functions.h"
+#include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 
@@ -82,5 +83,7 @@ TELLS_DETAIL(RECRUIT_HEROAWARD, const ServerActivity& activity) {
   Reply(told);
 }
 ON(ActivityCGMessage::CG_Show_NewLimitRecruitDetail) {
-  if (auto* activity = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT)) tells_NEWLIMIT_RECRUIT(*activity);
+  auto* activity = FindActivity(ActivityTypes::NEWLIMIT_RECRUIT);
+  if (!activity) return Reply(GC_Show_NewLimitRecruitDetail_Msg{.feedback = Refused::NothingLeft});
+  tells_NEWLIMIT_RECRUIT(*activity);
 }

@@ -3,9 +3,13 @@
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/gifts.h"
+
+COMES_UNASKED(GC_Active_LevelUpFund_Msg);
 
 // The growth fund: bought once, it pays at some levels.
 namespace {
@@ -30,6 +34,15 @@ ON(LevelupfundCGMessage::CG_Award_LevelUpFund, Fund& fund, const RoleInfoBean& r
   GiveAndShow({{ItemKinds::Diamond, 0, step->amount * (1 + fund.others)}});
   Reply(GC_Award_LevelUpFund_Msg{.fundRewardInfo = {.lv = level, .isAward = 1}});
 }
+static void MarkSteps(const Fund& fund, const RoleInfoBean& role) {
+  constexpr int fundPays = 6;
+  auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
+  SetRedPoint(fundPays, row && fund.isActive && std::ranges::any_of(row->steps, [&](auto& step) {
+                          return step.level > 0 && role.lv >= step.level && std::ranges::count(fund.taken, step.level) == 0;
+                        }));
+}
+CHANGED(Fund& fund, RoleInfoBean& role) { MarkSteps(fund, role); }
+CHANGED(RoleInfoBean& role, Fund& fund) { MarkSteps(fund, role); }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1);
   if (!row || row->statusID != product.statusID) return;

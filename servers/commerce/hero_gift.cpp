@@ -5,9 +5,12 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Get_Hero_Gift_Award_Msg);
 
 // Four purchases, of which each opens one of five boxes, and then the large box.
 

@@ -5,7 +5,10 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
+
+COMES_UNASKED(GC_Buy_Favorable_Item_Msg);
 
 namespace {
 constexpr int32_t product = 45, mostPurchases = 2;

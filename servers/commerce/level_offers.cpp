@@ -4,8 +4,12 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/activities.h"
+
+COMES_UNASKED(GC_Update_Level_Recommend_Msg);
+COMES_UNASKED(GC_Show_Recommend_Preferential_Msg);
 
 // A purchase at a level that has an offer brings that offer's rewards too, and each purchase brings points to exchange.
 

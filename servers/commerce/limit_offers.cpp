@@ -5,6 +5,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/pve/dice_tower.h"
 #include "servers/realm.h"
@@ -12,6 +13,8 @@
 #include "staticdata/battle/campaign.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
+
+COMES_UNASKED(GC_Resident_Activity_Msg, GC_Gift_Chain_Msg, GC_Update_Limit_Package_Msg);
 
 // Gifts that are sold for a day after the player's progress has opened them, and a chain of gifts that begins anew each day.
 
@@ -116,8 +119,7 @@ ON(ActivityCGMessage::CG_Resident_GiftBuy, LimitOfferState& state, int32_t id) {
     if (!Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
     ++state.bought[gift->ID];
     GiveAndShow(gift->items);
-    Reply(GC_Resident_GiftBuy_Msg{});
-    return TellGifts(gift->TypeID, state);
+    return Reply(GC_Resident_GiftBuy_Msg{});
   }
   Reply(GC_Resident_GiftBuy_Msg{Refused::NothingLeft});
 }

@@ -5,10 +5,13 @@
 #include "servers/commerce/activities.h"
 #include "servers/hero/recruit.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/duel.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/recruit.h"
+
+COMES_UNASKED(GC_Update_LimitRecruitRank_Msg, GC_Update_LimitRecruitGetScore_Msg);
 
 // Points for the draws of the limited recruit, which open boxes and win places. Its heroes can be tried in a duel.
 

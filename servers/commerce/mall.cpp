@@ -4,9 +4,12 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/arena.h"
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
+
+COMES_UNASKED(GC_Show_Mall_List_Msg, GC_Buy_Mall_Msg);
 
 // The shops with a fixed range: who has bought how much, and at what price.
 

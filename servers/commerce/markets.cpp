@@ -4,6 +4,7 @@
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
@@ -12,6 +13,8 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_War_BlackMarketeer_Msg);
 
 // The shops that draw what they offer.
 
@@ -115,7 +118,6 @@ ON(MysteryShopCGMessage::CG_Buy_MysteryShop, MysteryShop& shop, int32_t id) {
   auto row = MysticalShopTemplateVODataCenter::GetTemplateVO(id);
   int32_t code = row ? Buy(shop.market, id, {row->coinType, 0, row->price}, row->item) : -1;
   Reply(GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
-  if (shop.market.offers.empty()) Tell(shop);  // those that he sees were yesterday's
 }
 
 // The first fight of a day opens the black market, and it closes with the day.

@@ -20,19 +20,17 @@ int64_t WaitFor(const GoldMaking& gold) {
   SetRedPoint(dot, wait == 0);
   return wait;
 }
-void Tell(const GoldMaking& gold) {
-  int64_t wait = WaitFor(gold);
-  Reply(GC_Show_Goldmetallurgy_Msg{.surplusTime = wait, .domondTimes2 = gold.first, .domondTimes3 = gold.second});
-}
 AT_START {
   timedRedPoints.push_back([] { WaitFor(Me().Get<GoldMaking>()); });
 }
 }  // namespace
 
 AT_LOGIN(GoldMaking& gold) { WaitFor(gold); }
-CHANGED(GoldMaking& gold) { Tell(gold); }
+CHANGED(GoldMaking& gold) { WaitFor(gold); }
 EVERY_DAY(GoldMaking& gold) { gold.first = gold.second = timesADay; }
-ON(GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy, GoldMaking& gold) { Tell(gold); }
+ON(GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy, const GoldMaking& gold) {
+  Reply(GC_Show_Goldmetallurgy_Msg{.surplusTime = WaitFor(gold), .domondTimes2 = gold.first, .domondTimes3 = gold.second});
+}
 ON(GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy, GoldMaking& gold, int32_t type) {
   using Message = GoldmetallurgyCGMessage;
   constexpr int64_t rest = 8 * 3'600'000;

@@ -2,8 +2,11 @@
 #include "player/role_records.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_TreeTreasureBowl_Msg);
 
 // Which level of the money tree is next, and what its gold is worth.
 
@@ -44,10 +47,8 @@ ON(GoldtreeCGMessage::CG_Challenge_GoldTree, MoneyTree& tree, RoleResBean& purse
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
   int32_t price = canPlay ? PriceOf(*row, isDouble) : 0;
-  if (!canPlay || purse.diamond < price) {
-    Reply(GC_Challenge_GoldTree_Msg{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
-    return Tell(tree);  // another day may have begun
-  }
+  if (!canPlay || purse.diamond < price)  // another day may have begun
+    return Reply(GC_Challenge_GoldTree_Msg{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
   int32_t again = std::min(price, tree.returned);
   tree.returned -= again;
   purse.diamond -= again;

@@ -2,7 +2,10 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "servers/presence.h"
+#include "servers/promises.h"
 #include "staticdata/commerce/daily_rewards.h"
+
+COMES_AT_LOGIN(GC_Online_TimeReward_Msg);
 
 // Rewards for being online.
 
@@ -30,7 +33,6 @@ EVERY_DAY(OnlineTime& online) {
     online.isOfYesterday = true;
   else
     online = {1, OwnTime()};
-  Tell(online);  // he may be playing
 }
 AT_LOGIN(const OnlineTime& online) { Tell(online); }
 ON(OnlineRewardCGMessage::CG_Online_TimeReward, OnlineTime& online) {

@@ -60,8 +60,4 @@ ON(SignInCGMessage::CG_SignIn, SignIn& kept, SignInTrack type) {
   }
   Reply(GC_SignIn_Msg{.signInInfo = {.type = type, .progress = count, .status = SignInState::Signed}});
 }
-WHEN_PAID(const ChargeTemplateVO&) {
-  auto& kept = Me().Get<SignIn>();
-  kept.paidOn = Realm::Running().Day();
-  Tell(kept);
-}
+WHEN_PAID(const ChargeTemplateVO&) { Me().Get<SignIn>().paidOn = Realm::Running().Day(); }

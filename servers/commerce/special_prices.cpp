@@ -55,10 +55,7 @@ ON(SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop, Shared<OnSale> sale, Sale
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
   if (!isOffered || std::ranges::count(bought.ids, id) > 0) return refuse(-1);
   if (role.clubLv < row->clubLevel) return refuse(role.clubId > 0 ? -1 : NotAMember);  // he may have been sent away
-  if (stock->second < 1) {                                                             // others were faster
-    refuse(Refused::NothingLeft);
-    return TellSale(*sale, bought, shopType);
-  }
+  if (stock->second < 1) return refuse(Refused::NothingLeft);                          // others were faster
   if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
   --stock->second;
   bought.ids.push_back(id);

@@ -6,6 +6,9 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
+
+COMES_UNASKED(GC_Show_SeckillGift_Detail_Msg);
 
 // Three packs, each offered once the one before it was bought. The chain begins anew with each round.
 

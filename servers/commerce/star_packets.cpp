@@ -36,10 +36,7 @@ ON(ActivityCGMessage::CG_GET_STARGIFTBAG_DATA, const StarGifts& gifts) { Tell(gi
 ON(ActivityCGMessage::CG_GET_STARGIFTBAG, StarGifts& gifts, int32_t item) {
   auto bag = std::ranges::find(bags, item, &Bag::item);
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
-  if (!isDue) {  // another day may have begun, with new bags
-    Reply(GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});
-    return Tell(gifts);
-  }
+  if (!isDue) return Reply(GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});  // another day may have begun
   gifts.taken.push_back(item);
   Give({ItemKinds::GoodieBag, item, 1});
   Reply(GC_GET_STARGIFTBAG_Msg{.itemId = item});

@@ -3,9 +3,12 @@
 #include "servers/commerce/activities.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 #include "servers/social/residents.h"
+
+COMES_UNASKED(GC_ThunderGod_Update_Item_Msg);
 
 // The ranking by power. When a round is over, its places are paid.
 
@@ -76,10 +79,12 @@ TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
   Reply(told);
 }
 // He may grow strong enough while the ranking is open below another screen.
-CHANGED(const RoleInfoBean&, PowerReward& told) {
+void TellRewardForPower() {
+  auto& told = Me().Get<PowerReward>();
   auto* activity = FindActivity(ActivityTypes::THORPOWERACTIVITY);
   if (!activity) return;
   auto reward = RewardForPower(*activity);
   if (std::exchange(told.state, reward.rewardState) != reward.rewardState)
     Reply(GC_ThunderGod_Update_Item_Msg{.reachStandardActivityItem = reward});
 }
+CHANGED(const RoleInfoBean&) { TellRewardForPower(); }

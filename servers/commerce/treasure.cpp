@@ -1,11 +1,16 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "servers/social/residents.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Get_Luck_Prop_Id_Msg, GC_Get_Lottery_BroadCast_Msg);
+COMES_AT_LOGIN(GC_Show_Lottery_Msg);
+COMES_WITH(GC_Show_Lottery_Msg, LotteryCGMessage::CG_Ref_Prop);
 
 // The treasure hunt.
 
@@ -49,7 +54,6 @@ void ChangePrize(TreasureHunt& hunt) {
 }  // namespace
 
 AT_LOGIN(TreasureHunt& hunt) { Tell(hunt); }
-CHANGED(TreasureHunt& hunt) { Tell(hunt); }
 EVERY_DAY(TreasureHunt& hunt) {
   hunt.freeLeft.clear();
   hunt.changes = 0;
@@ -131,4 +135,5 @@ ON(LotteryCGMessage::CG_Ref_Prop, TreasureHunt& hunt, RoleInfoBean& role) {
   hunt.luck = 0;
   ChangePrize(hunt);
   Reply(GC_Ref_Prop_Msg{.luckypropsid = hunt.prize});
+  Tell(hunt);
 }

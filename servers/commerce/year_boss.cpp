@@ -118,7 +118,6 @@ ON(ActivityCGMessage::CG_Fight_Year_World_Boss, BossFights& kept, int32_t) {
   Give({ItemKinds::Silver, 0, result.gold});
   Give({ItemKinds::Diamond, 0, result.diamond});
   Reply(result);
-  Tell(activity, fights);
   Reply(record);
 }
 ON(ActivityCGMessage::CG_Buy_Fight_Boss, BossFights& kept) {

@@ -4,8 +4,12 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_UpDate_Artifact_List_Msg);
+COMES_AT_LOGIN(GC_Show_Artifact_List_Msg);
 
 // The player's artifacts.
 
@@ -127,8 +131,8 @@ void MustPay(RewardSlot price, int times = 1) {
   price.count *= times;
   if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay that");
 }
-// One artifact hands on its levels and its grade, and begins anew. Where the other had come further, it stays there. Returns
-// whether that one has gained anything.
+// One artifact hands on its levels, its grade and what refining gave it, and begins anew. Where the other had come further, it
+// stays there. Returns whether that one has gained anything.
 bool Transmit(ArtifactData& from, ArtifactData& to) {
   if (from.artifactId == to.artifactId || from.heroKey != 0 || to.heroKey != 0)
     throw std::invalid_argument("these can't inherit");
@@ -144,9 +148,23 @@ bool Transmit(ArtifactData& from, ArtifactData& to) {
   auto fresh = ArtifactDataInfo(ArtifactTemplateVODataCenter::GetTemplateVO(from.artifactId, true)).artifactBagInfo;
   from.StrengPropList = fresh.StrengPropList;
   from.artifactGrade = fresh.artifactGrade;
-  for (size_t i = 0; i < from.succinctPropList.size(); ++i)
-    if (!MayHaveLine(from, i)) from.succinctPropList[i] = {.propValue = -1};
   OpenLines(to);
+  for (size_t i = 0; i < from.succinctPropList.size(); ++i) {
+    auto line = from.succinctPropList[i];
+    auto& own = to.succinctPropList[i];
+    if (!line.HasAttribute() || (own.HasAttribute() && own.attributeGrade >= line.attributeGrade)) continue;
+    if (IsOwn(line)) {  // the heir has another one of its own
+      auto row = OwnOf(to, line.attributeGrade);
+      if (!row) continue;
+      line.propKind = row->ID;
+      line.propValue = row->value1;
+    }
+    own = line;
+    gains = true;
+  }
+  from.succinctPropList.clear();
+  OpenLines(from);
+  to.succinctCost += std::exchange(from.succinctCost, 0);
   return gains;
 }
 RewardSlot Refund(const ArtifactData& artifact) {
@@ -215,6 +233,7 @@ ON(ArtifactCGMessage::CG_Advance_Artifact, OwnedArtifacts& owned, OwnedHeroes& h
     auto form = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     return form && form->baseheroID == kind.ownHero && form->star >= row.needHeroAdvance;
   });
+  if (row.advanceArtifactNum == 0) copies.clear();  // none is used up
   auto& elements = owned.Find(key).StrengPropList;
   bool isGrown = std::all_of(elements.begin(), elements.end(), [&](auto& one) { return one.propLevel >= row.advanceNeedFiveLv; });
   // The player names one copy. Where it takes more, those that were raised least go too.
@@ -229,8 +248,9 @@ ON(ArtifactCGMessage::CG_Advance_Artifact, OwnedArtifacts& owned, OwnedHeroes& h
     if (std::ssize(given) < row.advanceArtifactNum) given.insert(other->artifactKey);
   constexpr int notReady = -11;
   if (!hasHero || !isGrown) return Reply(GC_Advance_Artifact_Msg{notReady});
-  if (owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance || copies.size() != 1 ||
-      std::ssize(given) < row.advanceArtifactNum || given.contains(key))
+  if (owned.Find(key).artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifact_max_advance ||
+      std::ssize(copies) != std::min(row.advanceArtifactNum, 1) || std::ssize(given) < row.advanceArtifactNum ||
+      given.contains(key))
     return Reply(GC_Advance_Artifact_Msg{-1});
   for (int64_t copy : given) {
     auto& artifact = owned.Find(copy);

@@ -1,9 +1,13 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_FlagList_Msg, GC_Update_PetList_Msg);
+COMES_AT_LOGIN(GC_Get_FlagList_Msg);
 
 // The beast souls that the pet carries, and those in the bag: what is carried counts among them.
 
@@ -70,13 +74,10 @@ AT_LOGIN(OwnedSouls& souls, OwnedPet& pet) {
   TellPet(souls, pet);
 }
 CHANGED(OwnedSouls&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedPet& pet, OwnedSouls& souls, OwnedHeroes& heroes) {
-  TellPet(souls, pet);
-  TellWhoGained(heroes);
-}
+CHANGED(OwnedPet&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 
-ON(FlagCGMessage::CG_Get_PetList, OwnedSouls& souls) { Reply(GC_Update_PetList_Msg{.pet = souls.carried}); }
-ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id, int32_t position) {
+ON(FlagCGMessage::CG_Get_PetList, OwnedSouls& souls, OwnedPet& pet) { TellPet(souls, pet); }
+ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
   auto& place = *places.at(static_cast<size_t>(position) - 1);
   for (auto* other : places)
@@ -85,7 +86,6 @@ ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id,
   if (!souls.counts.contains(id)) throw std::invalid_argument("the player has no such beast soul");
   place = id;
   Reply(GC_Install_Flag_Msg{});
-  TellPet(souls, pet);
 }
 // Diamonds stand in for what is missing.
 ON(FlagCGMessage::CG_Compose_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id) {

@@ -4,8 +4,11 @@
 #include "servers/game.h"
 #include "servers/gear/gains.h"
 #include "servers/player/worn.h"
+#include "servers/promises.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_EquipMaster_Active_Msg, GC_EquipMaster_UnActive_Msg);
 
 // What heroes wear: putting it on, raising it by levels, making higher pieces of it, and what it gives.
 

@@ -5,6 +5,7 @@
 #include "servers/gear/gains.h"
 #include "servers/player/bag.h"
 #include "servers/player/truce.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
@@ -15,6 +16,8 @@
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
+
+COMES_UNASKED(GC_UpDate_OrnamentsChipInfo_List_Msg, GC_UpDate_OrnamentsInfo_List_Msg);
 
 OrnamentsInfo& OwnedOrnaments::Find(int64_t key) {
   auto found = std::find_if(ornaments.begin(), ornaments.end(), [&](auto& one) { return one.key == key; });

@@ -6,7 +6,10 @@
 #include "servers/gear/gains.h"
 #include "servers/gear/ornaments.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/opponents.h"
+
+COMES_UNASKED(GC_Get_Equipment_Ornaments_Msg);
 
 // A player's hero, as others see it.
 static GC_Requset_Hero_Data_Msg LookAt(Player& owner, int64_t heroKey) {

@@ -125,14 +125,12 @@ struct Given {
     if (!gain.empty()) Reply(GC_Sys_Reward_Msg{.rewardList = List()});
   }
 };
-// Clients learn of it by a message of its own: an update with a lower level counts as one that came late.
 void Begin(HeroAttributeBean& hero) {
   hero.lv = 1;
   hero.stepLv = 0;
   hero.exp = 0;
   Me().Get<OwnedHeroes>().learnt.erase(hero.key);
   FollowTables(hero);
-  Reply(GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
 }
 }  // namespace
 
@@ -157,7 +155,9 @@ ON(SmelterCGMessage::CG_Smelter_Recover, ERetrieveItemType kind, std::vector<Sme
   if (!Pay({ItemKinds::Diamond, 0, given.diamonds})) return Reply(GC_Smelter_Recover_Msg{.feedback = Refused::TooFewDiamonds});
   for (auto& one : all) {
     if (one.itemType == ItemKinds::Hero) {
-      Begin(given.heroes.Find(one.key));
+      auto& hero = given.heroes.Find(one.key);
+      Begin(hero);
+      UpdateHero(hero);
       TakeOffGems(one.key);  // they are only for the grown, and would be out of reach
     } else if (one.itemType == ItemKinds::ornaments) {
       auto& ornament = given.ornaments.Find(one.key);
@@ -172,7 +172,6 @@ ON(SmelterCGMessage::CG_Smelter_Recover, ERetrieveItemType kind, std::vector<Sme
       TellEquip(UpdateKind::Changed, piece);
     }
   }
-  TellRefined(given.items);
   Reply(GC_Smelter_Recover_Msg{.smelter = static_cast<int32_t>(kind)});
   given.Grant();
 }
@@ -189,5 +188,6 @@ ON(HeronewCGMessage::CG_Hero_reset, OwnedHeroes& heroes, OwnedItems& items, int6
     if (piece.heroKey == key) Wear(piece, 0);
   for (auto* takeOff : takesOff) takeOff(key);
   Begin(hero);
+  Reply(GC_Hero_reset_Msg{.showHeroDetailedList = {Make<HeroAttributeBean>(hero)}});
   given.Grant();
 }

@@ -6,10 +6,13 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/gear/gains.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Show_YuhunDetail_Msg);
 
 // The player's soul gems.
 
@@ -101,9 +104,6 @@ AT_START {
 bool HasRoom(const OwnedGems& owned) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   return std::ssize(owned.gems) < StaticDataCenter::GetConstVO()->soulGem.bagMaximumNum + (vip ? vip->secStoneBagNum : 0);
-}
-void TellDraws(const OwnedGems& owned) {
-  Reply(GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
 }
 }  // namespace
 
@@ -228,6 +228,7 @@ ON(YuhunCGMessage::CG_Draw_Yuhun, OwnedGems& owned, int32_t suit, int32_t positi
   auto* drawn = Draw(pool, [&](auto* row) { return odds.at(static_cast<size_t>(row->starLv) - 1); });
   auto& gem = Add(owned, drawn->id);
   Reply(GC_Draw_Yuhun_Msg{.roleId = Me().id, .yuhunInfoBean = {gem}});
-  TellDraws(owned);
 }
-ON(YuhunCGMessage::CG_Get_YuhunShop_Info, OwnedGems& owned) { TellDraws(owned); }
+ON(YuhunCGMessage::CG_Get_YuhunShop_Info, const OwnedGems& owned) {
+  Reply(GC_Get_YuhunShop_Info_Msg{.buyTimes = owned.drawsLeft, .interval = Realm::Running().UntilNextDay()});
+}

@@ -3,7 +3,11 @@
 #include "player/function_switches.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "servers/promises.h"
 #include "staticdata/shared/functions.h"
+
+COMES_UNASKED(GC_Update_OpenFunction_Msg);
+COMES_AT_LOGIN(GC_Load_Newguide_Msg, GC_Load_OpenFunction_Msg, GC_Offon_Msg);
 
 // How far the guide has come, and the functions that open with the role's level and waves.
 

@@ -2,6 +2,9 @@
 #include "guidance/red_point_messages.h"
 
 #include "servers/game.h"
+#include "servers/promises.h"
+
+COMES_UNASKED(GC_Red_Point_Msg);
 
 namespace {
 struct RedPoints {
@@ -19,7 +22,8 @@ ON(RedpointCGMessage::CG_Red_Point, RedPoints& points) {
 void SetRedPoint(int type, bool lit, int64_t param1) {
   auto& points = Me().Get<RedPoints>().lit;
   RedPointInfo point{.type = type, .isLight = lit, .param1 = param1};
-  std::erase_if(points, [&](auto& one) { return one.type == type && one.Params() == point.Params(); });
+  bool was = std::erase_if(points, [&](auto& one) { return one.type == type && one.Params() == point.Params(); }) > 0;
   if (lit) points.push_back(point);
+  if (was == lit) return;
   Reply(GC_Red_Point_Msg{.redPointsList = {point}});
 }

@@ -7,10 +7,13 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
+
+COMES_UNASKED(GC_DailyTask_List_Msg, GC_DailyTask_Info_Msg);
 
 // How far each task has come, and what was taken for it.
 
@@ -23,6 +26,8 @@ struct TaskState {
   int32_t highestHero = 0;  // by his level; he may be gone since
   int32_t lv = 0;           // of the role: with it the day has more tasks
   bool isLit = false;       // the client shows that something is done
+  GC_DailyTask_List_Msg told;
+  int32_t toldAt = 0;  // that level
 };
 
 int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
@@ -60,7 +65,6 @@ std::vector<TaskInfoData> MainTasks(TaskState& state) {
   }
   return tasks;
 }
-void Tell(TaskState& state) { Reply(GC_Task_AllTaskList_Msg{.taskInfos_DatasList = MainTasks(state)}); }
 void Look(TaskState& state) {
   constexpr int taskCanFinish = 1;
   bool isDone = std::ranges::any_of(MainTasks(state), [](auto& task) { return task.taskState == ETaskState::CANFINISH; });
@@ -75,11 +79,28 @@ std::string Ids(const std::set<int32_t>& ids) {
   for (int32_t id : ids) text += Str(text.empty() ? "" : ",", id);
   return text;
 }
-void TellDay(TaskState& state) {
+GC_DailyTask_List_Msg DayOf(TaskState& state) {
   GC_DailyTask_List_Msg day{.integral = state.points, .boxids = Ids(state.boxes)};
   for (auto* row : dailytaskTemplateVODataCenter::Rows())
     day.taskDailys_DatasList.push_back({row->id, std::min(state.today[row->id], row->times), state.gained.contains(row->id)});
-  Reply(day);
+  return day;
+}
+void TellDay(TaskState& state) {
+  state.toldAt = state.lv;
+  Reply(state.told = DayOf(state));
+}
+// Only what is new, unless there are new tasks.
+void TellNews(TaskState& state) {
+  auto before = state.told;
+  if (before.taskDailys_DatasList.empty() || state.toldAt != state.lv) return TellDay(state);
+  state.told = DayOf(state);
+  for (auto& task : state.told.taskDailys_DatasList) {
+    auto was = std::ranges::find(before.taskDailys_DatasList, task.taskId, &TaskDailyData::taskId);
+    if (was == before.taskDailys_DatasList.end() || was->count != task.count || was->isgain != task.isgain)
+      Reply(GC_DailyTask_Info_Msg{.taskId = task.taskId, .count = task.count, .isgain = task.isgain});
+  }
+  if (before.integral != state.told.integral || before.boxids != state.told.boxids)
+    Reply(GC_DailyTask_Integration_Msg{.integral = state.told.integral, .boxids = state.told.boxids});
 }
 
 // Higher levels get more.
@@ -136,7 +157,7 @@ EVERY_DAY(TaskState& state) {
 }
 CHANGED(TaskState& state) {
   Look(state);
-  TellDay(state);
+  TellNews(state);
 }
 CHANGED(const RoleInfoBean& role, TaskState& state) {
   state.lv = role.lv;
@@ -145,7 +166,9 @@ CHANGED(const RoleInfoBean& role, TaskState& state) {
 CHANGED(RoleWarBean&, TaskState& state) { Look(state); }
 CHANGED(OwnedHeroes&, TaskState& state) { Look(state); }
 
-ON(TaskCGMessage::CG_Task_OpenTaskPanel, TaskState& state) { Tell(state); }
+ON(TaskCGMessage::CG_Task_OpenTaskPanel, TaskState& state) {
+  Reply(GC_Task_AllTaskList_Msg{.taskInfos_DatasList = MainTasks(state)});
+}
 ON(TaskCGMessage::CG_Task_CommitTask, TaskState& state, int32_t taskId) {
   auto tasks = MainTasks(state);
   auto task = std::ranges::find(tasks, taskId, &TaskInfoData::taskId);
@@ -154,7 +177,6 @@ ON(TaskCGMessage::CG_Task_CommitTask, TaskState& state, int32_t taskId) {
   auto& rewards = TaskTemplateVODataCenter::GetTemplateVO(taskId)->rewards;
   GiveAndShow({rewards.begin(), rewards.end()});
   Reply(GC_Task_RewardList_Msg{});
-  Tell(state);
 }
 
 ON(TaskCGMessage::CG_TaskDaily_Reward, TaskState& state, int32_t taskId) {

@@ -48,9 +48,9 @@ ON(HeronewCGMessage::CG_Awaken_Hero, OwnedHeroes& owned, int32_t heroId, uint8_t
   for (size_t i = 0; i < given.size(); ++i) {
     bool isHero = given[i].ConsumptionType == Hero;
     int id = isHero ? given[i].Id : given[i].Id / 100;
-    auto material = HeroDataCenter::GetAwakenMaterial(*awakening, *row, i);
+    auto material = HeroDataCenter::GetAwakenMaterial(*awakening, i);
     if (given[i].ConsumptionType == Item) {
-      if (material.heroID != 0 || given[i].Id != HeroDataCenter::GetGeneralCard(row->star))
+      if (material.heroID != 0 || given[i].Id != HeroDataCenter::GetGeneralCard(material.heroStar))
         throw std::invalid_argument("nothing stands in here");
       prices.push_back({ItemKinds::NormalItem, given[i].Id, 1});
       continue;

@@ -7,6 +7,9 @@
 #include "servers/gear/ornaments.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
+
+COMES_UNASKED(GC_Update_HeroFate_Info_Msg);
 
 // Before all gear: shares are of what the hero is by himself.
 AT_START {

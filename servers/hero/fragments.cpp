@@ -4,8 +4,12 @@
 #include "player/granted_rewards.h"
 #include "servers/draw.h"
 #include "servers/hero/heroes.h"
+#include "servers/promises.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/items.h"
+
+COMES_UNASKED(GC_Update_HeroFragment_Info_Msg);
+COMES_AT_LOGIN(GC_HeroFragment_ShowList_Msg);
 
 // Hero fragments: a stack for each hero, enough of which make one.
 

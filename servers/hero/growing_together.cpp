@@ -16,7 +16,7 @@ AT_START {
     if (!isOneOfThem || highest[0]->lv < StaticDataCenter::GetConstVO()->hero.levelConfine_FunctionOpenLevel) return;
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(highest.back()->lv);
     if (!reached) return;
-    for (auto& bonus : RowsBy<&LevelPropertyTemplateVO::next>::First(reached->next)->bonus)
+    for (auto& bonus : reached->bonus)
       if (bonus.attribute != HeroAttributes::TDAttack) Add(worth, bonus.attribute, bonus.value);  // the client adds that itself
   });
 }

@@ -6,7 +6,10 @@
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
+
+COMES_UNASKED(GC_Preview_HeroDetail_Msg);
 
 // How heroes grow, and the room for them.
 
@@ -29,11 +32,13 @@ bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
   return true;
 }
 bool PayWithBooks(const heroExpTemplateVO& cost) {
-  return PayAll(std::array<RewardSlot, 3>{{cost.material, cost.material2, {ItemKinds::Silver, 0, cost.spendMoney}}});
+  return PayAll(std::array<RewardSlot, 3>{{cost.material,
+                                           HeroDataCenter::IsStep(cost) ? RewardSlot(cost.material2) : RewardSlot(),
+                                           {ItemKinds::Silver, 0, cost.spendMoney}}});
 }
 void RaiseLevel(HeroAttributeBean& hero, bool isStep) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(hero.lv, true);
-  if (!cost || static_cast<bool>(cost->material2) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
+  if (!cost || HeroDataCenter::IsStep(*cost) != isStep || hero.lv >= HeroDataCenter::GetHeroMaxLevel(hero.heroId)) return;
   if (IsHeldBack(hero)) throw std::runtime_error("the other heroes must rise first");
   if ((isStep || !PayFromPool(hero, *cost)) && !PayWithBooks(*cost))
     throw std::runtime_error("the player can't pay the hero's next level");

@@ -4,8 +4,11 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/role.h"
+
+COMES_UNASKED(GC_Update_Head_Msg);
 
 // A player may wear the portrait of every hero that was ever his, and for a time what he was given.
 

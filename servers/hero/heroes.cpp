@@ -4,6 +4,10 @@
 #include "servers/game.h"
 #include "servers/hero/origins.h"
 #include "servers/player/worn.h"
+#include "servers/promises.h"
+
+COMES_UNASKED(GC_HeroDetailedList_Show_Msg, GC_HeroDecomposeList_Msg);
+COMES_AT_LOGIN(GC_Show_Obtain_HeroIds_Msg);
 
 HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
   auto hero = std::find_if(heroes.begin(), heroes.end(), [&](auto& one) { return one.key == key; });

@@ -4,8 +4,12 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/promises.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Role_PveHero_Msg, GC_Role_PvpHero_Msg);
+COMES_AT_LOGIN(GC_Init_Battle_Array_Msg);
 
 namespace {
 using CommonFormation::emptySlot, CommonFormation::HeroKeys;
@@ -31,12 +35,12 @@ int32_t OpenSlots(const RoleInfoBean& role) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   return level ? level->pvpPlayer : 0;
 }
-void TellMain(LineUps& lineups) {
+void TellFormation(LineUps& lineups, bool wasAsked) {
   GC_Arena_Embattle_Hero_Msg told;
   std::vector<RoleHeroBean> keys, inArena;
   auto& owned = Me().Get<OwnedHeroes>().heroes;
   int32_t open = OpenSlots(Me().Get<RoleInfoBean>());
-  for (int32_t index = 0; int64_t key : lineups.Main()) {
+  for (int32_t index = 0; int64_t key : lineups.formation) {
     ++index;
     auto hero = std::ranges::find(owned, key, &HeroAttributeBean::key);
     if (hero == owned.end()) continue;
@@ -45,12 +49,12 @@ void TellMain(LineUps& lineups) {
     told.arenaEmbattleList.push_back({.heroKey = key, .index = index, .heroId = hero->heroId});
     inArena.push_back({.heroKey = key});
   }
-  Reply(told);
+  if (wasAsked) Reply(told);
   Reply(GC_Role_PveHero_Msg{.roleHeroList = keys});
   Reply(GC_Role_PvpHero_Msg{.roleHeroList = inArena});
 }
 void TellAll(LineUps& lineups) {
-  TellMain(lineups);
+  TellFormation(lineups, false);
   for (auto& [type, heroes] : lineups.heroes) Reply(GC_Init_Battle_Array_Msg{.battleType = type, .heroKeys = heroes});
 }
 void Check(const HeroKeys& heroes) {
@@ -66,8 +70,8 @@ void Check(const HeroKeys& heroes) {
 int64_t& LineUps::Slot(int32_t index) {
   if (index < 1 || index > StaticDataCenter::GetConstVO()->battle.maxFormationSize)
     throw std::invalid_argument("there is no such slot");
-  if (std::ssize(Main()) < index) Main().resize(static_cast<size_t>(index), emptySlot);
-  return Main()[static_cast<size_t>(index) - 1];
+  if (std::ssize(formation) < index) formation.resize(static_cast<size_t>(index), emptySlot);
+  return formation[static_cast<size_t>(index) - 1];
 }
 
 std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
@@ -79,7 +83,7 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   bool isSpecial =
       type != 0 && special != lineups.heroes.end() && std::ranges::any_of(special->second, [](int64_t key) { return key > 0; });
   int32_t open = OpenSlots(player.Get<RoleInfoBean>());
-  auto keys = isSpecial ? special->second : lineups.isChosen ? lineups.Main() : Strongest(owned, open);
+  auto keys = isSpecial ? special->second : lineups.isChosen ? lineups.formation : Strongest(owned, open);
   auto inArena = keys | std::views::take(open);
   if (!isSpecial && std::ranges::any_of(inArena, [](int64_t key) { return key > 0; })) keys = {inArena.begin(), inArena.end()};
   std::vector<HeroAttributeBean> heroes;
@@ -89,46 +93,54 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
 }
 
 // Whoever is gone leaves the line-ups.
-CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
-  for (auto& [type, heroes] : lineups.heroes)
+static void FollowHeroes(LineUps& lineups, const OwnedHeroes& owned, const RoleInfoBean& role) {
+  auto leave = [&](HeroKeys& heroes) {
     for (int64_t& key : heroes)
       if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
+  };
+  leave(lineups.formation);
+  for (auto& [type, heroes] : lineups.heroes) leave(heroes);
   lineups.inArena = OpenSlots(role);
-  if (std::ranges::none_of(lineups.Main(), [](int64_t key) { return key > 0; })) lineups.isChosen = false;
-  if (!lineups.isChosen) FollowStrength(lineups.Main(), Strongest(owned.heroes, lineups.inArena));
+  if (std::ranges::none_of(lineups.formation, [](int64_t key) { return key > 0; })) lineups.isChosen = false;
+  if (!lineups.isChosen) FollowStrength(lineups.formation, Strongest(owned.heroes, lineups.inArena));
 }
-CHANGED(LineUps& lineups) { TellAll(lineups); }
-AT_LOGIN(LineUps& lineups) { TellAll(lineups); }
+CHANGED(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) { FollowHeroes(lineups, owned, role); }
+CHANGED(LineUps& lineups) { TellFormation(lineups, false); }
+AT_LOGIN(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
+  FollowHeroes(lineups, owned, role);
+  if (!lineups.isChosen) lineups.heroes[campaignLineup] = lineups.formation;
+  TellAll(lineups);
+}
 
 ON(LineupCGMessage::CG_Change_Battle_Array, LineUps& lineups, int32_t type, HeroKeys heroes) {
   if (CommonFormation::ConvertType(type).empty() && type != CommonFormation::ConvertTag(CommonFormation::DailyInstanceTag))
     throw std::invalid_argument("there is no such line-up");
   Check(heroes);
   lineups.heroes[type] = heroes;
-  if (type == LineUps::mainType) lineups.isChosen = true;
+  if (type == campaignLineup) lineups.isChosen = true;
   Reply(GC_Change_Battle_Array_Msg{});
 }
 
-// The main one, hero by hero.
-ON(LineupCGMessage::CG_Show_Arena_Embattle, LineUps& lineups) { TellMain(lineups); }
+// The formation, hero by hero.
+ON(LineupCGMessage::CG_Show_Arena_Embattle, LineUps& lineups) { TellFormation(lineups, true); }
 ON(LineupCGMessage::CG_Arena_Embattle_Hero, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
-  auto before = std::exchange(lineups.Main(), {});
+  auto before = std::exchange(lineups.formation, {});
   for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
   // Who stands where only the campaign has places stays there.
   for (int32_t index = OpenSlots(role) + 1; index <= std::ssize(before); ++index) {
     int64_t key = before[static_cast<size_t>(index) - 1];
-    if (key > 0 && std::ranges::count(lineups.Main(), key) == 0 && lineups.Slot(index) <= 0) lineups.Slot(index) = key;
+    if (key > 0 && std::ranges::count(lineups.formation, key) == 0 && lineups.Slot(index) <= 0) lineups.Slot(index) = key;
   }
-  Check(lineups.Main());
+  Check(lineups.formation);
   lineups.isChosen = true;
-  TellMain(lineups);
+  TellFormation(lineups, true);
 }
 ON(HeronewCGMessage::CG_Change_Hero, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
   if (index > OpenSlots(role)) throw std::invalid_argument("that slot isn't open yet");
   int64_t before = lineups.Slot(index);
-  std::ranges::replace(lineups.Main(), key, before);  // he may come from a place that only the campaign has
+  std::ranges::replace(lineups.formation, key, before);  // he may come from a place that only the campaign has
   lineups.Slot(index) = key;
-  Check(lineups.Main());
+  Check(lineups.formation);
   lineups.isChosen = true;
   Reply(GC_Change_Hero_Msg{});
 }

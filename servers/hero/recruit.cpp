@@ -1,6 +1,6 @@
 #include "servers/hero/recruit.h"
 
-#include "hero/recruit/recruit_messages.h"
+#include "hero/recruit/recruit_data_center.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/game.h"
@@ -70,7 +70,9 @@ void GainPoints(RoleResBean& purse, std::vector<RecruitHeroInfo>& drawn) {
 
 // The way that the player has chosen must be open: who believes a draw to be free doesn't pay for it instead.
 bool IsPaid(Recruiting& recruiting, const PubFreeTemplateVO& draw, bool isFree, bool isDiamond) {
-  if (!isFree) return isDiamond ? draw.useDiamond > 0 && Pay({ItemKinds::Diamond, 0, draw.useDiamond}) : Pay(draw.item);
+  if (!isFree)
+    return isDiamond ? draw.useDiamond > 0 && Pay({ItemKinds::Diamond, 0, draw.useDiamond})
+                     : Pay(RecruitDataCenter::GetItemPrice(draw));
   auto& freeAt = recruiting.freeAt[draw.ID];
   if (draw.freeCD <= 0 || freeAt > Now()) return false;
   freeAt = Now() + WaitFor(draw.ID);
@@ -80,6 +82,7 @@ bool IsPaid(Recruiting& recruiting, const PubFreeTemplateVO& draw, bool isFree, 
 void Tell(Recruiting recruiting) {
   GC_Show_Recruit_Msg overview;
   for (auto* row : PubFreeTemplateVODataCenter::Rows()) {
+    if (RecruitTypes::IsCall(row->ID)) continue;
     int64_t wait = row->freeCD > 0 ? std::max<int64_t>(0, recruiting.freeAt[row->ID] - Now()) : 0;
     overview.recruitList.push_back({.recruitId = row->ID, .recruitCount = recruiting.draws[row->ID], .freeCdTime = wait});
   }
@@ -88,7 +91,6 @@ void Tell(Recruiting recruiting) {
 }  // namespace
 
 ON(RecruitCGMessage::CG_Show_Recruit, Recruiting& recruiting) { Tell(recruiting); }
-CHANGED(Recruiting& recruiting) { Tell(recruiting); }
 
 ON(RecruitCGMessage::CG_Hero_Recruit, Recruiting& recruiting, RoleResBean& purse, int32_t recruitId, int32_t, int32_t isFree,
    int32_t isDiamond) {

@@ -45,8 +45,9 @@ ON(RecruitCGMessage::CG_Hero_Substitution_Info, OwnedHeroes& owned, Substitution
   auto all = row ? WhoMayCome(*row, sameCamp) : std::vector<int32_t>();
   constexpr int nobodyElse = 52301;
   if (draw && all.empty()) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = nobodyElse});
-  if (hero.lockHero || IsAway(hero)) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
-  if (!draw || !Pay(draw->item)) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
+  if (hero.lockHero || hero.tavernQuestId != 0) return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::NotNow});
+  if (!draw || !Pay(RecruitDataCenter::GetItemPrice(*draw)))
+    return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
   auto given = hero;
   hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
@@ -61,7 +62,7 @@ ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups,
    int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
-  if (hero.lockHero || IsAway(hero)) return Reply(GC_Hero_Substitution_Msg{Refused::NotNow});
+  if (hero.lockHero || hero.tavernQuestId != 0) return Reply(GC_Hero_Substitution_Msg{Refused::NotNow});
   auto learnt = owned.learnt[key];
   UseUp({key});
   hero.key = ++owned.lastKey;
@@ -69,9 +70,8 @@ ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups,
   for (auto& [type, heroes] : lineups.heroes) std::ranges::replace(heroes, key, hero.key);
   hero.getTime = Now();
   hero.sourceId = Origins::Exchanged;
-  owned.everOwned.insert(newHeroId);
   Become(hero, newHeroId);
-  hero.isNew = 1;
+  hero.isNew = owned.everOwned.insert(newHeroId).second;
   TellHeroes({hero}, false);
   hero.isNew = 0;
   owned.heroes.push_back(hero);

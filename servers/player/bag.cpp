@@ -6,9 +6,13 @@
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/gear/soul_gems.h"
+#include "servers/promises.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/items.h"
+
+COMES_UNASKED(GC_UpDate_EquipBagInfo_List_Msg, GC_UpDate_ItemBagInfo_List_Msg, GC_Sys_Reward_Msg);
+COMES_AT_LOGIN(GC_Show_EquipBagInfo_List_Msg, GC_Show_ItemBagInfo_List_Msg);
 
 using namespace ItemKinds;
 

@@ -8,10 +8,14 @@
 #include "servers/accounts.h"
 #include "servers/player/spending.h"
 #include "servers/player/truce.h"
+#include "servers/promises.h"
 #include "servers/pvp/duel.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_Role_Msg, GC_Update_RoleRes_Msg, GC_Update_RoleWar_Msg);
+COMES_AT_LOGIN(GC_Enter_Game_Msg, GC_FirstLogin_Msg);
 
 // The role, its purse and its way into the game.
 

@@ -1,10 +1,13 @@
 #include "player/stamina.h"
 
 #include "servers/game.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "staticdata/battle/growth.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_Physical_Msg);
 
 // Stamina and energy come back by themselves, and twice a day there is a meal.
 

@@ -1,6 +1,9 @@
 #include "servers/player/worn.h"
 
 #include "servers/game.h"
+#include "servers/promises.h"
+
+COMES_AT_LOGIN(GC_Equip_SuccinctInfo_Msg);
 
 void Wear(EquipBagInfo& piece, int64_t heroKey) {
   if (piece.heroKey == heroKey) return;

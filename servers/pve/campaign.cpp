@@ -12,6 +12,7 @@
 #include "servers/hero/lineups.h"
 #include "servers/hero/origins.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/opponents.h"
 #include "servers/refused.h"
 #include "servers/social/friends.h"
@@ -21,6 +22,10 @@
 #include "staticdata/battle/dice_tower.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_UpdateWar_Xtreme_Info_Msg, GC_UpdateWar_HardWave_Info_Msg, GC_UpdateFirstKill_Info_Msg, GC_War_Update_Level_Msg);
+COMES_AT_LOGIN(GC_War_Xtreme_Info_Msg, GC_War_HardWave_Info_Msg, GC_War_Level_Msg, GC_Show_War_Star_Reward_Msg);
+COMES_WITH(GC_Show_War_Star_Reward_Msg, WarCGMessage::CG_Get_War_Star_Reward);
 
 // The campaign: which waves may be fought, what they cost, and what they give.
 
@@ -259,23 +264,17 @@ Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name)
 // Some waves are no battle but a duel, with a champion as strong as a player who comes there.
 void FightDuel(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row) {
   auto team = ChallengeBattleRobotTemplateVODataCenter::First([&](auto& team) { return team.lv >= row.activeLevel; });
-  auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, NameFor(row.waveID)));
+  auto record = Fight(Duelist::Of(Me(), campaignLineup), ChampionOf(*team, NameFor(row.waveID)));
   Reply(record);
   EndFight(campaign, war, kills, row, record.iswin == 1 ? mostStars : 0);
 }
 }  // namespace
 
 void TellSpecialWave(const WaveInfo& wave) {
-  bool isElite = IsElite(WaveRow(wave.waveId));
-  auto gifts = SpecialGifts(Me().Get<CampaignState>(), isElite);
-  if (isElite)
+  if (IsElite(WaveRow(wave.waveId)))
     Reply(GC_UpdateWar_Xtreme_Info_Msg{.WaveInfoList = {wave}});
   else
     Reply(GC_UpdateWar_HardWave_Info_Msg{.WaveInfoList = {wave}});
-  if (isElite)
-    Reply(GC_UpdateEliteWar_Gift_Info_Msg{.eliteWaveGiftList = gifts});
-  else
-    Reply(GC_UpdateHardWave_Gift_Info_Msg{.hardWaveGiftList = gifts});
 }
 
 AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kills) {
@@ -320,7 +319,10 @@ static void MarkBoxes(int type, int32_t id, bool wait, std::set<int32_t>& marked
   SetRedPoint(type, wait, id);
 }
 CHANGED(CampaignState& campaign) {
-  constexpr int ofLevel = 15, ofChapter = 16;
+  constexpr int ofLevel = 15, ofChapter = 16, ofStars = 65;
+  SetRedPoint(ofStars, std::ranges::any_of(BattleStarRewardTemplateVODataCenter::Rows(), [&](auto* row) {
+                return campaign.StarsOf(row->levelID) >= row->chapterGiftSet1 && !campaign.starRewardsTaken.contains(row->ID);
+              }));
   for (auto* level : BattleLevelInfoVODataCenter::Rows()) {
     int32_t id = level->levelID;
     MarkBoxes(ofLevel, id, HasBox(level->boxes, campaign.boxesTaken[id], campaign.StarsOf(id)), campaign.levelsWithBoxes);
@@ -335,11 +337,7 @@ CHANGED(CampaignState& campaign) {
 }
 EVERY_DAY(CampaignState& campaign) {
   if (campaign.waves.empty()) return;
-  for (auto& [id, wave] : campaign.waves) {
-    if (wave.num == 0 && wave.resetTimes == 0) continue;
-    wave.num = wave.resetTimes = 0;
-    Reply(GC_Update_WavePvp_Msg{.WaveInfo = wave});  // he may be playing
-  }
+  for (auto& [id, wave] : campaign.waves) wave.num = wave.resetTimes = 0;
   auto& war = Me().Get<RoleWarBean>();
   war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
@@ -386,7 +384,7 @@ ON(WarCGMessage::CG_Pvp_CheckInfo, CampaignState& campaign, int32_t waveId) {
   auto team = guard ? ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(guard->robotID, true) : nullptr;
   if (!team) throw std::invalid_argument("nobody guards this wave");
   constexpr int32_t checkWon = 23;
-  auto record = Fight(Duelist::Of(Me(), LineUps::mainType), ChampionOf(*team, "$" + guard->bossName));
+  auto record = Fight(Duelist::Of(Me(), campaignLineup), ChampionOf(*team, "$" + guard->bossName));
   auto& wave = campaign.Wave(waveId);
   if (record.iswin == 1) wave.isPvp = 1;
   Reply(GC_Update_WavePvp_Msg{.WaveInfo = wave});
@@ -502,7 +500,6 @@ static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row,
     campaign.boxesTaken[row.levelID].insert(box);
     result.star = mostStars;
     result.RewardsList.push_back(RewardOf(row, false, BoxOf(row).gift));
-    Reply(GC_War_getReward_Msg{.LevelId = row.levelID, .rewardId = box});
   }
   Reply(result);
 }

@@ -3,6 +3,7 @@
 #include "pve/daily/daily_instance_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
@@ -10,6 +11,8 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_WarDaily_ChallengeTimes_Msg);
 
 // The daily fights.
 

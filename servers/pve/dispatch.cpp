@@ -5,10 +5,13 @@
 #include "player/role_records.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pve/elegy.h"
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/lost_hymn.h"
+
+COMES_UNASKED(GC_Elegy_Auto_Red_Cd_Msg);
 
 // The rooms into which heroes are sent for hours.
 

@@ -3,6 +3,7 @@
 
 #include "hero/lineup/common_formation.h"
 #include "player/role_records.h"
+#include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
 #include "servers/pve/elegy.h"
 #include "servers/pvp/opponents.h"
@@ -113,4 +114,8 @@ ON(ElegyCGMessage::CG_Request_Elegy, HymnProgress& hymn, Shared<OutpostRecords> 
       return Reply(
           GC_Request_Elegy_Msg{.nowPassId = hymn.Now(), .elegyHistoryBeanList = hymn.won, .monster = MasterOf(hymn.Now())});
   }
+}
+CHANGED(HymnProgress& hymn) {
+  constexpr int boxWaits = 53;
+  SetRedPoint(boxWaits, std::ranges::count(hymn.won, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state) > 0);
 }

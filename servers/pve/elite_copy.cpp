@@ -127,10 +127,7 @@ CheckpointBoxBean& FightOf(EliteDungeon& dungeon, int32_t id, int32_t type) {
 }
 }  // namespace
 
-EVERY_DAY(EliteDungeon& dungeon) {
-  dungeon.tili = mostTili;
-  if (dungeon.checkpoint > 0) Tell(dungeon);  // he may be standing before the board
-}
+EVERY_DAY(EliteDungeon& dungeon) { dungeon.tili = mostTili; }
 ON(ElisitcopyCGMessage::CG_Elisitcopy_Info, EliteDungeon& dungeon) {
   if (dungeon.checkpoint == 0) Deal(dungeon, 1);
   Tell(dungeon);

@@ -4,6 +4,7 @@
 #include "servers/draw.h"
 #include "servers/game.h"
 #include "servers/guidance/red_points.h"
+#include "servers/hero/lineups.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/commerce/idle_earning.h"
 #include "staticdata/shared/role.h"
@@ -34,9 +35,6 @@ void Settle(IdleStore& store) {
        IdleEarnings::Of(store.waveId, (until - store.moved) / IdleEarnings::Interval(), Me().Get<RoleInfoBean>().vipLv))
     Add(store.earned, reward);
   store.moved = Now();
-}
-void Tell(const IdleStore& store) {
-  Reply(GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
 }
 // For each whole hour something lies about.
 void Find(std::vector<RewardData>& all, const IdleStore& store) {
@@ -69,16 +67,16 @@ void MoveIdleWave(int32_t wave) {
   if (store.waveId == 0) store.begun = store.moved = Now();
   Settle(store);
   store.waveId = Me().Get<RoleWarBean>().maxOnHookWaveId = wave;
-  Tell(store);
 }
 
 AT_LOGIN(IdleStore& store) {
   if (store.waveId == 0) return;
   if (store.begun == 0) store.begun = store.moved = Now();  // they came with the player
-  Tell(store);
   MarkStore();
 }
-ON(WarCGMessage::CG_On_Hook_Info, const IdleStore& store) { Tell(store); }
+ON(WarCGMessage::CG_On_Hook_Info, const IdleStore& store) {
+  Reply(GC_On_Hook_Info_Msg{.beginTime = store.begun, .switchTime = store.moved, .waveId = store.waveId, .res = store.earned});
+}
 ON(WarCGMessage::CG_Get_On_Hook_Reward, IdleStore& store, int32_t) {
   Settle(store);
   auto all = std::exchange(store.earned, {});
@@ -89,9 +87,12 @@ ON(WarCGMessage::CG_Get_On_Hook_Reward, IdleStore& store, int32_t) {
   store.begun = store.moved = Now();
   SetRedPoint(somethingEarned, false);
   Reply(GC_Get_On_Hook_Reward_Msg{.rewardDataList = all});
-  Tell(store);
 }
-ON(WarCGMessage::CG_Change_On_Hook_WaveId, const CampaignState& campaign, int32_t waveId, std::vector<int64_t>) {
+ON(WarCGMessage::CG_Change_On_Hook_WaveId, const CampaignState& campaign, const LineUps& lineups, int32_t waveId,
+   std::vector<int64_t> heroes) {
+  auto kept = lineups.heroes.find(CommonFormation::ConvertTag(CommonFormation::HangUpFormationTag));
+  if (heroes != (kept == lineups.heroes.end() ? CommonFormation::HeroKeys() : kept->second))
+    throw std::invalid_argument("others than the idle line-up are sent there");
   auto& row = WaveRow(waveId);
   if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID)))
     throw std::runtime_error("the wave isn't open yet");

@@ -4,6 +4,7 @@
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/cards.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
@@ -17,6 +18,8 @@
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
+
+COMES_UNASKED(GC_Climb_ExpandInfo_Msg, GC_Climb_Info_Msg);
 
 // The infinite tower: each player climbs on his own, anew each day.
 

@@ -3,9 +3,13 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/refused.h"
 #include "staticdata/battle/campaign.h"
+
+COMES_WITH(GC_Update_StationedInfo_Msg, WarCGMessage::CG_StationedInfo, WarCGMessage::CG_AddTime_StationedInfo,
+           WarCGMessage::CG_Cancel_StationedInfo);
 
 // Heroes who stand guard where nightmares were won, and what they find there.
 

@@ -4,9 +4,12 @@
 #include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Tavern_Info_Msg);
 
 // The tavern offers as many errands as the player's VIP level allows, and new ones every eight hours.
 

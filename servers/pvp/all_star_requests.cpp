@@ -1,10 +1,13 @@
 #include <cmath>
 
 #include "pvp/allstar/allstar.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/all_stars.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
+
+COMES_AT_LOGIN(GC_AllStar_GetStep_Msg);
 
 // What the players ask of the tournament.
 
@@ -149,9 +152,9 @@ ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& 
 ON(AllstarCGMessage::CG_AllStar_BuyBattle, Shared<AllStars> all, AllStarPlayer& record) {
   if (!IsTopTen(Update(*all))) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // there is nobody to fight
   auto& player = Of(record, *all);
-  auto next = AllStarBuyTemplateVODataCenter::GetTemplateVO(player.bought + 1);
-  int price = next ? next->price : AllStarBuyTemplateVODataCenter::Rows().back()->price;
-  if (!Pay({ItemKinds::Diamond, 0, price})) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooFewDiamonds});
+  auto next = AllStarBuyTemplateVO::OfPurchase(player.bought + 1);
+  if (!next) throw std::runtime_error("challenges aren't sold");
+  if (!Pay({ItemKinds::Diamond, 0, next->price})) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooFewDiamonds});
   ++player.bought;
   Reply(GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
 }
@@ -192,14 +195,11 @@ ON(AllstarCGMessage::CG_AllStar_War_Info, Shared<AllStars> all, AllStarPlayer& p
 ON(AllstarCGMessage::CG_AllStar_Worship, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
   Update(*all);
   auto& player = Of(record, *all);
-  if (!CanBeCheered(*all, player, key)) {  // the stage has ended while he looked at it
-    TellStandings(*all, player);
+  if (!CanBeCheered(*all, player, key))  // the stage has ended while he looked at it
     return Reply(GC_AllStar_Worship_Msg{.feedback = TooLate});
-  }
   player.worshipped.insert(key);
   ++all->now.worships[key];
   Reply(GC_AllStar_Worship_Msg{});
-  TellStandings(*all, player);
 }
 ON(AllstarCGMessage::CG_AllStar_SelfWar, Shared<AllStars> all) {
   auto moment = Update(*all);

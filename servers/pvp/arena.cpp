@@ -8,6 +8,7 @@
 #include "servers/gear/pets.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/arena.h"
 #include "servers/pvp/cards.h"
@@ -18,6 +19,8 @@
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
+
+COMES_UNASKED(GC_Arena_History_Msg);
 
 // The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
 // players fill the rings.
@@ -226,7 +229,6 @@ ON(ArenaCGMessage::CG_Challenge_Arena, ArenaPlayer& player, Shared<ArenaRings> r
     player.restsUntil = Now() + rest;
   constexpr int32_t won = 1;
   ShowDuel(record, won, prizes);
-  Tell(*rings, player);
   if (isWon) Challenge(player, duels, rival);
 }
 // Five times, or for as long as the energy lasts.
@@ -263,10 +265,8 @@ ON(ArenaCGMessage::CG_Arena_Worship, ArenaPlayer& player, Shared<ArenaRings> rin
 ON(ArenaCGMessage::CG_Arena_Apply, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
   if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
-  if (rank > ArenaDataCenter::bestRanks) {  // somebody has taken his place since he was asked
-    Tell(*rings, player);
+  if (rank > ArenaDataCenter::bestRanks)  // somebody has taken his place since he was asked
     return Reply(GC_Arena_Apply_Msg{.feedback = TooLate});
-  }
   SettleArenaRace();
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));
   ++player.ring;
@@ -275,7 +275,6 @@ ON(ArenaCGMessage::CG_Arena_Apply, ArenaPlayer& player, RoleWarBean& war, Shared
   player.isNew = true;
   player.hasDeclined = false;
   Reply(GC_Arena_Apply_Msg{});
-  Tell(*rings, player);
 }
 ON(ArenaCGMessage::CG_Arena_Enter_New, ArenaPlayer& player) {
   player.isNew = false;

@@ -6,6 +6,7 @@
 #include "servers/club/clubs.h"
 #include "servers/draw.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/favourites.h"
 #include "servers/social/mail.h"
@@ -13,6 +14,8 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
+
+COMES_UNASKED(GC_TopOne_Info_Msg);
 
 // Whoever asks moves the contest on to where it is by the clock. Those who live in the sample world enter it by themselves, and
 // made-up players fill the field.

@@ -6,10 +6,13 @@
 #include "servers/gear/gains.h"
 #include "servers/gear/pets.h"
 #include "servers/hero/heroes.h"
+#include "servers/promises.h"
 #include "staticdata/battle/buffs.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Grab_Result_Msg);
 
 namespace {
 using enum PVPRoundInfo::Flag;

@@ -5,6 +5,7 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/pvp/adornments.h"
 #include "servers/pvp/favourites.h"
 #include "servers/realm.h"
@@ -14,6 +15,8 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
+
+COMES_AT_LOGIN(GC_LastWeek_Rank_Data_Msg);
 
 // The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when players fall some dans.
 
@@ -78,8 +81,6 @@ void BeginWeek(LadderPoints& ladder) {
   if (ladder.ends != 0) {
     ladder.lastWeek = OrderOf(ladder.points);
     PayWeek(ladder);
-    for (auto& [id, player] : Players())  // who is there sees the new frames around the best heads at once
-      player.Send(GC_LastWeek_Rank_Data_Msg{.uid = ladder.lastWeek});
     for (auto& [key, has] : ladder.points)
       if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // the others wouldn't climb again
   }
@@ -162,7 +163,6 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   if (!ladder->points.contains(Me().id)) return;
   // What waited may be gone with its day, and a new week brings all promotions again.
   LightRewards(*ladder, player);
-  if (!isNewWeek) Tell(*ladder, player);  // he may be waiting for new fights
 }
 AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
   Reply(GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
@@ -187,10 +187,8 @@ ON(LadderMatchCGMessage::CG_Ladder_Match_Get_Reward, LadderPlayer& player, Share
       if (reward) Give(reward);
     given.id.push_back(id);
   }
-  if (given.id.empty()) {  // the day of the medals has ended, or the week
-    Tell(*ladder, player);
+  if (given.id.empty())  // the day of the medals has ended, or the week
     return Reply(GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
-  }
   Reply(given);
   LightRewards(*ladder, player);
 }
@@ -234,10 +232,8 @@ ON(LadderMatchCGMessage::CG_Ladder_Challenge, LadderPlayer& player, Shared<Ladde
   if (IsClosed()) return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
-  if (rival == player.rivals.end() || rival->second) {  // a new week has brought others
-    Tell(*ladder, player);
+  if (rival == player.rivals.end() || rival->second)  // a new week has brought others
     return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
-  }
   if (player.fights >= fightsADay) return Reply(GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
   auto record = Fight(Duelist::Of(Me()), DuelistOf(key));
@@ -257,7 +253,7 @@ ON(LadderMatchCGMessage::CG_Ladder_Challenge, LadderPlayer& player, Shared<Ladde
   }
   ShowDuel(record, won, prizes);
   Reply(GC_Ladder_Challenge_Msg{.uid = key, .serverID = AdornmentsOf(key).server.id, .result = isWon});
-  Tell(*ladder, player);
+  LightRewards(*ladder, player);
 }
 ON(LadderMatchCGMessage::CG_Show_Ladder_HeroInfo, int64_t key, int32_t) {
   auto one = DuelistOf(key);
@@ -270,7 +266,7 @@ ON(LadderMatchCGMessage::CG_Show_Ladder_HeroInfo, int64_t key, int32_t) {
     told.info.heroList.push_back({.key = hero.key,
                                   .heroId = hero.heroId,
                                   .lv = hero.lv,
-                                  .traitLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
+                                  .startLv = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true)->star,
                                   .fightPower = hero.fightPower,
                                   .pvpbattle = static_cast<uint8_t>(told.info.heroList.size() + 1),
                                   .artifactcode = artifact.templateId,

@@ -205,7 +205,6 @@ EVERY_DAY(SeasonPlayer& player, Shared<SeasonPoints> season) {
   BeginSeason(*season);
   if (player.season != season->ends || season->ends <= Now()) return;
   BeSought(*season);
-  Tell(*season, player);  // he may be there, with free fights again
 }
 
 ON(ArenanewCGMessage::CG_Show_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season) {
@@ -277,10 +276,9 @@ ON(ArenanewCGMessage::CG_PointReward_Arenanew, SeasonPlayer& player, Shared<Seas
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row) throw std::invalid_argument("there is no such reward");
-  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second) {
-    Tell(*season, player);  // another player has beaten him while he looked, or the season has ended
+  // Another player may have beaten him while he looked, or the season has ended.
+  if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
     return Reply(GC_PointReward_Arenanew_Msg{.feedback = TooLate});
-  }
   GiveAndShow(row->rewards);
   Reply(GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }

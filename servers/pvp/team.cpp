@@ -6,11 +6,16 @@
 #include "servers/guidance/red_points.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/pvp/adornments.h"
 #include "servers/social/chat.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Fight_Result_Msg);
+COMES_WITH(GC_Show_Team_Data_Msg, TeamServerCGMessage::CG_Match_Team, TeamServerCGMessage::CG_Prepare_Team,
+           TeamServerCGMessage::CG_Quick_Join_Team);
 
 using TeamFightingDataCenter::startMemberCount;
 
@@ -122,7 +127,8 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
       FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(*hero)));
   return info;
 }
-void Tell(const TeamPlayer& player, Teams& teams) {
+void Tell(TeamPlayer& player, Teams& teams) {
+  if (!TeamOf(teams, player.team)) player.team = 0;  // its time is up
   int64_t id = player.team > 0 ? player.team : player.looksAt;
   auto* team = TeamOf(teams, id);
   if (!team) return;
@@ -210,15 +216,12 @@ bool CanBeJoined(int64_t team) {
 
 EVERY_DAY(TeamPlayer& player) { player.drawn = 0; }
 
-static void TellLevels(TeamPlayer& player, Teams& teams) {
-  if (!TeamOf(teams, player.team)) player.team = 0;
+ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> teams) {
+  if (!TeamOf(*teams, player.team)) player.team = 0;
   GC_Show_Open_Level_Msg told{.teamId = player.team};
   for (auto* row : TeamFightingTemplateVODataCenter::Rows())
     if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
   Reply(told);
-}
-ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> teams) {
-  TellLevels(player, *teams);
   TellDraws(player);
   // Somebody always looks for company.
   bool isLookedFor =
@@ -230,10 +233,7 @@ ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> te
 }
 ON(TeamServerCGMessage::CG_Show_Team_Data, TeamPlayer& player, Shared<Teams> teams) {
   auto* team = TeamOf(*teams, player.team);
-  if (!team) {
-    TellLevels(player, *teams);
-    return Reply(GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
-  }
+  if (!team) return Reply(GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
   if (!team->isClosed) LetSomebodyJoin(*teams, *team);
   Tell(player, *teams);
 }
@@ -276,12 +276,11 @@ static Team* LedTeam(Teams& teams) {
   if (!team) Reply(Refusal{.feedback = TimeIsUp});
   return team;
 }
-ON(TeamServerCGMessage::CG_Set_Ban_On_Match, TeamPlayer& player, Shared<Teams> teams, int64_t) {
+ON(TeamServerCGMessage::CG_Set_Ban_On_Match, Shared<Teams> teams, int64_t) {
   auto* team = LedTeam<GC_Set_Ban_On_Match_Msg>(*teams);
   if (!team) return;
   team->isClosed = !team->isClosed;
   Reply(GC_Set_Ban_On_Match_Msg{});
-  Tell(player, *teams);
 }
 ON(TeamServerCGMessage::CG_Invite_Team, TeamPlayer& player, Shared<Teams> teams, int32_t channel) {
   auto* team = LedTeam<GC_Invite_Team_Msg>(*teams);
@@ -291,11 +290,9 @@ ON(TeamServerCGMessage::CG_Invite_Team, TeamPlayer& player, Shared<Teams> teams,
   PostInvitation(Me(), channel, player.team, team->level);
   LetSomebodyJoin(*teams, *team);
   Reply(GC_Invite_Team_Msg{});
-  Tell(player, *teams);
 }
 ON(TeamServerCGMessage::CG_Quick_Join_Team, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {
   if (TeamOf(*teams, player.team)) return Reply(GC_Quick_Join_Team_Msg{.feedback = HasTeam});
-  if (player.team > 0) TellLevels(player, *teams);  // that one's time was up before he looked there again
   auto* team = TeamOf(*teams, id);
   if (!team || team->IsFull()) return Reply(GC_Quick_Join_Team_Msg{.feedback = NotThereAnyMore});
   player.looksAt = id;

@@ -3,10 +3,13 @@
 #include "player/role_records.h"
 #include "servers/club/clubs.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pve/campaign.h"
 #include "servers/realm.h"
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
+
+COMES_UNASKED(GC_WarHighest_Update_Msg, GC_WarHighest_Wave_Update_Msg);
 
 // War-highest. Each day of the week opens one more level, and each wave the next. Those who live in the sample world fight a
 // level as soon as it is open.
@@ -157,10 +160,7 @@ ON(WarhighestCGMessage::CG_WarHighest_Enter, Shared<HighestWeek> week) {
 ON(WarhighestCGMessage::CG_WarHighest_Wave, HighestPlayer& player, Shared<HighestWeek> week, int32_t level) {
   Begin(*week);
   CheckLevel(level);
-  if (level > Weekday()) {
-    Reply(GC_WarHighest_Wave_Msg{.feedback = newWeek});
-    return TellWeek(*week);
-  }
+  if (level > Weekday()) return Reply(GC_WarHighest_Wave_Msg{.feedback = newWeek});
   Reply(GC_WarHighest_Wave_Msg{
       .levelId = level, .heroXYInfoList = player.posts[level], .warhighestWaveList = WavesOf(*week, level)});
 }

@@ -11,10 +11,13 @@
 #include "servers/hero/heroes.h"
 #include "servers/page.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/pvp/team.h"
 #include "servers/realm.h"
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Get_Broadcast_Msg, GC_WorldOut_Content_Msg);
 
 // What players say to each other. A line to all takes one of the day's free horns, or a horn from the bag, which also carries it
 // over everyone's screen.

@@ -1,6 +1,7 @@
 #include "servers/social/friends.h"
 #include "player/role_records.h"
 #include "servers/guidance/red_points.h"
+#include "servers/promises.h"
 #include "servers/pvp/opponents.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
@@ -8,6 +9,8 @@
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Friend_Single_Msg);
 
 // Who is whose friend, and what friends send each other. Those who live here and have no account answer at once.
 
@@ -87,7 +90,6 @@ void Befriend(Player& a, Player& b) {
     auto& list = one->Get<Friendships>();
     std::erase(list.applicants, other->id);
     if (!Has(list.friends, other->id)) list.friends.push_back(other->id);
-    TellLists(*one, ShowFriends);
   }
 }
 // Nothing waits from somebody who is no friend any more: no list would show it.
@@ -96,7 +98,6 @@ void Part(Player& a, Player& b) {
     auto& list = one->Get<Friendships>();
     std::erase(list.friends, other->id);
     std::erase(list.waiting, other->id);
-    TellLists(*one, ShowFriends);
   }
 }
 Tip ApplyTo(Player& me, int64_t id) {
@@ -111,10 +112,7 @@ Tip ApplyTo(Player& me, int64_t id) {
     return Sent;
   }
   auto& theirs = other->Get<Friendships>().applicants;
-  if (!Has(theirs, me.id)) {
-    theirs.push_back(me.id);
-    TellLists(*other, ShowApplications);
-  }
+  if (!Has(theirs, me.id)) theirs.push_back(me.id);
   return Sent;
 }
 void Gift(Player& from, int64_t to) {
@@ -146,7 +144,6 @@ void ShowDots(const Friendships& mine) {
 
 std::vector<int64_t> FriendsOf(Player& player) { return player.Get<Friendships>().friends; }
 
-EVERY_DAY(Player& me) { TellLists(me, ShowFriends); }  // he may be playing
 AT_LOGIN(Friendships& mine) { ShowDots(mine); }
 CHANGED(Friendships& mine) { ShowDots(mine); }
 

@@ -3,6 +3,9 @@
 
 #include "servers/guidance/red_points.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
+
+COMES_UNASKED(GC_UpDate_Email_List_Msg);
 
 // The players' mailboxes.
 

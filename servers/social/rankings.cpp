@@ -303,6 +303,5 @@ ON(RankCGMessage::CG_Rank_Task_Receive, Shared<RankTasks> tasks, ClaimedRankTask
   auto task = RankTaskRewardsTemplateVODataCenter::GetTemplateVO(taskId);
   if (!task || tasks->finished[taskId].empty() || !claimed.ids.insert(taskId).second) throw BadData("that reward can't be taken");
   GiveAndShow(task->rewards);
-  TellTasks(*tasks, claimed, task->type);
   ShowDots(*tasks, claimed);
 }

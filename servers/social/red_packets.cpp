@@ -4,6 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "servers/player/vip.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "servers/social/chat.h"
@@ -11,6 +12,8 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_ChargeFee_Time_Msg, GC_FeeRmb_Info_Msg, GC_FeeLv_Info_Msg);
 
 // Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast. Those who live here
 // open some, and one of them brings a packet each day.

@@ -1,12 +1,16 @@
 #include "servers/social/sharing.h"
 #include "player/role_records.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/realm.h"
 #include "servers/refused.h"
 #include "social/sharing/share_data_center.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+
+COMES_UNASKED(GC_Update_Share_Msg);
+COMES_AT_LOGIN(GC_Get_InvitationRewardList_Msg, GC_Get_Share_Msg, GC_Get_ShareList_Msg);
 
 // Links that players have shared, and who came with whose code.
 
@@ -103,7 +107,5 @@ ON(ShareCGMessage::CG_Get_ActionReward, Invited& mine) {
       GiveAndShow(row->rewards);
       return Reply(GC_Get_ActionReward_Msg());
     }
-  // Who was active yesterday may have changed since the player looked.
-  Reply(activity);
-  Reply(GC_Get_ActionReward_Msg{Refused::NothingLeft});
+  Reply(GC_Get_ActionReward_Msg{Refused::NothingLeft});  // who was active yesterday may have changed since the player looked
 }

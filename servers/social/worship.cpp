@@ -64,20 +64,17 @@ std::vector<BallotBean> Ranked(Worships& worships, const DrawnBallots& ballots) 
 }
 }  // namespace
 
-static void Tell(const Worships& worships) {
-  Reply(GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
-}
 EVERY_DAY(Worships& worships, Shared<DrawnBallots> ballots) {
   worships = {};
   if (!Realm::Running().NewDays(ballots->day).empty()) {
     PayPrizes(*ballots);
     LetResidentsDraw(*ballots);
   }
-  Tell(worships);  // he may be there, or at the sticks
-  Reply(GC_Show_Ballot_Msg{});
 }
 
-ON(ImpressCGMessage::CG_Show_Worship, const Worships& worships) { Tell(worships); }
+ON(ImpressCGMessage::CG_Show_Worship, const Worships& worships) {
+  Reply(GC_Show_Worship_Msg{.useWorship = worships.used, .canBallot = worships.ballots});
+}
 ON(ImpressCGMessage::CG_Worship, Worships& worships, RoleInfoBean& role) {
   enum { NotAllowed = -1, NoDiamonds = -3 };
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);

@@ -293,12 +293,6 @@ void TellMine(const GrabbedMines& mines, int32_t mine) {
   }
   Reply(told);
 }
-// Who is refused may still see those who were there before.
-template <class Told>
-void Answer(const GrabbedMines& mines, const Told& told, int32_t mine) {
-  Reply(told);
-  if (told.feedback != 0) TellMine(mines, mine);
-}
 
 int32_t PayFor(const GrabbedMines& mines, int32_t mine) {
   auto& row = RowOf(mine);
@@ -311,7 +305,7 @@ void FightFor(int32_t mine, int64_t holder, int32_t won) {
   auto held = mines.held.find(mine);
   bool isHeld = held != mines.held.end() && held->second.uid != Me().id,
        isHis = holder == 0 || (isHeld && held->second.uid == holder);
-  if (int32_t why = !isHis || !isHeld ? NotTheirs : PayFor(mines, mine)) return Answer(mines, Refusal{.feedback = why}, mine);
+  if (int32_t why = !isHis || !isHeld ? NotTheirs : PayFor(mines, mine)) return Reply(Refusal{.feedback = why});
   auto outcome = Attack(mines, mine, Me());
   ShowDuel(outcome.record, won, outcome.loot > 0 ? Rewards(std::array{Ore(outcome.loot)}) : Rewards());
 }
@@ -344,7 +338,7 @@ ON(MineCGMessage::CG_Mine_Data, int32_t mine) { TellMine(LetTimePass(), mine); }
 ON(MineCGMessage::CG_Mine_Occupy, int32_t mine) {
   auto& mines = LetTimePass();
   if (int32_t why = mines.held.contains(mine) ? SomebodyWasFaster : PayFor(mines, mine))
-    return Answer(mines, GC_Mine_Occupy_Msg{.feedback = why}, mine);
+    return Reply(GC_Mine_Occupy_Msg{.feedback = why});
   mines.held[mine] = {.uid = Me().id, .since = Now()};
   Remember(Me().id,
            {.handelUid = Me().id, .type = MineLogData::TYPE_OWNER, .status = MineLogData::STATUES_PICK_EMPTY, .mineId = mine});
@@ -358,7 +352,7 @@ ON(MineCGMessage::CG_Mine_Help, int32_t mine) {
                 : MineIn(mines, Me().id, RowOf(mine).areaid) != 0                ? HasOneAlready
                                                                                  : 0;
   if (why == 0) held->second.helpers.push_back({Me().id, Now()});
-  Answer(mines, GC_Mine_Help_Msg{.feedback = why, .mineId = mine}, mine);
+  Reply(GC_Mine_Help_Msg{.feedback = why, .mineId = mine});
 }
 
 // Somebody stops helping.
@@ -389,7 +383,7 @@ ON(MineCGMessage::CG_Mine_Kick, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
   if (why == 0) Dismiss(mines, mine, who);  // unless he has just gone by himself
-  Answer(mines, GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine}, mine);
+  Reply(GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine});
 }
 ON(MineCGMessage::CG_Mine_Helper_GiveUp, int32_t mine) {
   auto& mines = LetTimePass();
@@ -407,13 +401,13 @@ ON(MineCGMessage::CG_Mine_SetTime, int32_t mine, int32_t hours) {
     else
       held->second.hours = hours;
   }
-  Answer(mines, GC_Mine_SetTime_Msg{.feedback = why, .mineId = mine, .time = hours}, mine);
+  Reply(GC_Mine_SetTime_Msg{.feedback = why, .mineId = mine, .time = hours});
 }
 ON(MineCGMessage::CG_Mine_GiveUp, int32_t mine) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
   if (why == 0 && mines.held.contains(mine)) GiveUp(mines, mine);
-  Answer(mines, GC_Mine_GiveUp_Msg{.feedback = why, .mineId = mine}, mine);
+  Reply(GC_Mine_GiveUp_Msg{.feedback = why, .mineId = mine});
 }
 ON(MineCGMessage::CG_Mine_Loot, int32_t mine) { FightFor<GC_Mine_Loot_Msg>(mine, 0, 39); }
 ON(MineCGMessage::CG_Mine_BeatBack, int32_t mine, int64_t robber) { FightFor<GC_Mine_BeatBack_Msg>(mine, robber, 41); }

@@ -308,12 +308,12 @@ void TellMap(MiningMap& map, Miner& miner) {
   Reply(told);
 }
 
-// Another player sees at once what has become of his seat, and who wants one beside him.
+// A red dot tells another player that somebody wants a seat beside him. All else he sees when he looks.
 void TellOther(MiningMap& map, int64_t who) {
   auto& player = Who(who);
   if (LivesHere(player)) return;
   AskingAs as(player);
-  TellMap(map, player.Get<Miner>());
+  LightRequests(map);
 }
 
 // Everybody in the mine where somebody has a seat.
@@ -416,10 +416,7 @@ ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner,
         if (mine.id == mineId) return mine;
     throw std::invalid_argument("there is no such mine");
   };
-  auto refuse = [&](int32_t why) {  // the client may still see the mines as they were
-    Reply(GC_MineralMap_Init_Msg{.feedback = why});
-    TellMap(map, miner);
-  };
+  auto refuse = [](int32_t why) { Reply(GC_MineralMap_Init_Msg{.feedback = why}); };
   int64_t me = Me().id, named = MUtils::Parse<int64_t>(param).value_or(0);
   switch (what) {
     case RT_Refresh: {

@@ -18,7 +18,6 @@
 namespace {
 struct WorldBossFights {  // of today
   int32_t fought = 0, bought = 0;
-  int64_t told = 0;  // when the boss woke before whom the client knows all
 };
 const WorldConstants& Rules() { return StaticDataCenter::GetConstVO()->world; }
 
@@ -59,16 +58,13 @@ int64_t DoubleDamageLeft() {
     if (time >= begins && time < begins + Rules().worldbossDamageFreeTime) return begins + Rules().worldbossDamageFreeTime - time;
   return 0;
 }
-void TellEarlier(const WorldBosses& bosses, WorldBossFights& fights) {
-  fights.told = bosses.now.wakesAt;
+void TellEarlier(const WorldBosses& bosses) {
   GC_Get_BossList_Msg list;
   for (auto& boss : bosses.earlier) list.bossList.push_back(InfoOf(boss));
   Reply(list);
 }
-// Clients ask only once for those who have fallen.
-void Tell(const WorldBosses& bosses, WorldBossFights& fights) {
+void Tell(const WorldBosses& bosses, const WorldBossFights& fights) {
   auto& boss = bosses.now;
-  if (fights.told != boss.wakesAt) TellEarlier(bosses, fights);
   auto info = InfoOf(boss);
   int64_t sleeps = std::max<int64_t>(boss.wakesAt - Now(), 0);
   Reply(GC_Get_CrrBoss_Msg{.openBossBattle = sleeps > 0 ? GC_Get_CrrBoss_Msg::Sleeps : GC_Get_CrrBoss_Msg::IsFought,
@@ -134,13 +130,11 @@ bool TakeFight(WorldBossFights& fights) {
 
 EVERY_DAY(WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
-  bool hasFought = fights.fought > 0;
   fights = {};
-  if (hasFought) Tell(*bosses, fights);  // he may be standing before the boss
 }
-ON(BossCGMessage::CG_Get_BossList, WorldBossFights& fights, Shared<WorldBosses> bosses) {
+ON(BossCGMessage::CG_Get_BossList, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
-  TellEarlier(*bosses, fights);
+  TellEarlier(*bosses);
 }
 ON(BossCGMessage::CG_Get_CrrBoss, WorldBossFights& fights, Shared<WorldBosses> bosses) {
   LetResidentsFight(*bosses);
@@ -165,10 +159,8 @@ ON(BossCGMessage::CG_Boss_battle, WorldBossFights& fights, Shared<WorldBosses> b
   auto& boss = bosses->now;
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
   bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
-  if (!isThere || !TakeFight(fights)) {  // others have been there, say
-    Reply(GC_Boss_battle_Msg{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
-    return Tell(*bosses, fights);
-  }
+  if (!isThere || !TakeFight(fights))  // others have been there, say
+    return Reply(GC_Boss_battle_Msg{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);
   constexpr int64_t forDamage = 10, mostGold = 50000;
@@ -181,6 +173,5 @@ ON(BossCGMessage::CG_Boss_battle, WorldBossFights& fights, Shared<WorldBosses> b
   Strike(*bosses, *row, Me().id, hurt, Now());
   Reply(GC_Boss_battle_Msg{});
   Reply(reward);
-  Tell(*bosses, fights);
   Reply(record);
 }

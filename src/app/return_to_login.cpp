@@ -15,9 +15,8 @@
 
 void Main::ClearLastUserData() {
   PlatformManager::LogOff();
-  UIPanelManagerGlobal::HideFlower();
-  ForceInputCtrl::Hide();
   Session::Leave();
+  ForceInputCtrl::Hide();
 }
 
 // Not yet in the game: the story before the first fight is told over the login, to a player who has entered.
@@ -42,7 +41,6 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   ClearLastUserData();
   SetGameSlow(false, 1);
   SetGameSpeed(1);
-  Resume();
   if (LoadingManager::IsSameLevel("City")) return LoadingManager::FastSwitch();  // the login shares its scene
   LoadingManager::StartLoad("City");
   UILoadingPanel::Show(false);
@@ -51,8 +49,6 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
 // For a player who is at the login already: only the connection to the game server is given up, which may not answer any more.
 static void LeaveServer() {
   LoginAttempt::End();
-  UIPanelManagerGlobal::HideFlower();
-  ForceInputCtrl::Hide();
   NetService::ClearAllData();
 }
 ANSWERS(noticeActions::returnToLogin, [] {

@@ -40,6 +40,7 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
     OKBtn->position.x = CancelBtn->ActiveSelf() ? besideCancel_ : 0;
     scrollviewTexture->ResetPosition();
     isOffer_ = isOffer;
+    if (isOffer) WhileOpen(Main::Pause());
   }
   void CloseClick() override {}
   void Sure() {
@@ -71,7 +72,6 @@ bool SetUpdateInfo(const std::string& version, const std::string& size, const st
   downloadPackageUrl = downloadUrl;
   forceUpdateDesc = desc;
   if (!CheckIfAppShouldUpdate()) return false;
-  Main::Pause();
   auto text = MUtils::HaveWifi() ? GetGULK("UpdateVersion_Wifi_Des", version, desc)
                                  : GetGULK("UpdateVersion_No_Wifi_Des", size, version, desc);
   OpenPanel(UIPanelDefine::UIUpdateVersionPanel, text);

@@ -141,7 +141,7 @@ bool FunctionBtnGroupCtrl::ShowBtn(int functionID, bool bShow) {
 void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionData() {
   for (auto* button : Buttons()) {
     if (FunctionOpenMgr::CheckFunctionOffByGM(button->functionID))
-      button->isShowed = false;
+      button->isShowed = button->wasOffered = false;
     else if (!button->isAlwaysShow)
       button->Refresh();
   }
@@ -151,7 +151,7 @@ void FunctionBtnGroupCtrl::SetBtnStatusWithOpenedFunctionDataByFunctionID(int fu
   auto* button = GetFunctionBtn(functionID);
   if (!button) return;
   if (FunctionOpenMgr::CheckFunctionOffByGM(functionID))
-    button->isShowed = false;
+    button->isShowed = button->wasOffered = false;
   else
     button->Refresh();
   Reposition(false);

@@ -133,8 +133,8 @@ void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
 }
 // The gift for a stage of the campaign, while its activity has one.
 void LevelManagerCity::ShowStageGift(const Args& gift) {
-  if (Main::IsInCity() && !gift.empty() && !RoleDataCenter::isGuided() &&
-      RoleDataCenter::IsFunctionOpened(Functions::StageGift) && CityButtons::HasSomethingToShow(Functions::StageGift))
+  if (Main::IsInCity() && !gift.empty() && isGuideFinished() && RoleDataCenter::IsFunctionOpened(Functions::StageGift) &&
+      CityButtons::HasSomethingToShow(Functions::StageGift))
     ShowInTurn(UIPanelDefine::OperationSecondsKillPanel, gift);
 }
 
@@ -167,7 +167,7 @@ void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({Functions::Arena, Functions::SignIn, Functions::Recruit, Functions::MysteryShop,
                                    Functions::InfiniteTower, Functions::WorldBoss, Functions::DailyInstance});
   // Special prices, gifts and offers.
-  RoleDataCenter::AskForFunctions({Functions::GrowthFund, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
+  RoleDataCenter::AskForFunctions({Functions::Ornament, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
                                    Functions::LimitTimeOffer, Functions::LimitActivity});
   // Errands may be done, boxes of the lost hymn wait, and there is stamina for cards.
   RoleDataCenter::AskForFunctions({Functions::TavernQuest, Functions::LostBattleHymn, Functions::EliteCopyNew});

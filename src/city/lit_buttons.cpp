@@ -23,7 +23,7 @@ namespace RedPointManager {
 bool IsMainUIPanelRedPointActive_Instance() { return !MainCityUIPanel::instance || IsMarked(ButtonNamed("Instance")); }
 bool IsMainUIPanelRedPointActive_Activity() { return IsMarked(ButtonOf(Functions::Activity)); }
 bool IsMainUIPanelRedPointActive_OperationActivity() { return IsMarked(ButtonOf(Functions::OperationActivity)); }
-bool IsMainUIPanelRedPointActive_Formation() { return IsMarked(ButtonNamed("Formation"), "HeroHasStrongEquip"); }
+bool IsMainUIPanelRedPointActive_Formation() { return IsMarked(ButtonNamed("Formation"), "HeroHasBetterEquip"); }
 bool IsSceneUIPanelRedPointActive_OrnamentGrab() { return IsMarked(SceneUIPanel::instance.Get(), "OrnementCanComposite"); }
 }  // namespace RedPointManager
 ANSWERS(FbLevelNormalItem::isCampaignMarked, RedPointManager::IsMainUIPanelRedPointActive_Instance);

@@ -18,6 +18,7 @@
 #include "pve/elegy/ids.h"
 #include "pvp/allstar/allstar.h"
 #include "pvp/ids.h"
+#include "scene/guide_event.h"
 #include "scene/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/anim_center.h"
@@ -27,8 +28,8 @@
 COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked, OnUseCenterBtnClick,
           OnInstanceBtnClicked, OnRechargeBtnClicked, OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked,
           OnClickVip, OnCompetionBtnClicked, OnClickAllStar, OnArmyBtnClicked, OnClubWarBtnClicked, OnTimeLimitedActivityBtnClick,
-          OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnOperationLimitActivityBtnClick,
-          OnFaceBookBtnClicked, OnTestBtnClicked, OnServiceBtnClick);
+          OnNewLimitRecruitBtnClick, OnExchangeBtnClicked, OnBestSellBtnClicked, OnLevelPreferentialBtnClicked,
+          OnOperationLimitActivityBtnClick, OnFaceBookBtnClicked, OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
 // What the buttons whose templates name an operation open. A new button names its screen itself, by "opens".
@@ -80,7 +81,6 @@ constexpr std::pair<const char*, const char*> screenOf[] = {
     {"OnClickClimbTower", UIPanelDefine::UILostBattleHymnPanel},
     {"OnOperationActivityBtnClick", UIPanelDefine::OperationActivityPanel},
     {"OnClickLimitActivity", UIPanelDefine::OperationLimitActivityPanel},
-    {"OnLevelPreferentialBtnClicked", UIPanelDefine::OperationLevelPreferentialPanel},
     {"OnLvRedPacketClicked", UIPanelDefine::UIGetLevelCashRedPacketPanel},
     {"OnQQGameGiftBtnClicked", UIPanelDefine::OperationTencentActivity},
     {"OnQQBlueVipGiftBtnClicked", UIPanelDefine::BlueDiamondGiftBagPanel},
@@ -115,6 +115,11 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   Follow(EmDataType::NEW_FUNCTION_OPEN, &MainCityUIPanel::OnOpenedFunctionDataReceived);
   Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
+  replayGuideEvents();
+}
+void MainCityUIPanel::UpdateOperationActivity() {
+  ResetTopBtnByFunctionID(Functions::OperationActivity);
+  RoleDataCenter::AskForFunctions({Functions::NewLimitRecruit});  // it may have begun, or begun anew
 }
 void MainCityUIPanel::TellLevelUp() {
   bool isSpeaking = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::DialoguePanel);
@@ -187,6 +192,7 @@ void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
 }
 void MainCityUIPanel::OnClickVip() { OpenPanel(UIPanelDefine::UIRechargePanel, 1); }
 void MainCityUIPanel::OnCompetionBtnClicked() { GoToPanel(UIPanelDefine::CompetitionPanel); }
+void MainCityUIPanel::OnLevelPreferentialBtnClicked() { GoToPanel(UIPanelDefine::OperationLevelPreferentialPanel); }
 void MainCityUIPanel::OnClickAllStar() { OpenPanel(AllStarDataCenter::CurrentPanel()); }
 void MainCityUIPanel::OnArmyBtnClicked() { GoToClub(); }
 void MainCityUIPanel::OnClubWarBtnClicked() { GoToClub(UIPanelDefine::ClubWarMainPanel); }

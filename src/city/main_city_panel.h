@@ -60,6 +60,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnVipBtnClicked();
   void OnClickVip();
   void OnCompetionBtnClicked();
+  void OnLevelPreferentialBtnClicked();
   void OnClickAllStar();
   void OnArmyBtnClicked();
   void OnClubWarBtnClicked();
@@ -79,5 +80,5 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void TurnFoldArrow();
   void OpenGated(int functionID, const char* panel);
   void OpenWhileOffered(int functionID, const char* panel, const char* otherwise);
-  void UpdateOperationActivity() { ResetTopBtnByFunctionID(Functions::OperationActivity); }
+  void UpdateOperationActivity();
 };

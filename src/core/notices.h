@@ -1,8 +1,8 @@
 #pragma once
-#include <memory>
 #include <string>
 
 #include "core/common_define.h"
+#include "core/held.h"
 #include "core/localization.h"
 
 class SceneObject;
@@ -20,22 +20,12 @@ void Tip(std::string_view key, const Values&... values) {
   UIPopTipsManager::PopText(NorvikLocalization::Get(key, values...));
 }
 
-// Covers the screen and takes all touches while the client waits for a login or a payment.
+// Covers the screen and takes all touches while somebody waits, for a login or a payment. Questions stand above it.
 namespace ForceInputCtrl {
-// Closes by itself after `closeAuto` seconds when that is above 0.5. Ending it lets it stand for a second more.
-void ShowForceInputPanel(bool isShow, const std::string& showStr = "", float closeAuto = 0);
-inline void HideForceInputPanel() { ShowForceInputPanel(false); }
-void Hide();  // at once
+// It stands as long as this is held, but no longer than `closeAuto` seconds when that is above 0.5, and then for a second more.
+[[nodiscard]] Held ShowForceInputPanel(const std::string& showStr = "", float closeAuto = 0);
+void Hide();  // without that second
 bool IsActive();
-
-// For one who waits: it takes the touches as long as he keeps it, whatever others show and hide meanwhile.
-//   wait = ForceInputCtrl::Block(Get("Call_Platform_login"));
-struct Cover {
-  std::string text;
-  double endsAt = 0;  // on the real clock; 0: with its keeper
-};
-using Blocker = std::shared_ptr<const Cover>;
-[[nodiscard]] Blocker Block(const std::string& showStr = "", float closeAuto = 0);
 }  // namespace ForceInputCtrl
 
 enum class LogPanelType { type_01, type_02 };  // the second has a check box against further reminders

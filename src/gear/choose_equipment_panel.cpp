@@ -35,7 +35,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     if (IsForOrnament()) return OpenDetails(OrnamentDataCenter::GetShiPingByKey(key), hero);
     auto action = btnType > 0 ? btnType : EquipmentDetailPanel::Replace;
     auto args = IsForArtifact() ? Args::Of(ArtifactDataCenter::GetArtifactByKey(key), currentArtifact, hero)
-                                : Args::Of(BagDataCenter::GetEquipByKey(key), currentEquip, hero, action);
+                                : Args::Of(cell->data.Piece(), currentEquip, hero, action);
     auto* details = dynamic_cast<UIEquipDetailPanel*>(OpenPanel(UIPanelDefine::UIEquipDetailPanel, args));
     if (details) details->handle = Bound<ChooseEquipmentPanel>(this, &UIPanelCtrlBase::CloseClick);
   }

@@ -56,7 +56,8 @@ void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<
   Owner().SetActive(static_cast<bool>(suit));
   if (!suit) return;
   lblSuitName->SetText(Get(suit->namelange));
-  int64_t wearer = equip.IsWorn() ? equip.equipBagInfo.heroKey : hero ? hero->heroServerData->key : 0;
+  auto& counted = equip.equipBagInfo.key == 0 && foreignWearer.hero ? foreignWearer.hero : hero;
+  int64_t wearer = equip.IsWorn() ? equip.equipBagInfo.heroKey : counted ? counted->heroServerData->key : 0;
   int has = 0;
   for (size_t i = 0; i < suitEquipList.size(); ++i) has += suitEquipList[i]->SetInfo(suit->equipid[i], isFragment, wearer);
 
@@ -113,8 +114,8 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroD
   equipSuitPanel->OpenEquipSuitPanel(*equipment, hero);
   int64_t wearerKey = equipment->equipBagInfo.heroKey;
   auto wearer = IsForeign(wearerKey) ? foreignWearer.hero : HeroDataCenter::GetHeroDataByHeroKey(wearerKey);
-  heroIcon->Owner().SetActive(wearer != nullptr);
-  if (wearer) heroIcon->SetPortrait(*wearer);
+  heroIcon->Owner().SetActive(hero && wearer);
+  if (hero && wearer) heroIcon->SetPortrait(*wearer);
   SetBottomButtons(btn1, btn2);
 }
 
@@ -244,6 +245,7 @@ void UIEquipDetailPanel::ShowArtifacts(const Args& args) {
   auto artifact = args.Get<Ptr<ArtifactDataInfo>>(0);
   if (!artifact || !artifact->artifactTempVO) return CloseClick();
   auto worn = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;
+  if (worn == artifact) worn = nullptr;  // nothing else to compare it with
   for (auto* card : {artifactDetailPanel1.Get(), artifactDetailPanel2.Get()})
     card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
   if (worn) artifactDetailPanel1->RefreshDetail(worn, nullptr);

@@ -33,7 +33,8 @@ class UIEquipSuitPanel : public Component {
   CHILDREN(UIImageCtrl, bonusIcon, 7);
   CHILDREN(Label, lblDes, 7);  // one for two pieces, two for three, and four
   CHILDREN(Label, lblValue, 7);
-  // Of a piece that nobody wears the hero's pieces count. Without a suit it hides.
+  // Of a piece that nobody wears the hero's pieces count; of one that the player hasn't, those of the other player's hero who is
+  // looked at. Without a suit it hides.
   void OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero);
 };
 

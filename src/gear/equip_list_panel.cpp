@@ -76,7 +76,8 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, bagItemGrid);
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(UIBagBottomTabCtr, bottom);
-  CHILD(EquipmentDetailPanel, itemDetail);
+  CHILD(EquipmentDetailPanel, itemDetail);  // one of these tells of the chosen thing
+  CHILD(ArtifactCard, artifactDetail);
   CHILD(SceneObject, emptyObj);
   CHILD(SceneObject, noArtifactTip);
 
@@ -84,7 +85,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     bagItemGrid->SetCallBackFunction(this, &UIEquipBagPanel::onBagItemClick);
-    itemDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
+    itemDetail->handle = artifactDetail->handle = Bound(this, &UIEquipBagPanel::Refresh);
     tabs->SelectTab(Equipment);
     Follow(EmDataType::EQUIP_IN_SLOT, &UIEquipBagPanel::Refresh);
     for (auto type : {EmDataType::ArtifactData, EmDataType::HERO_DATA_LIST})
@@ -97,13 +98,15 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   }
   void OnBottomTabClick(int) { Fill(true); }
   void onBagItemClick(UIBagItemDetail* cell) {
-    if (tabs->curSelect == Artifacts)
-      return void(OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, ArtifactDataCenter::GetArtifactByKey(cell->data.key)));
     bagItemGrid->SelectItem(cell->nDataIndex, false, false);
     currentSelectItem = cell->data;
-    itemDetail->Owner().SetActive(true);
-    itemDetail->RefreshDetail(BagDataCenter::GetEquipByKey(cell->data.key), nullptr, EquipmentDetailPanel::OfTemplate,
-                              EquipmentDetailPanel::None);
+    bool isArtifact = tabs->curSelect == Artifacts;
+    itemDetail->Owner().SetActive(!isArtifact);
+    artifactDetail->Owner().SetActive(isArtifact);
+    if (isArtifact)
+      artifactDetail->RefreshDetail(ArtifactDataCenter::GetArtifactByKey(cell->data.key), nullptr);
+    else
+      itemDetail->RefreshDetail(cell->data.Piece(), nullptr, EquipmentDetailPanel::OfTemplate, EquipmentDetailPanel::None);
   }
   void onSellClick() {
     if (!currentSelectItem.CanSell()) return;
@@ -123,6 +126,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
   void Refresh() { Fill(false); }
   void Fill(bool fromTheStart) {
     itemDetail->Owner().SetActive(false);
+    artifactDetail->Owner().SetActive(false);
     bagItemGrid->ClearSelectState();
     currentSelectItem = {};
     std::vector<BagEntry> entries;

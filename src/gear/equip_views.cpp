@@ -24,7 +24,7 @@ std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
   return all;
 }
 
-std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
+std::string NameOf(const EquipTemplateVO& kind) { return MUtils::GetHeroQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
 std::string WearerOf(int64_t heroKey, bool inOwnColor) {
   auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
   if (!hero) return "";

@@ -12,7 +12,7 @@ struct EquipAttribute {
 };
 std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind);  // the main one first
 
-std::string NameOf(const EquipTemplateVO& kind);  // in the colour of its quality
+std::string NameOf(const EquipTemplateVO& kind);  // as lists and cards write it
 std::string WearerOf(int64_t heroKey,
                      bool inOwnColor = false);  // "(Anna)", of equipment and ornaments; empty when nobody wears it
 std::string AttributeName(EmHeroAttributes attribute);

@@ -25,7 +25,7 @@ class HeroChooseItemCtrl : public UISuperGridCell<Wearable> {
     iconctrl->SetInfoWithJudge(data.look.info);
     lblName->SetText(data.name);
     lblEnhanceLev->SetText(Str("Lv.", data.look.lv));
-    lblStarLev->SetText(data.look.refineLv > 0 ? Str("+", data.look.refineLv) : "");
+    lblStarLev->SetText(data.look.refineLv);
     objAlreadyEquip->SetActive(data.heroKey != 0);
     lblEquipHeroDes->SetText(data.wearer);
     qingYuanMark->SetActive(data.isFated);
@@ -53,7 +53,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     equipPosition = args.Get<EmEquipPosition>(0);
     heroData = args.Get<Ptr<HeroData>>(2);
     isRepositonGrid = args.size() > 3 && args.Get<bool>(3);
-    selected = 0;  // what the hero wears comes first
+    selected = {};  // what the hero wears comes first
     titleLbl->SetText(Get(Str("equipment", static_cast<int>(equipPosition))));
     gridEquip->SetCallBackFunction(this, &HeroChooseEquimentPanel::SelectEquipDataItem);
     for (HeroChoosePage* page : std::initializer_list<HeroChoosePage*>{equipDetailPage, ornamentDetailPage, artifactDetailPage})
@@ -72,16 +72,16 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     if (FormationPanel::instance) FormationPanel::instance->OnChooseEquipmentPanelClosed();
   }
   void SelectEquipDataItem(HeroChooseItemCtrl* row) {
-    selected = row->data.key;
+    selected = row->data.Id();
     UpdateUI();
   }
   void OnPutOnClick() {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    changing_ = CloseWhenDone(Page().Dress(*heroData, selected));
+    changing_ = CloseWhenDone(Page().Dress(*heroData, selected.first));
   }
   void OnTakeOffClick() {
     HeroDataCenter::EquipmentWillChange(*heroData->heroServerData);
-    changing_ = CloseWhenDone(Page().TakeOff(*heroData, selected));
+    changing_ = CloseWhenDone(Page().TakeOff(*heroData, selected.first));
   }
 
  private:
@@ -104,9 +104,9 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     }
     int64_t hero = heroData->heroServerData->key;
     bool isDressed = items[0].heroKey == hero;
-    auto shown = std::ranges::find(items, selected, &Wearable::key);
-    if (shown == items.end()) shown = selected == 0 ? items.begin() : std::prev(items.end());
-    selected = shown->key;
+    auto shown = std::ranges::find(items, selected, &Wearable::Id);
+    if (shown == items.end()) shown = selected.first == 0 ? items.begin() : std::prev(items.end());
+    selected = shown->Id();
     gridEquip->SetInfoList(items, equipListItemTemplate, false, std::exchange(isRepositonGrid, false));
     gridEquip->SelectItem(static_cast<int>(shown - items.begin()), false, true);
     Page().Show(*shown, heroData);
@@ -118,7 +118,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   }
   EmEquipPosition equipPosition{};
   Ptr<HeroData> heroData;
-  int64_t selected = 0;
+  std::pair<int64_t, int64_t> selected;
   bool isRepositonGrid = false;
   Routine changing_;  // what the hero wears
 };

@@ -6,6 +6,7 @@
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
 #include "gear/ornament/ornament_views.h"
+#include "hero/bag/bag_entry.h"
 #include "hero/fates.h"
 #include "hero/ids.h"
 #include "staticdata/static_data_center.h"
@@ -19,7 +20,7 @@ COMPONENT(HeroChooseEquimentArtifactPage, Component, OnBtnArtifactQiangHuaClicke
 // The hero's own thing first, then what its fates ask for, then what others wear, and the best first.
 static std::vector<Wearable> Sorted(std::vector<Wearable> items, const HeroData& hero, auto quality) {
   std::ranges::stable_sort(items, std::greater(), [&](auto& item) {
-    return std::tuple(item.heroKey == hero.heroServerData->key, item.isFated, item.heroKey, quality(item.key));
+    return std::tuple(item.heroKey == hero.heroServerData->key, item.isFated, item.heroKey, quality(item));
   });
   return items;
 }
@@ -28,8 +29,8 @@ void HeroChoosePage::Show(const Wearable& item, const Ptr<HeroData>& hero) {
   icon->SetInfoWithJudge(item.look.info);
   lblName->SetText(item.name);
   lblLevel->SetText(Str("Lv.", item.look.lv));
-  lblStarLev->SetText(item.look.refineLv > 0 ? Str("+", item.look.refineLv) : "");
-  ShowMore(item.key, hero);
+  lblStarLev->SetText(item.look.refineLv);
+  ShowMore(item, hero);
 }
 
 // Equipment.
@@ -42,10 +43,11 @@ std::vector<Wearable> HeroChooseEquimentEquipPage::Items(const HeroData& hero, E
         .templateId = told.equipId, .type = 1, .lv = told.lv, .traitLv = BagDataCenter::GetEquipRefineLev(told.key)};
     items.push_back({told.key, told.heroKey, WornThing::Of(worn), NameOf(*piece->equipTemplateVO), WearerOf(told.heroKey),
                      HeroDataCenter::IsEquimentHasFateWithHero(hero.heroTmpl->heroID, told.equipId)});
+    items.back().look.info.ownCount = told.count;
   }
-  return Sorted(std::move(items), hero, [](int64_t key) {
-    auto piece = BagDataCenter::GetEquipByKey(key);
-    return std::tuple(piece->equipTemplateVO->grade, BagDataCenter::GetEquipRefineLev(key), piece->equipBagInfo.lv);
+  return Sorted(std::move(items), hero, [](auto& item) {
+    auto piece = BagDataCenter::GetEquipByKey(item.Id());
+    return std::tuple(piece->equipTemplateVO->grade, BagDataCenter::GetEquipRefineLev(item.key), piece->equipBagInfo.lv);
   });
 }
 Asked HeroChooseEquimentEquipPage::Dress(const HeroData& hero, int64_t key) {
@@ -54,11 +56,11 @@ Asked HeroChooseEquimentEquipPage::Dress(const HeroData& hero, int64_t key) {
 Asked HeroChooseEquimentEquipPage::TakeOff(const HeroData& hero, int64_t key) {
   return EquipCGMessage::CG_Unsnatch_Equip(hero.heroServerData->key, {key}, true);
 }
-void HeroChooseEquimentEquipPage::ShowMore(int64_t key, const Ptr<HeroData>& hero) {
-  piece_ = BagDataCenter::GetEquipByKey(key);
+void HeroChooseEquimentEquipPage::ShowMore(const Wearable& item, const Ptr<HeroData>& hero) {
+  piece_ = BagDataCenter::GetEquipByKey(item.Id());
   if (!piece_) return;
   auto& kind = *piece_->equipTemplateVO;
-  auto refined = BagDataCenter::GetEquipRefineInfoByKey(key).equipFinishSuccinct;
+  auto refined = BagDataCenter::GetEquipRefineInfoByKey(item.key).equipFinishSuccinct;
   equipmentType->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
   equipmentDes->SetText(Get(kind.typeID));
   ShowAttributes(equipEnhanceproperty, kind, piece_->equipBagInfo.lv);
@@ -84,8 +86,8 @@ std::vector<Wearable> HeroChooseEquimentOrnamentPage::Items(const HeroData& hero
     items.push_back({told.key, told.heroKey, WornThing::Of(worn), OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO),
                      WearerOf(told.heroKey), HeroDataCenter::IsEquimentHasFateWithHero(hero.heroTmpl->heroID, told.itemId)});
   }
-  return Sorted(std::move(items), hero, [](int64_t key) {
-    auto ornament = OrnamentDataCenter::GetShiPingByKey(key);
+  return Sorted(std::move(items), hero, [](auto& item) {
+    auto ornament = OrnamentDataCenter::GetShiPingByKey(item.key);
     return std::tuple(ornament->ornamentsTempVO->grade, ornament->OrnamentBagInfo.refinelv, ornament->OrnamentBagInfo.lv);
   });
 }
@@ -97,8 +99,8 @@ Asked HeroChooseEquimentOrnamentPage::TakeOff(const HeroData& hero, int64_t key)
 }
 void HeroChooseEquimentOrnamentPage::OnBtnOrnamentQiangHuaClicked() { OpenGrowth(ornament_, false); }
 void HeroChooseEquimentOrnamentPage::OnBtnOrnamentJingLianClicked() { OpenGrowth(ornament_, true); }
-void HeroChooseEquimentOrnamentPage::ShowMore(int64_t key, const Ptr<HeroData>&) {
-  ornament_ = OrnamentDataCenter::GetShiPingByKey(key);
+void HeroChooseEquimentOrnamentPage::ShowMore(const Wearable& item, const Ptr<HeroData>&) {
+  ornament_ = OrnamentDataCenter::GetShiPingByKey(item.key);
   if (!ornament_) return;
   auto& kind = *ornament_->ornamentsTempVO;
   auto& told = ornament_->OrnamentBagInfo;
@@ -138,8 +140,8 @@ void HeroChooseEquimentArtifactPage::OnBtnArtifactQiangHuaClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::HeroChooseEquimentPanel);
 }
 void HeroChooseEquimentArtifactPage::OnBtnArtifactJingLianClicked() { OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact_); }
-void HeroChooseEquimentArtifactPage::ShowMore(int64_t key, const Ptr<HeroData>&) {
-  artifact_ = ArtifactDataCenter::GetArtifactByKey(key);
+void HeroChooseEquimentArtifactPage::ShowMore(const Wearable& item, const Ptr<HeroData>&) {
+  artifact_ = ArtifactDataCenter::GetArtifactByKey(item.key);
   if (!artifact_) return;
   int grade = artifact_->artifactBagInfo.artifactGrade;
   lblDeityDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifact_->artifactTempVO, grade));

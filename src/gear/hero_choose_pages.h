@@ -10,8 +10,9 @@ struct Wearable {
   int64_t key = 0, heroKey = 0;
   WornThing look;
   std::string name;
-  std::string wearer;    // or for whom it is
-  bool isFated = false;  // a fate of the hero asks for it
+  std::string wearer;                                                // or for whom it is
+  bool isFated = false;                                              // a fate of the hero asks for it
+  std::pair<int64_t, int64_t> Id() const { return {key, heroKey}; }  // several pieces may share a key
 };
 
 // Tells of the chosen thing, and puts it on or takes it off. There is one for each kind of things.
@@ -29,7 +30,7 @@ class HeroChoosePage : public Component {
   void Show(const Wearable& item, const Ptr<HeroData>& hero);
 
  protected:
-  virtual void ShowMore(int64_t key, const Ptr<HeroData>& hero) = 0;
+  virtual void ShowMore(const Wearable& item, const Ptr<HeroData>& hero) = 0;
 };
 
 class HeroChooseEquimentEquipPage : public HeroChoosePage {
@@ -49,7 +50,7 @@ class HeroChooseEquimentEquipPage : public HeroChoosePage {
   void onEquipRefineClick() { OpenGrowth(piece_, Refining); }
 
  private:
-  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  void ShowMore(const Wearable& item, const Ptr<HeroData>& hero) override;
   Ptr<EquipDataInfo> piece_;
 };
 
@@ -67,7 +68,7 @@ class HeroChooseEquimentOrnamentPage : public HeroChoosePage {
   void OnBtnOrnamentJingLianClicked();
 
  private:
-  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  void ShowMore(const Wearable& item, const Ptr<HeroData>& hero) override;
   Ptr<OrnamentDataInfo> ornament_;
 };
 
@@ -85,6 +86,6 @@ class HeroChooseEquimentArtifactPage : public HeroChoosePage {
   void OnBtnArtifactJingLianClicked();
 
  private:
-  void ShowMore(int64_t key, const Ptr<HeroData>& hero) override;
+  void ShowMore(const Wearable& item, const Ptr<HeroData>& hero) override;
   Ptr<ArtifactDataInfo> artifact_;
 };

@@ -49,7 +49,7 @@ void Tell(int masterId, Master what) {
   auto row = EquipMasterTemplateVODataCenter::GetTemplateVO(masterId, true);
   if (!row) return;
   bool isReached = what == Master::Reached;
-  std::string colour = MUtils::GetItemQualityColor(isReached ? 1 : 4);
+  std::string colour = MUtils::GetHeroQualityColor(isReached ? 1 : 4);
   UIPopTipsManager::PopText(
       colour + (isReached ? Get(row->equipMasterNameId) + Get("EquipMaster_AlreadyActive") : Get("EquipMaster_EquipOff")));
   for (auto& bonus : row->bonus)

@@ -38,18 +38,13 @@ static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN,
 });
 
 // New portraits, once the player has looked at the first ones.
-static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head},
-                                      [] {
-                                        auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
-                                        auto isNew = [&](auto* row) {
-                                          return RoleDataCenter::GetHeadBeadData(row->imageID) &&
-                                                 std::ranges::count(seen, row->imageID) == 0;
-                                        };
-                                        return seen.empty()
-                                                   ? 0
-                                                   : std::ranges::count_if(PlayerHeadPortraitTemplateVODataCenter::Rows(), isNew);
-                                      },
-                                      {.seenIn = UIPanelDefine::ChangeIconPanel});
+static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head}, [] {
+  auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
+  auto isNew = [&](auto* row) {
+    return RoleDataCenter::GetHeadBeadData(row->imageID) && std::ranges::count(seen, row->imageID) == 0;
+  };
+  return seen.empty() ? 0 : std::ranges::count_if(PlayerHeadPortraitTemplateVODataCenter::Rows(), isNew);
+});
 
 // Elite or nightmare waves that can still be fought today, while there are fights left.
 static int CanFight(int functionID, const BattleFieldDataCenter::SpecialWaves& special) {

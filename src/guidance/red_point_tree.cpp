@@ -28,7 +28,12 @@ bool IsDue(const RedPointRule& rule, bool isMore) {
   return isMore || time.empty() || MUtils::IsNewDay(std::strtoll(time.c_str(), nullptr, 10));
 }
 
+bool IsComplete(const RedPointRule& rule) {
+  return std::ranges::all_of(rule.data, [](auto type) { return asked->come.contains(type); });
+}
 void Ask(const RedPointRule& rule) {
+  bool isReminder = !rule.reminder.seenIn.empty() || !rule.reminder.shownAt.empty();
+  if (isReminder && !RedPointManager::IsShowRedPoint()) return;  // nobody would see it, and it would count as seen
   auto answer = rule.ask();
   TimerSchedule::RemoveSchedule(rule.key);
   if (answer.askAgain > 0)
@@ -36,9 +41,9 @@ void Ask(const RedPointRule& rule) {
         rule.key, [&rule] { Ask(rule); }, answer.askAgain);
 
   int64_t news = answer.news.value_or(answer.count);
-  auto [before, isFirst] = asked->counts.try_emplace(rule.key, news);
-  bool isMore = !isFirst && news > before->second;
-  before->second = news;
+  auto before = asked->counts.find(rule.key);
+  bool isMore = before != asked->counts.end() && news > before->second;
+  if (IsComplete(rule)) asked->counts[rule.key] = news;  // what comes for the first time isn't new
   if (!IsDue(rule, isMore)) return;
   if (isMore) answer.count = std::max<int64_t>(answer.count, 1);
   if (answer.count > 0) {
@@ -59,11 +64,8 @@ class RedPointTree : public Component {
     for (auto type : types) {
       std::array<char, 16> name{};
       std::memcpy(name.data(), &type, sizeof type);
-      DynamicDataCenter::RequestData(type, {HandleBase(this), name, [type](const Args&) { OnData(type); }}, true);
+      DynamicDataCenter::RequestData(type, {HandleBase(this), name, [type](const Args&) { OnData(type); }});
     }
-    auto onPanelClose = Bound(this, &RedPointTree::OnPanelClose);
-    std::erase(RedPointManager::panelCloseDelegate, onPanelClose);
-    RedPointManager::panelCloseDelegate.push_back(onPanelClose);
   }
 
  private:
@@ -73,14 +75,8 @@ class RedPointTree : public Component {
       auto& data = rule->data;
       bool isDaily = !rule->reminder.shownAt.empty();  // a new day may have begun while the player stays in the city
       bool isAbout = std::ranges::count(data, type) > 0 || (isDaily && type == EmDataType::SYSTEM_TIME);
-      if (isAbout && std::all_of(data.begin(), data.end(), [](auto one) { return asked->come.contains(one); }))
-        Guard(rule->key, [&] { Ask(*rule); });
+      if (isAbout) Guard(rule->key, [&] { Ask(*rule); });
     }
-  }
-  void OnPanelClose(const Args& id) {
-    auto panel = id.Get<std::string>(0);
-    for (auto* rule : RedPointRule::All())
-      if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
   }
 };
 COMPONENT(RedPointTree, Component);
@@ -103,4 +99,11 @@ void StopWaiting() {
 AT_START { Session::AtLeave().push_back(StopWaiting); }
 }  // namespace
 
-WHEN_OPENED(Functions::RedPoint, RedPointManager::DispatcherAllRedPoint());
+// What couldn't be seen until now lights up.
+static void LightAll() {
+  RedPointManager::DispatcherAllRedPoint();
+  for (auto* rule : RedPointRule::All())
+    if (std::ranges::any_of(rule->data, [](auto type) { return asked->come.contains(type); }))
+      Guard(rule->key, [&] { Ask(*rule); });
+}
+WHEN_OPENED(Functions::RedPoint, LightAll());

@@ -16,7 +16,7 @@ using NorvikLocalization::Get;
 class AverageLevelItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  CHILD(Sprite, iconBgSprite);      // shines when the hero has the level of the next stage
+  CHILD(Sprite, iconBgSprite);      // shines when the hero has the level of the stage
   CHILD(UIParticleEffect, effect);  // then too
   SETTING(bool, isLeader, false);
   Ptr<HeroData> hero;
@@ -37,6 +37,11 @@ class AverageLevelPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(AverageLevelItemCtrl, heroItems, 8);  // the leader first
   CHILD(SceneObject, tipEffect);                 // on the leader, until the first touch
+  // One stage is seen at a time; the buttons slide to the other.
+  CHILD(SceneObject, currentStageTrans);
+  CHILD(SceneObject, nextStageTrans);
+  CHILD(SceneObject, leftButtonGo);
+  CHILD(SceneObject, rightButtonGo);
   CHILD(Label, currentLevelLabel);
   CHILD(Label, currentAttackAdditionLabel);
   CHILD(Label, nextLevelLabel);
@@ -48,13 +53,18 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(HeroDataCenter::GetBeforeEightLastLevel());
     if (!reached) reached = LevelPropertyTemplateVODataCenter::First([](auto&) { return true; });
     using Stages = RowsBy<&LevelPropertyTemplateVO::next>;
-    int stage = reached ? reached->next : 1;
-    auto next = Stages::First(stage + 1);
-    for (size_t i = 0; i < heroItems.size(); ++i)
-      heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr, next ? next->ID : std::numeric_limits<int>::max());
+    auto first = reached ? Stages::First(reached->next) : nullptr;
+    int stageLevel = first ? first->ID : 0;
+    for (size_t i = 0; i < heroItems.size(); ++i) heroItems[i]->SetData(i < eight.size() ? eight[i] : nullptr, stageLevel);
     int highest = eight.empty() ? 0 : eight[0]->heroServerData->lv;
-    Show(Stages::First(stage), highest, *currentLevelLabel, *currentAttackAdditionLabel);
-    Show(next, highest, *nextLevelLabel, *nextAttackAdditionLabel);
+    Show(reached, stageLevel, highest, *currentLevelLabel, *currentAttackAdditionLabel);
+    auto next = reached ? Stages::First(reached->next + 1) : nullptr;
+    Show(next, next ? next->ID : 0, highest, *nextLevelLabel, *nextAttackAdditionLabel);
+    sliding_.Stop();
+    for (auto* stage : {currentStageTrans.Get(), nextStageTrans.Get()}) UIAnimCenter::StopAnim(stage);
+    currentStageTrans->position = {};
+    nextStageTrans->position = away;
+    ShowButtons(false);
     bool isNew = !eight.empty() && eight[0]->heroServerData->lv <= StaticDataCenter::GetConstVO()->hero.averageLevel_tipsMaxLevel;
     isNew ? UIAnimCenter::StartAnim(this, tipEffect, 0, 1, CurveMethod::Alpha_Breath, 2, {}, true) : HideTip();
   }
@@ -71,21 +81,42 @@ class AverageLevelPanel : public UIPanelCtrlBase {
     page->SetDataByHeroKey(item->hero->heroServerData->key);
     CloseClick();
   }
+  void NextStageClick() {
+    ShowButtons(true);
+    sliding_ = Slide(currentStageTrans, -away, nextStageTrans, away);
+  }
+  void CurrentStageClick() {
+    ShowButtons(false);
+    sliding_ = Slide(nextStageTrans, away, currentStageTrans, -away);
+  }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("averageLevel_Help")); }
 
  private:
+  static constexpr glm::vec3 away{685, 0, 0};  // where the other stage waits
+  void ShowButtons(bool isNext) {
+    leftButtonGo->SetActive(isNext);
+    rightButtonGo->SetActive(!isNext);
+  }
+  Routine Slide(SceneObject* leaving, glm::vec3 to, SceneObject* coming, glm::vec3 from) {
+    constexpr float seconds = 0.5f, later = 0.2f;
+    coming->position = from;
+    UIAnimCenter::StartAnim(leaving, leaving, glm::vec3(0), to, CurveMethod::Pos_Linear, seconds);
+    co_await Seconds(later);
+    UIAnimCenter::StartAnim(coming, coming, from, glm::vec3(0), CurveMethod::Pos_Linear, seconds);
+  }
   void HideTip() {
     UIAnimCenter::StopAnim(this);
     tipEffect->SetActive(false);
   }
-  static void Show(Row<LevelPropertyTemplateVO> stage, int highest, Label& level, Label& gains) {
-    level.SetText(stage ? Str("LV.", stage->ID) : "LV.???");
+  static void Show(Row<LevelPropertyTemplateVO> stage, int stageLevel, int highest, Label& level, Label& gains) {
+    level.SetText(stage ? Str("LV.", stageLevel) : "LV.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
-    gains.color = stage && highest >= stage->ID ? ParseColor("55c476") : Color();  // the leader has come so far
+    gains.color = stage && highest >= stageLevel ? ParseColor("55c476") : Color();  // the leader has come so far
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
       text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
     gains.SetText(text);
   }
+  Routine sliding_;
 };
-COMPONENT(AverageLevelPanel, UIPanelCtrlBase, OnClickHeroIcon, OnClickHelpBtn);
+COMPONENT(AverageLevelPanel, UIPanelCtrlBase, OnClickHeroIcon, NextStageClick, CurrentStageClick, OnClickHelpBtn);
 PANEL(AverageLevelPanel, UIPanelDefine::AverageLevelPanel);

@@ -14,7 +14,7 @@
 using NorvikLocalization::Get;
 
 COMPONENT(UIAwakeChooseItemCtrl, UISuperGridItemCtrl, OnAcquireClick);
-COMPONENT(UIAwakeChoosePanel, UIPanelCtrlBase, OnTabSelected, OnItemClicked, OnClickSureBtn);
+COMPONENT(UIAwakeChoosePanel, UIPanelCtrlBase, OnTabSelected, OnItemClicked);
 PANEL(UIAwakeChoosePanel, UIPanelDefine::UIAwakeChoosePanel);
 
 namespace {
@@ -116,10 +116,7 @@ std::string UIAwakeChoosePanel::Refusal(const RewardSlot& thing) const {
                    return IsSame(one, {ItemKinds::Hero, heroId, 1});
                  });
   if (heroId > 0 && (isTwice || std::ranges::count(data_.configHeroIDList, heroId) > 0)) return "hero_Awakening_ConfigHeroHave";
-  if (auto hero = UsedUp(thing)) {
-    if (hero->heroTmpl->canresolve == 1) return "hero_Awakening_HeroCannotResolve";
-    if (auto why = HeroDataCenter::GetWhyKept(*hero); !why.empty()) return why;
-  }
+  if (auto hero = UsedUp(thing); hero && hero->heroTmpl->canresolve == 1) return "hero_Awakening_HeroCannotResolve";
   return std::ssize(data_.chosen) >= data_.chooseNeedCount ? "hero_Awakening_ChooseFullTip" : "";
 }
 void UIAwakeChoosePanel::OnItemClicked(UIAwakeChooseItemCtrl* item) {
@@ -128,10 +125,6 @@ void UIAwakeChoosePanel::OnItemClicked(UIAwakeChooseItemCtrl* item) {
     if (auto refusal = Refusal(thing); !refusal.empty()) return Tip(refusal);
     data_.chosen.push_back(thing);
   }
+  if (data_.changed) data_.changed(data_.chosen);
   Refresh();
-}
-void UIAwakeChoosePanel::OnClickSureBtn() {
-  auto done = data_;
-  CloseClick();
-  if (done.done) done.done(done.chosen);
 }

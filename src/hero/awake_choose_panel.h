@@ -11,7 +11,7 @@ struct AwakeChoice {
   std::vector<RewardSlot> chosen;     // heroes by their form, fragments, or the card that stands in for a hero
   int chooseNeedCount = 0;            // the most that can be chosen
   std::vector<int> configHeroIDList;  // who awakens, and whom the awakening names itself: they can't be chosen
-  std::function<void(std::vector<RewardSlot> chosen)> done;
+  std::function<void(std::vector<RewardSlot> chosen)> changed;  // at each touch
 };
 
 struct AwakeCandidate {
@@ -46,7 +46,6 @@ class UIAwakeChoosePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void OnTabSelected(int page);
   void OnItemClicked(UIAwakeChooseItemCtrl* item);
-  void OnClickSureBtn();
 
  private:
   void Refresh() { Fill(false); }

@@ -22,7 +22,8 @@ std::vector<int> GetHeroStoryList(int heroID);                              // a
 std::string GetFateAttributeName(int code);                                 // of what a fate gives
 void InitEquipmentFateDict();                                               // once
 inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // the fates that name a thing
-inline std::vector<int> GetEquipmentsFatedHeros(int) { return {}; }         // no list of them is kept
+// The heroes whose fates name a thing. The tables list none yet.
+inline std::vector<int> (*GetEquipmentsFatedHeros)(int thing) = [](int) { return std::vector<int>(); };
 }  // namespace HeroDataCenter
 
 // The names of a hero's fates; those that hold shine. Hidden for who has none.

@@ -64,7 +64,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
   maxLvObj->SetActive(isHighest);
   maxLvUpStarBtn->SetInteractable(row.canStar == 1);
   maxLvUpStarDes->SetText(Get(whyHighest));
-  bool isStep = lvUpTmpl && lvUpTmpl->material2;
+  bool isStep = lvUpTmpl && HeroDataCenter::IsStep(*lvUpTmpl);
   lvupBtnObj->SetActive(!isStep);
   specialLvupBtnObj->SetActive(isStep);
   maxLvRedpoint->SetActive(isHighest && HeroDataCenter::CouldUpStar(*hero));
@@ -80,13 +80,13 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
   lvSpendItemNum1->SetText(colour(held >= item.count) + MUtils::FormatNumber(item.count));
   lvSpendMoney->SetText(colour(gold >= lvUpTmpl->spendMoney) + MUtils::FormatNumber(lvUpTmpl->spendMoney));
-  advanceBtnRPObj->SetActive(lvUpTmpl->material2 && RedPointManager::IsShowRedPoint() &&
+  advanceBtnRPObj->SetActive(HeroDataCenter::IsStep(*lvUpTmpl) && RedPointManager::IsShowRedPoint() &&
                              HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv));
 }
 // In the middle of a lesson the player isn't led elsewhere.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
-  if (!HeroDataCenter::isBeingTaught()) return CanPay(HeroDataCenter::LevelItem(*lvUpTmpl)) && CanPay(gold);
+  if (!RoleDataCenter::isGuided()) return CanPay(HeroDataCenter::LevelItem(*lvUpTmpl)) && CanPay(gold);
   if (!RoleDataCenter::Has(HeroDataCenter::LevelItem(*lvUpTmpl))) {
     Tip("HeroSystem_InsufficientExp");
     return false;
@@ -96,7 +96,7 @@ bool HeroInfoPanelAttributePage::CanPayLevel() const {
 
 // One press raises the hero by a level; while the button is held, each answer asks for the next.
 void HeroInfoPanelAttributePage::OnPressUpLevelBtn(bool isPress) {
-  isLvUpBtnPressed = isPress && !HeroDataCenter::isBeingTaught();  // a guided player learns by single levels
+  isLvUpBtnPressed = isPress && !RoleDataCenter::isGuided();  // a guided player learns by single levels
   if (!isPress) return attributeChangeAnima->Leave();
   double before = std::exchange(pressedAt_, Clock::RealTime());
   if (showsQuickClickTip_ && pressedAt_ - before < 1.5) {
@@ -117,7 +117,10 @@ void HeroInfoPanelAttributePage::RepeatLevelUp() {
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return Tip("HeroSystem_None_heroExpTemplateVO");
-  if (lvUpTmpl->material2) return OnAdvanceBtnClicked();
+  if (HeroDataCenter::IsStep(*lvUpTmpl)) return OnAdvanceBtnClicked();
+  int level = herodata->heroServerData->lv;
+  auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);
+  if (!limit || level >= limit->levelLimit) return attributeChangeAnima->Leave();
   if (CanPayLevel() && MayGrow(*herodata))
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, 0);
   else {

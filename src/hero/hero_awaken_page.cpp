@@ -58,7 +58,7 @@ void HeroInfoPanelAwakenPage::SetMaterials() {
   size_t free = 0;
   bool isInsufficentAdvanceLv = heroData->heroServerData->stepLv < row_->stage;
   for (size_t i = 0; i < materialArray.size(); ++i) {
-    auto material = HeroDataCenter::GetAwakenMaterial(*row_, *heroData->heroTmpl, i);
+    auto material = HeroDataCenter::GetAwakenMaterial(*row_, i);
     bool isChosen = material.heroID == 0 && free < choosedItemList.size();
     materialArray[i]->SetData(material, isChosen ? choosedItemList[free++] : RewardSlot(), isInsufficentAdvanceLv);
   }
@@ -66,7 +66,7 @@ void HeroInfoPanelAwakenPage::SetMaterials() {
 std::vector<int> HeroInfoPanelAwakenPage::GetSpecialHeroList() const {
   std::vector<int> named{heroData->heroTmpl->heroID};
   for (size_t i = 0; i < materialArray.size(); ++i)
-    if (int id = HeroDataCenter::GetAwakenMaterial(*row_, *heroData->heroTmpl, i).heroID) named.push_back(id);
+    if (int id = HeroDataCenter::GetAwakenMaterial(*row_, i).heroID) named.push_back(id);
   return named;
 }
 bool HeroInfoPanelAwakenPage::TellsStepTip() const {
@@ -78,12 +78,15 @@ void HeroInfoPanelAwakenPage::ChooseMaterials() {
   if (!row_ || TellsStepTip()) return;
   auto named = GetSpecialHeroList();
   int free = static_cast<int>(materialArray.size() - named.size()) + 1;
+  int grade = 0;
+  for (size_t i = 0; i < materialArray.size(); ++i)
+    if (auto material = HeroDataCenter::GetAwakenMaterial(*row_, i); material.heroID == 0) grade = material.heroStar / 10000;
   auto done = Bound(this, [this](std::vector<RewardSlot> chosen) {
     if (!row_) return;
     choosedItemList = std::move(chosen);
     SetMaterials();
   });
-  OpenPanel(UIPanelDefine::UIAwakeChoosePanel, AwakeChoice{heroData->heroTmpl->star / 10000, choosedItemList, free, named, done});
+  OpenPanel(UIPanelDefine::UIAwakeChoosePanel, AwakeChoice{grade, choosedItemList, free, named, done});
 }
 void HeroInfoPanelAwakenPage::RemoveMaterial(RewardSlot material) {
   if (TellsStepTip()) return;

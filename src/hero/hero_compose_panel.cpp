@@ -124,7 +124,10 @@ void UIHeroComposePanel::OnClickOk() {
   waiting_.empty() ? CloseClick() : Begin();
 }
 void UIHeroComposePanel::OnShare() {
-  if (!waiting_.empty()) SystemDataCenter::ShareHeroInCity(waiting_.front().hero->heroServerData->key, true);
+  if (waiting_.empty()) return;
+  int64_t hero = waiting_.front().hero->heroServerData->key;
+  if (SystemDataCenter::CanShare()) CloseClick();  // the chat would open below
+  SystemDataCenter::ShareHeroInCity(hero, true);
 }
 void UIHeroComposePanel::OnClickArrtBtn() {
   if (!waiting_.empty()) MUtils::OpenOver(&Owner(), UIPanelDefine::HeroAttributePanel, Args::Of(2, waiting_.front().hero));

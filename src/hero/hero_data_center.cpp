@@ -2,6 +2,7 @@
 
 #include "hero/hero_notes.h"
 #include "hero/hero_queries.h"
+#include "hero/rebirth.h"
 #include "player/where.h"
 #include "staticdata/battle/skills.h"
 #include "staticdata/static_data_center.h"
@@ -14,6 +15,7 @@ Ptr<HeroData> HeroData::Of(Ptr<HeroAttributeBean> hero) {
 
 namespace HeroDataCenter {
 PerPlayer<HeroState> heroes;
+PerPlayer<HeroRebirth> rebirth;
 
 namespace {
 Ptr<HeroData> First(auto&& test) {
@@ -85,14 +87,17 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
       hero = heroes->heroDataList.emplace_back(fresh).get();
       Log::Info(Str("New Hero Source: ", told->sourceId));
       if (!message.isInit && !isComposed) gained.push_back(fresh);
-    } else if (told->lv >= hero->heroServerData->lv) {  // an earlier state that came late doesn't count
+    } else if (told->lv >= hero->heroServerData->lv || rebirth->Has(told->key)) {  // else an earlier state that came late
       changed.emplace_back(hero->heroServerData, told);
       *hero = *fresh;
     }
   }
   Arrange();
   for (auto& [before, after] : changed) OnHeroChanged(before, after);
-  for (auto& hero : gained) OnHeroCompouned(hero);
+  for (auto& hero : gained) {
+    OnHeroCompouned(hero);
+    heroes->everOwned.insert(hero->heroServerData->heroId);  // of several alike only the first is new
+  }
   for (auto& told : message.showHeroDetailedList) heroes->everOwned.insert(told->heroId);
 }
 void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message) {

@@ -7,8 +7,8 @@
 #include "hero/lent_heroes.h"
 #include "ui/panel.h"
 
-// Everything about an owned hero, or about one that somebody lends: its attributes, its fates and what it wears. Opened with a
-// HeroData or a HeroHelpInfo.
+// What an owned hero can do, and its fates; of one that somebody lends also what it wears. Opened with a HeroData or a
+// HeroHelpInfo.
 class HeroDetailedAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, portrait);
@@ -25,14 +25,21 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
       auto foreign = *lent.heroDetailed;
       foreign.key = 0;  // a hero of the player may have the same
       InitUI(foreign, lent.roleName);
+      equipSlots->Owner().SetActive(true);
+      std::erase_if(lent.heroEquipInfoList, [](auto& told) {
+        bool hasPlace = told.type == Equipment || told.type == Ornament;
+        if (!hasPlace) Log::Info(Str("InitEquipmentOrnament has wrong type=", told.type));
+        return !hasPlace;
+      });
       equipSlots->Show(lent.heroEquipInfoList);
     } else if (auto hero = args.Get<Ptr<HeroData>>(0)) {
       InitUI(*hero->heroServerData, "");
-      equipSlots->SetData(hero);
+      equipSlots->Owner().SetActive(false);
     }
   }
 
  private:
+  enum { Equipment = 1, Ornament = 2 };  // kinds of a HeroEquipInfo
   void InitUI(const HeroAttributeBean& hero, const std::string& owner) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
     if (!row) return Log::Error(Str("InitUI  HeroTemplateVO= HeroAttributeBean=", hero.heroId));

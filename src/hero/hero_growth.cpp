@@ -21,7 +21,7 @@ RewardSlot LevelItem(const heroExpTemplateVO& cost) {
 
 namespace {
 bool HasAll(const heroExpTemplateVO& cost) {
-  return Has(LevelItem(cost)) && Has(cost.material2) && Has({ItemKinds::Silver, 0, cost.spendMoney});
+  return Has(LevelItem(cost)) && (!IsStep(cost) || Has(cost.material2)) && Has({ItemKinds::Silver, 0, cost.spendMoney});
 }
 // Whether the hero may be used up as a material: not locked, and not away on some duty.
 bool IsFree(const Ptr<HeroData>& hero) { return !hero->heroServerData->lockHero && GetWhyAway(*hero).empty(); }
@@ -74,7 +74,7 @@ bool CouldGrow(const HeroData& hero) {
 bool CouldStrength(const HeroData& hero) {
   auto& told = *hero.heroServerData;
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(told.lv, true);
-  if (!cost || cost->material2 || told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
+  if (!cost || IsStep(*cost) || told.lv >= GetHeroMaxLevel(told.heroId) || !HeroIsUpgrade(told.lv)) return false;
   return told.lv < RoleDataCenter::Info().lv && RoleDataCenter::Resources().expPool >= cost->material.count - told.exp;
 }
 bool CouldLevelUp(const HeroData& hero) {
@@ -91,7 +91,7 @@ bool IsHeroTrained(const HeroData& hero) {
 }
 bool HeroCanSpecialLvUp(int heroLv) {
   auto cost = HeroIsUpgrade(heroLv) ? heroExpTemplateVODataCenter::GetTemplateVO(heroLv, true) : nullptr;
-  return cost && cost->material2 && HasAll(*cost);
+  return cost && IsStep(*cost) && HasAll(*cost);
 }
 bool CouldTakeStep(const HeroData& hero) { return GetWhyHighest(hero).empty() && HeroCanSpecialLvUp(hero.heroServerData->lv); }
 std::string GetWhyHighest(const HeroData& hero) {
@@ -103,11 +103,12 @@ bool DoesHeroHasAwaken(const HeroTemplateVO& hero) { return hero.baseheroID != 0
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero) {
   return DoesHeroHasAwaken(hero) ? GrowupAwakenVODataCenter::GetTemplateVO(hero.heroID) : nullptr;
 }
-HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place) {
+HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, size_t place) {
   int material = awakening.Material[place];
-  constexpr int firstHero = 100;  // below it any hero of the star will do
-  return material < firstHero ? HeroMaterial{.heroStar = hero.star, .heroNum = 1}
-                              : HeroMaterial{.heroID = material, .heroNum = 1};
+  constexpr int firstHero = 100;  // what is below it stands for any hero of a star
+  enum { Red = 1, Gold = 2 };
+  int star = material == Gold ? 50000 : material == Red ? 40000 : 30000;
+  return material < firstHero ? HeroMaterial{.heroStar = star, .heroNum = 1} : HeroMaterial{.heroID = material, .heroNum = 1};
 }
 int GetGeneralCard(int star) {
   auto& rules = StaticDataCenter::GetConstVO()->hero;
@@ -127,18 +128,20 @@ bool CouldAwaken(const HeroData& hero) {
   auto& row = *hero.heroTmpl;
   auto cost = row.star > tooWeak ? GetAwakening(row) : nullptr;
   if (!cost || hero.heroServerData->stepLv < cost->stage) return false;
-  int anyHero = 0;
+  std::map<int, int> anyHeroes;  // by their star
   std::set<int> named{row.heroID};
   for (size_t i = 0; i < cost->Material.size(); ++i) {
-    int id = GetAwakenMaterial(*cost, row, i).heroID;
+    auto material = GetAwakenMaterial(*cost, i);
+    int id = material.heroID;
     if (!id) {
-      ++anyHero;
+      ++anyHeroes[material.heroStar];
       continue;
     }
     named.insert(id);
     if (!HasFragmentsToSpare(id) && std::ranges::none_of(GetHerosByHeroId(id), IsFree)) return false;
   }
-  return anyHero == 0 || CouldAwaken_GetNonredundantHeroCount(row.star, named) >= anyHero;
+  return std::ranges::all_of(anyHeroes,
+                             [&](auto& need) { return CouldAwaken_GetNonredundantHeroCount(need.first, named) >= need.second; });
 }
 Row<formulaTemplateVO> GetUpStarRecipe(const HeroTemplateVO& hero) {
   if (hero.canStar != 1) return nullptr;
@@ -192,7 +195,8 @@ std::string GetWhyKept(const HeroData& hero) {
 }
 // Each material takes its heroes from those that the ones before it left; whoever asks for just anybody comes last.
 bool CouldUpStar(const HeroData& hero) {
-  auto recipe = GetUpStarRecipe(*hero.heroTmpl);
+  auto& row = *hero.heroTmpl;
+  auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;
   if (!recipe) return false;
   std::vector<int64_t> taken{hero.heroServerData->key};
   std::vector materials(recipe->heroes.begin() + 1, recipe->heroes.end());

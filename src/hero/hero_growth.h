@@ -6,9 +6,12 @@
 struct EquipDataInfo;
 
 namespace HeroDataCenter {
-bool CouldStrength(const HeroData& hero);             // from the pool
-bool CouldLevelUp(const HeroData& hero);              // with things and gold
 RewardSlot LevelItem(const heroExpTemplateVO& cost);  // the thing in the bag that a level takes, whatever kind the table says
+inline bool IsStep(const heroExpTemplateVO& cost) {   // to leave the level
+  return cost.material2.kind != 0 && cost.material2.id != 0 && cost.material2.count != 0;
+}
+bool CouldStrength(const HeroData& hero);  // from the pool
+bool CouldLevelUp(const HeroData& hero);   // with things and gold
 bool IsMaterialEnough(int itemType, int itemID, int needCount);
 bool IsHeroTrained(const HeroData& hero);                   // it isn't as it came
 inline bool CouldStepUp(const HeroData&) { return false; }  // steps come with levels
@@ -19,7 +22,7 @@ std::string GetWhyHighest(const HeroData& hero);  // the key of why its star all
 bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
-HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, const HeroTemplateVO& hero, size_t place);
+HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, size_t place);
 int GetGeneralCard(int star);                  // the item that stands in where any hero of a star will do; 0: none does
 bool FragmentsCouldAwaken(int heroID);         // there are enough to stand in for the hero
 bool CouldUpStar(const HeroData& hero);        // with the heroes that its recipe uses up

@@ -46,7 +46,7 @@ void HeroInfoPanelStrengthenPage::SetData(const Ptr<HeroData>& hero) {
   curExp = told.exp;
   upgradeTotalExp = row ? row->material.count : 0;
   isMaxLevel = told.lv >= RoleDataCenter::Info().lv;
-  isStep = row && row->material2;
+  isStep = row && HeroDataCenter::IsStep(*row);
   labelAttackCur->SetText(told.attack);
   labelHpCur->SetText(told.hp);
   labelPhyDefCur->SetText(told.armor);

@@ -12,6 +12,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "scene/guide_event.h"
 #include "show/ar_viewer.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
@@ -117,7 +118,7 @@ void UIHeroInfoPanel::Leaf(int by) {
   if (place >= 0 && next >= 0 && next < std::ssize(heroListCache)) SetDataByHeroKey(heroListCache[next]);
 }
 void UIHeroInfoPanel::OnSlide(EmSlideDirection way) {
-  if (!RoleDataCenter::isGuided()) Leaf(way == EmSlideDirection::right ? 1 : -1);
+  if (isGuideFinished()) Leaf(way == EmSlideDirection::right ? 1 : -1);
 }
 void UIHeroInfoPanel::OnFatesClick() {
   if (curHeroData) OpenPanel(UIPanelDefine::UIFateTriggerPanel, curHeroData);
@@ -130,7 +131,7 @@ void UIHeroInfoPanel::ShowGrowth(const Component* page) {
 void UIHeroInfoPanel::OnStrengthenClick() {
   bool isOpen = strengthenPage->Owner().ActiveSelf() || advancePage->Owner().ActiveSelf();
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(curHeroData->heroServerData->lv);
-  bool isStep = cost && cost->material2;
+  bool isStep = cost && HeroDataCenter::IsStep(*cost);
   isOpen ? ShowGrowth(nullptr) : isStep ? ShowGrowth(advancePage.Get()) : ShowGrowth(strengthenPage.Get());
 }
 void UIHeroInfoPanel::OnStepsClick() {
@@ -196,7 +197,8 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
   OpenPanel(UIPanelDefine::HeroAdvanceSuccessPanel, before, after);
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
-  if (after->key != GetCurHeroKey() || !upgradePage->Owner().Active()) return;  // who raises it elsewhere sees it there
+  if (after->key != GetCurHeroKey()) return;
+  if (!upgradePage->Owner().Active()) return upgradePage->OnShowHeroClose();  // who raises it elsewhere sees it there
   VoidDelegate closed = Bound(this, [this] { upgradePage->OnShowHeroClose(); });
   OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, before, after, closed);
 }

@@ -59,6 +59,7 @@ void SelectHeroMaterialItem::Show() {
   portrait->SetPortrait(*data);
   auto& told = *data->heroServerData;
   portrait->SetPortraitLockState(told.lockHero == 1 ? HeroPortraitCtrl::Lock::Locked : HeroPortraitCtrl::Lock::None);
+  exploringMark->SetActive(told.elegyAutoId > 0);
   selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
 }
 

@@ -6,6 +6,7 @@
 #include "hero/hero_queries.h"
 #include "hero/ids.h"
 #include "hero/lineup/formation_panel.h"
+#include "hero/recruit/ids.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -54,8 +55,8 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   if ((told->isNew != 1 && RoleDataCenter::CheckHeroIsOwend(told->heroId)) || !panels || !mayPresent()) return;
   if (BagDataCenter::bag->heroGiftBag.IsOpen()) return;  // the results of the draw will show it
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
-                   UIPanelDefine::RecruitResultPanel})
-    if (panels->IsPanelOpen(id)) return;  // these show their heroes themselves
+                   UIPanelDefine::RecruitResultPanel, UIPanelDefine::SubstitutionRecruitPanel})
+    if (auto* panel = panels->TryGetPanel(id); panel && panel->isUIActive()) return;  // these show their heroes themselves
   *newGetHeroList = {told->heroId};
   OpenPanel(UIPanelDefine::UIHeroComposePanel, hero);
   TellPalace(told->heroId);

@@ -12,5 +12,4 @@ void Show3DHero(const Ptr<HeroAttributeBean>& bean);  // that somebody has shown
 void OnHeroGainedInBattle(const Ptr<HeroAttributeBean>& bean, const VoidDelegate& callbackOnConfirm = {});
 void TellPalace(int heroId);                          // of a new hero, who may live there
 inline Hook<bool()> mayPresent{[] { return true; }};  // not while the guide shows heroes in its own way, which installs it
-inline Hook<bool()> isBeingTaught;                    // by the guide's first lessons; later ones let the player do as he likes
 }  // namespace HeroDataCenter

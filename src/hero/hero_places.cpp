@@ -13,7 +13,6 @@
 #include "staticdata/gear/ornaments.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
-#include "ui/head_icons.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -68,7 +67,6 @@ WornThing WornThing::Of(const HeroEquipInfo& told) {
     worn.info = InfoOf(*row, told.traitLv);
     worn.position = static_cast<int>(EmEquipPosition::SHENQI);
     worn.artifactGrade = told.traitLv;
-    worn.refineLv = 0;
   } else {
     Log::Error(Str("InitEquipmentOrnament has wrong type=", told.type));
   }
@@ -104,7 +102,7 @@ void EquipSlotCtrl::Show(const WornThing& worn) {
   isEmpty ? equipmentIcon->SetNone() : equipmentIcon->SetInfoWithJudge(worn.info);
   if (emptyIcon) emptyIcon->SetActive(isEmpty);
   if (lblStrengthLv) lblStrengthLv->SetText(isEmpty ? "" : Str("Lv.", worn.lv));
-  if (lblRefineLv) lblRefineLv->SetText(worn.refineLv > 0 ? Str("+", worn.refineLv) : "");
+  if (lblRefineLv) lblRefineLv->SetText(isEmpty ? "" : std::to_string(worn.refineLv));
   if (equipEffect) worn.isEffect ? equipEffect->PlayLoop() : equipEffect->Stop();
   PlayArtifactEffect(worn.artifactGrade);
   SetRedPoint(false);
@@ -146,7 +144,11 @@ void EquipSlotCtrl::SetEquipRedPoint(const Ptr<EquipDataInfo>& equip, int pos) {
   SetRedPoint(HeroDataCenter::HasBetterEquip(equip, pos));
 }
 void EquipSlotCtrl::SetArtifactRedPoint(int64_t heroKey) { SetRedPoint(HeroDataCenter::HasStrongArtifact(heroKey)); }
-void EquipSlotCtrl::PlayArtifactEffect(int grade) { MUtils::SetArtifaceEffect(grade, equipmentIcon->iconImg); }
+void EquipSlotCtrl::PlayArtifactEffect(int grade) {
+  int first = 2;
+  if (!artifactEffectList) return;
+  for (auto* effect : artifactEffectList->AllBelow<UIParticleEffect>()) first++ == grade ? effect->PlayLoop() : effect->Stop();
+}
 void EquipSlotCtrl::PlayArtifactUnlock() {
   StopArtifactUnlock();
   if (artifactUnlock) artifactUnlock->Play();
@@ -187,7 +189,8 @@ void HeroPlacesPage::Show(const std::vector<HeroEquipInfo>& worn) {
 
 void HeroInfoPanelEquipmentPage::Fill(EquipSlotCtrl& slot, bool isAnotherHero) {
   slot.clicked = BoundToAny(this, &HeroInfoPanelEquipmentPage::OnEquipSlotClicked);
-  slot.Lock(slot.IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*herodata));
+  bool isForNothing = slot.slotPosition == 0;
+  slot.Lock(isForNothing || (slot.IsForArtifact() && !HeroDataCenter::IsArtifactOpened(*herodata)));
   slot.SetEquipWithBagInfo(WornBy(*herodata, slot), slot.slotPosition);
   auto* other = slot.Other();
   if (other) slot.SetRedPoint(other->canImprove(*herodata));

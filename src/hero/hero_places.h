@@ -15,7 +15,7 @@ CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
 struct WornThing {
   CommonItemInfoBundle info;  // without an id: nothing
   int lv = 0, refineLv = 0;
-  int artifactGrade = 0;  // 0: it is none
+  int artifactGrade = 0;  // 0: it is none; its place shows it as refineLv too
   bool isEffect = false;  // it shines
 
   int position = 0;  // an EmEquipPosition; 0: the tables don't know it
@@ -50,6 +50,7 @@ class EquipSlotCtrl : public Component {
   OPTIONAL_CHILD(Label, lblRefineLv);
   OPTIONAL_CHILD(UIParticleEffect, equipEffect);     // some pieces shine
   OPTIONAL_CHILD(UIParticleEffect, artifactUnlock);  // the place has just opened
+  OPTIONAL_CHILD(SceneObject, artifactEffectList);   // holds an effect for each grade of an artifact, from 2 on
   // Whom a template wants to answer a tap, and by which operation; it gets this place. Else `clicked` does.
   OPTIONAL_CHILD(SceneObject, handleObj);
   SETTING(std::string, handleMsg, "");

@@ -39,8 +39,11 @@ std::string SystemDataCenter::WhenChatOpens() {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(function->openWave);
   return wave ? Get("ChatSystemNotOpen_Wave", Get(wave->levelInfoName)) : "";
 }
+bool SystemDataCenter::CanShare() {
+  return RoleDataCenter::IsFunctionOpened(Functions::Chat) || !NewFunctionTemplateVODataCenter::CheckHasID(Functions::Chat);
+}
 void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
-  if (!RoleDataCenter::IsFunctionOpened(Functions::Chat)) return UIPopTipsManager::PopText(WhenChatOpens());
+  if (!CanShare()) return UIPopTipsManager::PopText(WhenChatOpens());
   std::string text;
   if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey)) {
     text = "[" + Get(hero->heroTmpl->nameType) + "]";
@@ -52,6 +55,6 @@ void SystemDataCenter::ShareHero(int64_t heroKey, bool showSource) {
   chat->shareHeroKey = heroKey;
 }
 void SystemDataCenter::ShareHeroInCity(int64_t heroKey, bool showSource) {
-  if (RoleDataCenter::IsFunctionOpened(Functions::Chat)) UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
+  if (CanShare()) UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
   ShareHero(heroKey, showSource);
 }

@@ -7,5 +7,6 @@ namespace SystemDataCenter {
 // comes from. While the chat isn't open to the player, a tip says when it will be.
 void ShareHero(int64_t heroKey, bool showSource);
 void ShareHeroInCity(int64_t heroKey, bool showSource);  // the same, after all screens have closed
+bool CanShare();                                         // the chat is open to the player, or no table closes it
 std::string WhenChatOpens();                             // what a player reads to whom it is closed
 }  // namespace SystemDataCenter

@@ -95,7 +95,7 @@ void UIHeroSkillShowItem::SetData(const HeroSkillInfo& info) {
   if (skillNameText) skillNameText->SetText(info.skillName);
   if (skillDesText) skillDesText->SetText(Coloured(info.skillDesc, info.isOpen));
   if (skillOpenConditionsText) {
-    skillOpenConditionsText->Owner().SetActive(info.skillIndex > 0);
+    skillOpenConditionsText->Owner().SetActive(info.skillIndex > 0 && !info.IsHideSkillLevel);
     skillOpenConditionsText->SetText(info.isOpen ? Get("Id_General_Skill_Lv", std::max(info.skillLv, 1)) : info.openCondition);
   }
   LockSkill(!info.isOpen);
@@ -107,6 +107,7 @@ void UIHeroSkillShowItem::LockSkill(bool isLock) {
 void UIHeroSkillShowItem::OnClick() {
   if (!canShowSkillInfo || info_.skillId <= 0) return;
   auto shown = HeroSkillInfo::OfSkill(info_.skillId, info_.heroId, info_.heroLv + addHeroLv, info_.skillIndex);
+  shown.IsHideSkillLevel = info_.IsHideSkillLevel;
   MUtils::OpenOver(&Owner(), UIPanelDefine::HeroSkillBook, Args::Of(UIHeroSkillBookPanel::Info, shown));
 }
 

@@ -12,7 +12,8 @@ struct HeroSkillInfo {
   int skillLv = 0;
   bool isOpen = false;
   std::string skillName, skillDesc;
-  std::string openCondition;  // the level that it waits for
+  std::string openCondition;      // the level that it waits for
+  bool IsHideSkillLevel = false;  // nothing is said of levels
 
   static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // what the slot holds at this level
   static HeroSkillInfo OfSkill(int skillId, int heroId = 0, int heroLv = 0, int slot = 0);

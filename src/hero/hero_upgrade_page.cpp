@@ -61,7 +61,6 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
   starGrid->SetInfoList(HeroDataCenter::GetAllSkillText(row.heroID, row.star / 10000), starRow, true, true);
   auto skill = HeroDataCenter::GetChangedSkill(row.heroID, next->heroID);
   skillsParent->SetActive(skill > 0);
-  starGrid->Owner().SetActive(skill == 0);
   int level = hero->heroServerData->lv;
   if (skill > 0) {
     oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill));
@@ -102,5 +101,5 @@ void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
                       .material2Keys = materialItemArray[0]->selectedList,
                       .material3Keys = materialItemArray[1]->selectedList,
                       .material4Keys = materialItemArray[2]->selectedList};
-  HeronewCGMessage::CG_Hero_Up_Star(1, {rise}, true);
+  composeRebackMsg.Begin(HeronewCGMessage::CG_Hero_Up_Star(1, {rise}, true));
 }

@@ -8,29 +8,29 @@
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/role.h"
 #include "ui/buttons.h"
+#include "ui/collapsible_list.h"
 #include "ui/panel.h"
-#include "ui/super_grid.h"
 #include "ui/text_effects.h"
 
 using NorvikLocalization::Get;
 
-// A look: what it adds, and where it is to be had.
-class HeroSkinItemCtrl : public UISuperGridCell<HeroSkinInfo> {
+// A look. What it adds, and where it is to be had, unfolds below its name.
+class HeroSkinItemCtrl : public UICollapsibleListItemCtrlBase {
  public:
   CHILD(Label, lblSkinName);
   CHILD(Label, lblSkinStatus);
   CHILDREN(Label, lblSkinAttribute, 3);
   CHILD(Label, lblSkinObtain);
   CHILD(SceneObject, selectBg);
-  void Show() override;
+  void SetData(int index, const Value& skins) override;
+  HeroSkinInfo data;
 };
 
 // The looks of a hero. A tap shows one on the hero, and the player can let it be worn. Opened with the hero.
 class HeroSkinChangePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
-  CHILD(UISuperGrid, skinListCtrl);
-  TEMPLATE(HeroSkinItemCtrl, skinItem);
+  CHILD(UICollapsibleListCtrl, skinListCtrl);
   CHILD(UIButton3, btnDress);
   CHILD(NumberEffect, powerValue);  // counts when a look has changed it
   CHILD(Label, labelLevel);
@@ -48,8 +48,8 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     Follow(EmDataType::HERO_DATA_LIST, &HeroSkinChangePanel::UpdateHeroSkinUI);
     UpdateHeroSkinUI();
   }
-  void OnSkinTabClick(HeroSkinItemCtrl* item) {
-    selected = item->data.skinTemp->skinID;
+  void OnSkinTabClick(UICollapsibleListItemCtrlBase* item) {
+    selected = dynamic_cast<HeroSkinItemCtrl&>(*item).data.skinTemp->skinID;
     UpdateHeroSkinUI();
   }
   void OnChangeSkinBtnClicked() { HeronewCGMessage::CG_Wear_Skin(selected, herodata->heroServerData->key, true); }
@@ -58,9 +58,10 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
  private:
   void UpdateHeroSkinUI() {
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
-    skinListCtrl->SetInfoList(skins, skinItem, false, isNew);
-    emptyObj->SetActive(skins.empty());
     auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
+    int unfolded = at == skins.end() ? UICollapsibleListCtrl::allCollapsed : static_cast<int>(at - skins.begin());
+    skinListCtrl->Set(static_cast<int>(skins.size()), Store(skins), isNew ? unfolded : UICollapsibleListCtrl::asBefore);
+    emptyObj->SetActive(skins.empty());
     btnDress->SetInteractable(at != skins.end() && !at->IsWorn());  // of others the server says why not
     auto& told = *herodata->heroServerData;
     std::vector<HeroSkin> look;
@@ -77,11 +78,12 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
   int selected = 0;
   bool isNew = false;
 };
-COMPONENT(HeroSkinItemCtrl, UISuperGridItemCtrl);
+COMPONENT(HeroSkinItemCtrl, UICollapsibleListItemCtrlBase);
 COMPONENT(HeroSkinChangePanel, UIPanelCtrlBase, OnChangeSkinBtnClicked);
 PANEL(HeroSkinChangePanel, UIPanelDefine::HeroSkinChangePanel);
 
-void HeroSkinItemCtrl::Show() {
+void HeroSkinItemCtrl::SetData(int index, const Value& skins) {
+  data = Load<std::vector<HeroSkinInfo>>(skins).at(static_cast<size_t>(index));
   auto& row = *data.skinTemp;
   lblSkinName->SetText(Get(row.nameType));
   lblSkinStatus->SetText(Get(!data.skinServer ? "HeroSkin_Not_Own" : data.IsWorn() ? "HeroSkin_Dressed" : "HeroSkin_Not_Dress"));

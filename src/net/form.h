@@ -2,6 +2,7 @@
 #include <map>
 
 #include "core/names.h"
+#include "engine/log.h"
 #include "net/wire.h"
 
 // What travels, in words: tests/net/protocol.txt lists it, so that a field that was swapped or widened is seen.

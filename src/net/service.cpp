@@ -23,6 +23,7 @@ struct Transport {
   std::string cookie;
   int64_t session = 0;  // grows with each clearing: a late reply must not answer a new request of the same serial
   int64_t sendings = 0;
+  bool wasRefused = false;  // the last one
 
   Writers waitForCallbackList;          // sent, and not answered
   Writers waitForSendQueue;             // held back while two are waiting
@@ -195,6 +196,7 @@ void AnalysisMsg(const ReceiveMessage& block) {
     // What else the server has to say decides nothing.
     if (Answers(at->second, id, block.request)) ended = std::max(ended, how);
   }
+  net.wasRefused = ended == Asked::State::Refused;
   // A message may send the player back to the login, and nobody hears the rest.
   block.asked.End(session == net.session ? ended : Asked::State::Lost);
 }
@@ -241,6 +243,7 @@ void TransportGCMessage::CollectObservers() { On(GC_Aync_Request); }
 
 namespace NetService {
 bool IsNetAvaliable() { return net.isNetAvaliable; }
+bool WasRefused() { return net.wasRefused; }
 bool AwaitsAnswer() { return !net.waitForCallbackList.empty() || !net.waitForSendQueue.empty() || !net.receivedMsgList.empty(); }
 
 void SetUrl(const std::string& linkUrl) {

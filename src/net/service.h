@@ -33,6 +33,7 @@ bool SetKeys(ScramblerKeys keys);  // false when they are not usable
 void SendPackage(std::unique_ptr<MsgWriter> msgWriter);
 void ResendExceptionPackage();
 bool IsNetAvaliable();
+bool WasRefused();    // the request that was answered last
 bool AwaitsAnswer();  // to any request, also while the player is asked whether to send it again
 // Forgets requests and replies when the player leaves; what is on its way still reaches the server.
 void ClearAllData();

@@ -15,11 +15,8 @@ void AppStorePlatform::pxPlatformPayRMB(const PlatformOrder& order) {
   sdk.CallMethodReturnVoid("SDKBuyProduct", {order.paramBillNo, MUtils::Format("{0}", order.amount), order.productID});
 }
 
-void AppStorePlatform::OnAppStoreInitChargeSuccess(const std::string&) {
-  ForceInputCtrl::ShowForceInputPanel(false);
-  receipts_.SendWhatIsLeft();
-}
-void AppStorePlatform::OnAppStoreInitChargeFail(const std::string&) { ForceInputCtrl::ShowForceInputPanel(false); }
+void AppStorePlatform::OnAppStoreInitChargeSuccess(const std::string&) { receipts_.SendWhatIsLeft(); }
+void AppStorePlatform::OnAppStoreInitChargeFail(const std::string& text) { Log::Info("OnAppStoreInitChargeFail " + text); }
 void AppStorePlatform::OnSendBuyProductSendFailed(const std::string&) { OnPayResult(1, ""); }
 void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { OnPayResult(1, ""); }
 void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {

@@ -1,6 +1,5 @@
 #include "platform/base_platform.h"
 
-#include "core/notices.h"
 #include "core/per_player.h"
 #include "host/web_page.h"
 #include "platform/platform_manager.h"
@@ -30,7 +29,8 @@ void BasePlatform::OnLogoutResult(int code, const std::string&) {
 // During the game the login begins anew, and then asks for the new account; at the login it is used at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
-  if (code != successCode || !TakeLogin(data)) return ForceInputCtrl::ShowForceInputPanel(false);
+  PlatformManager::loggingIn = nullptr;
+  if (code != successCode || !TakeLogin(data)) return;
   bool isPlaying = Main::curState > Main::GS_LOGIN || Session::roleKey != 0;
   isPlaying ? PlatformManager::roof::returnToLogin(true) : SendLoginResultToServer();
 }

@@ -39,9 +39,9 @@ bool HostReceiver::TakeLogin(const std::string& data) {
   return true;
 }
 void HostReceiver::OnLoginResult(int code, const std::string& data) {
+  PlatformManager::loggingIn = nullptr;
   if (code == successCode && TakeLogin(data)) return SendLoginResultToServer();
   if (code != successCode) Log::Info(Str("Failed login, code=", code, ", msg=", data));
-  ForceInputCtrl::ShowForceInputPanel(false);
 }
 void HostReceiver::SendLoginResultToServer() {
   ForceInputCtrl::Hide();  // the host has answered
@@ -63,6 +63,5 @@ void HostReceiver::SendLoginResultToServer() {
 }
 
 void HostReceiver::OnPayResult(int code, const std::string&) {
-  ForceInputCtrl::ShowForceInputPanel(false);
   if (code == successCode) RechargeManager::OnBuySuccess(Class().name);
 }

@@ -55,10 +55,7 @@ class JieShenPayCallbackMessage : public Component {
     auto type = told.value("callbackType", nlohmann::json()), code = told.value("code", nlohmann::json());
     bool isDone = code.is_number_integer() && code == 0;
     if (type == "JieShenInit") OnInit(isDone, code.dump(), told.value("data", nlohmann::json()).dump());
-    if (type == "JieShenPay") {
-      ForceInputCtrl::ShowForceInputPanel(false);
-      if (isDone) RechargeManager::OnBuySuccess("JieShenPay");
-    }
+    if (type == "JieShenPay" && isDone) RechargeManager::OnBuySuccess("JieShenPay");
     if (type == "JieShenPayQuestion") CallLater(&JieShenPayCallbackMessage::AskHowItWent, 1.5f);
   }
   void AskHowItWent() { OpenPanel(UIPanelDefine::RECHRGERESULTPANEL); }

@@ -68,7 +68,6 @@ static void SignPayment(SigningPage page, std::function<void(const std::string& 
     auto parts = MUtils::Split(reply.body, "&");
     int code = reply.error.empty() ? MUtils::Parse<int>(parts[0]).value_or(0) : 0;
     if (code == page.accepted && parts.size() > 1) return use(std::string(parts[1]));
-    ForceInputCtrl::ShowForceInputPanel(false);
     const char* names[] = {"FAIL", page.secondFault, "GAMECODE_CANNOT_NULL", "SAFEMD5_CANNOT_NULL", "SAFEMD5_ERROE"};
     size_t fault = static_cast<size_t>(code - page.accepted - 1);
     if (fault < std::size(names)) MUtils::ShowNoticeWithoutCancel(Str(page.faults, names[fault]));
@@ -141,7 +140,6 @@ class JuheIosCallback : public Component {
     });
   }
   void JuheIosPayOver(const std::string& result) {
-    ForceInputCtrl::ShowForceInputPanel(false);
     if (result == "1") RechargeManager::OnBuySuccess("JuheIos");
   }
 };

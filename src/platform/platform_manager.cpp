@@ -92,7 +92,7 @@ void LoginIn(LoginBy by) {
   // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
   // The kits of phones show theirs over everything.
   if (!IsOfPhone(platformType))
-    ForceInputCtrl::ShowForceInputPanel(true, Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
+    loggingIn = ForceInputCtrl::ShowForceInputPanel(Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
   else if (activePlatform)
@@ -110,6 +110,7 @@ bool LogOut() {
   return HasLogin();
 }
 void LogOff() {
+  loggingIn = nullptr;
   if (activePlatform) activePlatform->pxPlatformLogoff();
 }
 bool ShowExitDialog() { return activePlatform && activePlatform->ShowExitDialog(); }
@@ -144,7 +145,6 @@ bool OpenCustomerFeedback() {
 }
 
 void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
-  // However it ends, the player isn't left before a blocked screen.
   Guard("payment", [&] {
     if (UseJieShenPay()) return JieShenPayGameSdk::Pay(orderID, product);
     if (activePlatform)
@@ -152,7 +152,6 @@ void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
                                         Session::serverID, product->appstoreType, product->awardNum,
                                         static_cast<int>(product->isMonthCard), product});
   });
-  ForceInputCtrl::ShowForceInputPanel(false);
 }
 // "1234"; the game hall adds a page to pay on: "1234&https://...".
 std::optional<Order> ParseOrderId(const std::string& response) {
@@ -168,9 +167,7 @@ bool UseJieShenPay() {
                                                 "ostrel_dalu_wandoujia_android_zs001"};
   return std::ranges::count(builds, roof::branchNumber()) > 0;
 }
-ForceInputCtrl::Blocker ShowForceInputWhenStartCharge() {
-  return platformType == PLATFORM_QQGAME_SDK ? nullptr : RechargeManager::BlockScreen();
-}
+Held ShowForceInputWhenStartCharge() { return platformType == PLATFORM_QQGAME_SDK ? nullptr : RechargeManager::BlockScreen(); }
 void InitChargeData() {
   if (activePlatform) activePlatform->InitChargeData();
 }

@@ -31,6 +31,7 @@ enum PlatformType {
 };
 inline int platformType = PLATFORM_NOPLATFORM;
 inline Handle<BasePlatform> activePlatform;  // null when there is no shop
+inline Held loggingIn;                       // the screen is blocked until the shop says how its login went
 
 // At the start: the channel's class, and whatever else hears the host, join the object that the host addresses.
 void CreatePlatform(SceneObject& scriptsRootGo);
@@ -56,7 +57,7 @@ void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  //
 using RechargeManager::Order;                                                 // its `url` is for Recharge
 std::optional<Order> ParseOrderId(const std::string& response);               // none: it can't be read
 bool UseJieShenPay();
-ForceInputCtrl::Blocker ShowForceInputWhenStartCharge();
+Held ShowForceInputWhenStartCharge();
 void InitChargeData();  // payments of the last time that weren't finished
 // A build could ask for logins and orders by addresses of its own; none does. False: the address is as it was.
 inline bool PlatformCustomLoginUrl(std::string&, const std::vector<std::string>&) { return false; }

@@ -151,10 +151,7 @@ class QQGameHallSDK : public BasePlatform {
     });
   }
   int64_t ServerNow() const { return MUtils::GetTimeStamp() + mTimeDelta; }
-  static void AskHowItWent() {
-    ForceInputCtrl::ShowForceInputPanel(false);
-    OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, true);
-  }
+  static void AskHowItWent() { OpenPanel(UIPanelDefine::RECHRGERESULTPANEL, true); }
   void GetToken(const std::string& action_id, const std::string& token_type,
                 std::function<void(const std::string& token)> callback) {
     Ask(Address("qqGameToken.py", {{"serverId", std::to_string(Session::serverID)},

@@ -61,7 +61,6 @@ void ReceiptDesk::Take(const std::string& receipt) {
   int64_t role = order ? order->role : Session::roleKey;
   storage_.AddReceiptToLocal(role, receipt);
   Send(role, receipt, [this](int code) {
-    ForceInputCtrl::ShowForceInputPanel(false);
     if (IsRefused(code)) TellFault(code);  // without an answer it is kept
   });
 }

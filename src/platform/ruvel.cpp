@@ -24,7 +24,6 @@ class RuvelPlatform : public BasePlatform {
   void OnRuvelPauseGameResult(int, const std::string&) {
     if (Main::curState <= Main::GS_LOGIN) return;
     OpenPanel(UIPanelDefine::UIGamePausePanel);
-    Main::Pause();
   }
   void OnRuvelDeviceWarningResult(int, const std::string&) {
     UIHelpPanel::Show(NorvikLocalization::Get("DeviceConfiguration_LowWarning"));

@@ -127,7 +127,9 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
   if (message.bagType != BagKind::Equip) return;
   auto& pieces = bag->equipSlotInBag;
   for (auto& told : message.updateEquipBagList) {
-    auto piece = TurnEquipDataType(told);
+    bool gone = message.statusType == UpdateKind::Deleted || told.count < 1;
+    if (gone) std::erase_if(pieces, [&](auto& one) { return one->Key() == std::pair(told.key, told.heroKey); });
+    auto piece = gone ? nullptr : TurnEquipDataType(told);
     if (!piece) continue;
     auto before = First(pieces, [&](auto& one) { return one.Key() == piece->Key(); });
     if (before && message.statusType == UpdateKind::Changed && told.key == bag->equipmentChangedKey) {
@@ -135,8 +137,7 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
       OnEquipmentEnhanceValueChanged(before->equipBagInfo, told);
     }
     // When one of several alike is put on, the server reports a change of a piece that the client doesn't have yet: it is added.
-    bool gone = message.statusType == UpdateKind::Deleted || told.count < 1;
-    MergeUpdate(pieces, gone ? UpdateKind::Deleted : UpdateKind::Added, std::move(*piece), &EquipDataInfo::Key);
+    MergeUpdate(pieces, UpdateKind::Added, std::move(*piece), &EquipDataInfo::Key);
   }
   Arranged(pieces, EmDataType::EQUIP_IN_SLOT);
 }

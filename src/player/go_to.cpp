@@ -30,6 +30,7 @@ constexpr OwnWay ownWays[] = {{"City/ArenaPanel", Functions::Arena},
                               {"Competition/CompetitionPanel", 0},
                               {"City/UILadderMatchPanel", Functions::LadderMatch, "LadderMatch_DontOpen"},
                               {"City/ActivityPanel", 0},
+                              {"City/OperationLevelPreferentialPanel", 0},
                               {"City/UILimitRecruitPanel", Functions::LimitRecruit},
                               {"City/OperationLimitGodHeroPanel", Functions::NewLimitRecruit}};
 std::map<std::string, Lead>& Leads() {

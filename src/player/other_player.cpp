@@ -25,12 +25,14 @@ struct Seen {
 std::map<std::tuple<int32_t, int64_t, int32_t>, Seen> seenRoles;
 }  // namespace
 
-void OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, int32_t infoType) {
+Asked OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, int32_t infoType) {
   auto held = seenRoles.find({Session::serverID, roleKey, infoType});
   auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
+  Asked asked;
   if (held == seenRoles.end() || Clock::MonotonicMs() - held->second.at > staysGood)
-    RoleCGMessage::CG_Requset_Other_Role_Data(roleKey, infoType, true);
+    asked = RoleCGMessage::CG_Requset_Other_Role_Data(roleKey, infoType, true);
   if (held != seenRoles.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, held->second.role);
+  return asked;
 }
 
 namespace RoleGCHandler {
@@ -82,7 +84,9 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
   formationGrid->SetCallBackFunction(this, &OtherPlayerInfoPanel::OnHeroClick);
   Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
-  OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from));
+  OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from)).IfRefused(Bound(this, [this] {
+    if (!data) CloseClick();
+  }));
 }
 
 void OtherPlayerInfoPanel::ShowFriendship() {

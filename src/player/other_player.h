@@ -33,7 +33,7 @@ struct GC_Other_Role_Data_Msg {
 namespace OtherPlayerDataCenter {
 // The answer is an OtherPlayerDetailData event with the message. Who was looked at before is shown at once, and asked for again
 // when that was some time ago.
-void RequestOtherRole(int64_t roleKey, int32_t infoType);
+Asked RequestOtherRole(int64_t roleKey, int32_t infoType);
 }  // namespace OtherPlayerDataCenter
 
 enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };

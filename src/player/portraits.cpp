@@ -91,6 +91,11 @@ void UIChangeIconPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head, &UIChangeIconPanel::Refresh);
 }
 
+void UIChangeIconPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  DynamicDataCenter::ReceiveSubData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);  // no portrait is new any more
+}
+
 void UIChangeIconPanel::Refresh() {
   std::vector<HeroIconData> icons;
   auto seen = seen_;

@@ -45,6 +45,7 @@ class UIChangeIconPanel : public UIPanelCtrlBase {
   TEMPLATE(HeroIconItemCtrl, heroIcon);
   SETTING(std::string, developersCode, "");  // which of the first three are chosen one after another, before the fourth
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void OnHeroItemClicked(HeroIconItemCtrl* item);
 
  private:

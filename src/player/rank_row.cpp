@@ -77,8 +77,10 @@ std::vector<RankRow> RankRowsOf(const Args& news) {
 }
 
 void UIRankItemDetail::Show() {
-  ShowMedal(*rankIcon, data.rank);
-  rankLabel->SetText(data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank"));
+  constexpr int bronze = 3;
+  ShowMedal(*rankIcon, data.rank <= data.medals ? std::min(data.rank, bronze) : data.rank);
+  auto number = data.rank > 0 ? std::to_string(data.rank) : Get("RankingNew_NoRank");
+  rankLabel->SetText(data.place.empty() ? number : data.place);
   player->Show(data.player);
   if (clubFlag) clubFlag->SetActive(data.player.roleKey == 0);
   heroIcon->Owner().SetActive(data.heroId != 0);

@@ -15,6 +15,8 @@ struct RankRow {
   int heroStep = 0;
   int camp = 0;                   // or of a camp of theirs
   PlayerFaceCtrl::Player leader;  // of rankings of clubs
+  std::string place;              // in words, instead of the number
+  int medals = 3;                 // so many wear one; behind the third in bronze, too
 };
 int CampOf(ERankingType type);  // 0: it isn't one of a camp
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = "", int heroId = 0);

@@ -14,6 +14,7 @@
 #include "player/notification_manager.h"
 #include "player/vip_messages.h"
 #include "scene/game_state.h"
+#include "scene/guide_event.h"
 #include "staticdata/gear/items.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
@@ -51,7 +52,7 @@ void SetRoleInfo(GC_Loading_Role_Msg message) {
 void UpdataRoleBaseMsg(const RoleInfoBean& told) {
   auto before = std::exchange(role->roleInfoData.roleInfoBean, told);
   bool isNewLevel = before.roleKey != 0 && before.lv != told.lv;
-  if (isNewLevel && !isGuided()) role->isShowLevelUpPanel = true;
+  if (isNewLevel && !isInLesson()) role->isShowLevelUpPanel = true;
   if (isNewLevel) {
     SivaroSDK::ChangePlayerLevel(told.lv);
     shopHooks::tell(RoleEvent::NewLevel);

@@ -3,6 +3,7 @@
 #include "core/analytics.h"
 #include "net/data_bus.h"
 #include "player/horns.h"
+#include "player/lineup_news.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
@@ -25,7 +26,10 @@ static void GC_Enter_Game(const GC_Enter_Game_Msg&) {
 }
 static void GC_Role_Bind(const GC_Role_Bind_Msg&) { OnBindAccountOK(); }
 static void GC_Role_PveHero(const GC_Role_PveHero_Msg& message) { role->pveRoleHeroList = message.roleHeroList; }
-static void GC_Role_PvpHero(const GC_Role_PvpHero_Msg& message) { role->pvpRoleHeroList = message.roleHeroList; }
+static void GC_Role_PvpHero(const GC_Role_PvpHero_Msg& message) {
+  role->pvpRoleHeroList = message.roleHeroList;
+  lineupChanged();
+}
 static void GC_Role_LvUpRewardData(const GC_Role_LvUpRewardData_Msg&) {}  // the role's update brings the new level
 static void GC_Update_FightPower(const GC_Update_FightPower_Msg& message) {
   role->roleInfoData.roleInfoBean.fightpower = message.fightPower;

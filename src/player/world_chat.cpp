@@ -15,10 +15,10 @@ void SetworldRedPacketRequestTime(int64_t timestamp) {
   DynamicDataCenter::ReceiveData(EmDataType::worldRedPacketRequestTime);
 }
 
-void ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content) {
+Asked ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content) {
   constexpr int club = 2;
-  WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::ClubJoin, Str('[', clubName, ']', content),
-                                      {.type = club, .intParamList = {clubId}}, true);
+  return WorldOutCGMessage::CG_Send_WorldOut(EmTalkMsgType::ClubJoin, Str('[', clubName, ']', content),
+                                             {.type = club, .intParamList = {clubId}}, true);
 }
 
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {

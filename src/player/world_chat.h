@@ -67,5 +67,5 @@ struct Chat {
 extern PerPlayer<Chat> chat;
 void SetworldRedPacketRequestTime(int64_t timestamp);
 // Asks everybody into the player's club, with a link that leads there.
-void ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content);
+Asked ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content);
 }  // namespace SystemDataCenter

@@ -7,7 +7,7 @@ COMPONENT(BracketPlaceCtrl, Component, ClickInfo);
 void BracketPlaceCtrl::Show(const Entrant& entrant, Result result) {
   roleEmpty->SetActive(false);
   roleFill->SetActive(true);
-  MUtils::SetHeadIcon(entrant.image, roleImage);
+  roleImage->SetImage(entrant.image);
   MUtils::SetHeadIconFrame(entrant.headFrame, roleHeadFrame);
   sprIconBg->grey = roleImage->grey = result == Lost;
   roleNameLabel->SetText(entrant.name);

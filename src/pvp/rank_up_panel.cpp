@@ -58,6 +58,7 @@ void RankUpPanel::ShowExchange(int rank, int places, const std::optional<ArenaIn
   playerPower[1]->SetText(other.fightPower);
   playerRank[0]->SetText(rank);
   playerRank[1]->SetText(rank + places);
+  if (oldLabelMyLv) oldLabelMyLv->SetText(rank + places);
   labeltitle->SetText(NorvikLocalization::Get("ArenabreakRecordRankUp"));
   enemyInfoCtrl->Owner().SetActive(rival.has_value());
   breakOutObj->SetActive(false);

@@ -40,6 +40,7 @@ class RankUpPanel : public UIPanelCtrlBase {
   CHILDREN(Label, playerPower, 2);
   CHILDREN(Label, playerRank, 2);
   CHILDREN(Label, playerLv, 2);
+  OPTIONAL_CHILD(Label, oldLabelMyLv);  // the rank that the player had
   CHILD(SceneObject, breakOutObj);
   CHILD(Label, labeltitle);
 

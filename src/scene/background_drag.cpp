@@ -83,23 +83,24 @@ void UIScreenBackgroundDrag::Step() {
 
 void UIScreenBackgroundDrag::AutoMove(glm::vec2 by) {
   if (sceneType != EmSceneType::MainCity && sceneType != EmSceneType::PVEBattle) return;
-  ForceInputCtrl::ShowForceInputPanel(true);
+  blocked_ = ForceInputCtrl::ShowForceInputPanel();
   autoMoveTime = dragInertiaTime = 0;
   autoMoveWay_ = by;
 }
 void UIScreenBackgroundDrag::Glide() {
   auto share = [](float time) { return 2 * time - time * time; };  // it slows down evenly
   float before = autoMoveTime;
-  autoMoveTime = std::min(before + Clock::DeltaTime(), AUTO_MOVE_TIME);
+  autoMoveTime = std::min(before + Clock::UnscaledDeltaTime(), AUTO_MOVE_TIME);  // a lesson may have stopped the game
   if (!DragBg(-autoMoveWay_ * (share(autoMoveTime) - share(before)))) {
     autoMoveTime = AUTO_MOVE_TIME;
     Log::Info("auto move END");
   }
-  if (!IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
+  if (!IsGliding()) blocked_ = nullptr;
 }
-// The server may call the player away while his eye is led: nothing could be touched any more.
+// The server may call the player away meanwhile.
 void UIScreenBackgroundDrag::OnDisabled() {
-  if (IsGliding()) ForceInputCtrl::ShowForceInputPanel(false);
+  autoMoveTime = AUTO_MOVE_TIME;
+  blocked_ = nullptr;
 }
 
 std::optional<float> UIScreenBackgroundDrag::IsInCameraView(const Widget::Rect& part) const {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/held.h"
 #include "scene/level_info.h"
 
 enum class EmSceneType { MainCity, PVEBattle, PvpPlayer, Login, UI, Club, PVPBattle, NoBlack, PVEBattleFixed };
@@ -54,4 +55,5 @@ class UIScreenBackgroundDrag : public Component {
   float dragInertiaTime = 0;
   float autoMoveTime = AUTO_MOVE_TIME;
   glm::vec2 autoMoveWay_{0};
+  Held blocked_;  // while it leads the player's eye
 };

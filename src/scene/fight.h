@@ -70,8 +70,7 @@ struct FightKind {
   EmGuideEvent startLesson{}, skillLesson{};               // that its first time teaches
   bool (*showDuelResult)() = nullptr;                      // on a screen of its own; false: there is nothing to show there
   std::optional<DuelPoints> (*changedPoints)() = nullptr;  // in place of rewards
-  const char* noRewardText = nullptr;
-  void (*whenOver)(bool isWon) = nullptr;  // once its result is shown
+  void (*whenOver)(bool isWon) = nullptr;                  // once its result is shown
 };
 
 namespace Main {

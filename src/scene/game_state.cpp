@@ -67,16 +67,19 @@ void EndFight() {
   if (!IsInBattle()) Present::fight = {};
 }
 
-void Pause() {
-  if (isPause) return;
+Held Pause() {
+  static std::weak_ptr<const void> pause;
+  Held held = pause.lock();
+  if (held) return held;
   isPause = true;
   Clock::SetTimeScale(0);
   UIPanelManagerGlobal::ClearClickEffect();
-}
-void Resume() {
-  if (!isPause) return;
-  isPause = false;
-  Clock::SetTimeScale(gameTimeScale * slowTimeScale);
+  held = Held(&isPause, [](const void*) {
+    isPause = false;
+    Clock::SetTimeScale(gameTimeScale * slowTimeScale);
+  });
+  pause = held;
+  return held;
 }
 void SetGameSpeed(float timeScale) {
   if (timeScale < 1) return Log::Error(Str("SetGameSpeed = ", timeScale));

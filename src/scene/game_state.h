@@ -1,6 +1,7 @@
 #pragma once
 #include <string>
 
+#include "core/held.h"
 #include "engine/hook.h"
 #include "engine/value.h"
 #include "scene/fight.h"
@@ -59,11 +60,10 @@ bool IsInTeamFightingPveBattle();
 // Whether testers' controls are shown. It is kept in the preferences as "MyIcon".
 inline int myIcon = 0;
 
-// Time runs at 0 while paused, else at the game's speed (1 and more) times the slow motion's (1 and less).
+// Time runs at 0 while anybody holds a pause, else at the game's speed (1 and more) times the slow motion's (1 and less).
 inline bool isPause = false;
 inline float gameTimeScale = 1, slowTimeScale = 1;
-void Pause();
-void Resume();
+[[nodiscard]] Held Pause();
 void SetGameSpeed(float timeScale);
 void SetGameSlow(bool slow, float timeScale);
 

@@ -120,6 +120,7 @@ std::function<void()> BackTo(const std::string& panel, const Args& args) {
 }
 static void ReturnToCity(const char* panel) {
   if (LoadingManager::IsLoading()) return;
+  startingCity();
   SetChangeScenePanel(panel);
   AskFor(GS_CITY);
   Load(GS_CITY, "City");

@@ -197,6 +197,7 @@ Row<VipPrivilegeTemplateVO> GetVipPrivilegeTemplateVOByVipLv(int viplv) {
   return RowsBy<&VipPrivilegeTemplateVO::vipLv>::First(viplv);
 }
 Row<VipTemplateVO> GetNextVipWithIcon(int viplv) {
+  if (viplv == std::numeric_limits<int>::max()) return nullptr;
   auto level = VipTemplateVODataCenter::GetTemplateVO(viplv + 1);
   while (level && !level->iconId) level = VipTemplateVODataCenter::GetTemplateVO(level->vipLv + 1);
   return level;

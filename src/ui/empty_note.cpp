@@ -5,7 +5,7 @@
 #include "ui/super_grid.h"
 
 // Says that there is nothing in the list where it stands or, without a list, nothing beside it. It waits a moment, and for the
-// server: the items may still be on their way. A short wait for something else doesn't make it blink.
+// server: the items may still be on their way, or have been refused. A short wait for something else doesn't make it blink.
 class EmptyNote : public Component {
  public:
   void OnEnabled() override {
@@ -17,7 +17,8 @@ class EmptyNote : public Component {
     auto isOther = [this](auto& child) { return child.get() != &Owner() && child->ActiveSelf(); };
     bool isEmpty = list ? list->Count() == 0 : std::ranges::none_of(Owner().Parent()->Children(), isOther);
     constexpr float aMoment = 0.6f;
-    float passed = NetService::AwaitsAnswer() ? -Clock::DeltaTime() : Clock::DeltaTime();
+    bool mayStillCome = NetService::AwaitsAnswer() || NetService::WasRefused();
+    float passed = mayStillCome ? -Clock::DeltaTime() : Clock::DeltaTime();
     certainty_ = isEmpty ? std::clamp(certainty_ + passed, 0.0f, 2 * aMoment) : 0;
     Show(certainty_ > aMoment);
   }

@@ -1,7 +1,8 @@
 #pragma once
-#include "engine/scene_object.h"
+#include "engine/ui/widgets.h"
 
-// Gives a list at least so many items: first those of its template, then copies of `cell`, which itself stays hidden.
+// Gives a list at least so many items: first those of its template, then copies of `cell`, which itself stays hidden. Its grid,
+// if it has one, lays them out anew.
 template <class T>
 void ProvideItems(std::vector<Handle<T>>& items, SceneObject& list, const Handle<T>& cell, int count) {
   if (items.empty())
@@ -10,4 +11,5 @@ void ProvideItems(std::vector<Handle<T>>& items, SceneObject& list, const Handle
   if (cell) cell->Owner().SetActive(false);
   const SceneObject* from = cell ? &cell->Owner() : items.empty() ? nullptr : &items[0]->Owner();
   while (from && static_cast<int>(items.size()) < count) items.emplace_back(from->Clone(&list)->template Get<T>());
+  if (auto* grid = list.Get<Grid>()) grid->dirty = true;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/notices.h"
 #include "engine/hook.h"
+#include "net/wire.h"
 #include "ui/panel.h"
 
 // One layout of the message box: a text, OK, and Cancel where something can be refused.

@@ -4,7 +4,6 @@
 #include "core/td_debug.h"
 #include "net/messages.h"
 #include "staticdata/shared/texts.h"
-#include "ui/expected.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 
@@ -48,8 +47,6 @@ void ShowNoticeWithoutCancel(const std::string& info, VoidDelegate okfunc) {
 
 bool ShowGCMessageError(int32_t feedback) {
   if (feedback == CommonDefine::FEEDBACK_SUCCESS) return false;
-  ++Expected::refusals;
-  ForceInputCtrl::ShowForceInputPanel(false);  // a request may have waited for this reply
   auto row = ErrorTemplateVODataCenter::GetTemplateVO(feedback);
   if (!row) {
     Log::Error(Str("error code not exist in staticDataCenter's table : ", feedback));

@@ -83,38 +83,46 @@ class PopTips : public Component {
 };
 COMPONENT(PopTips, Component);
 
-// Stands while anybody keeps a blocker; the last one says what is waited for.
 class WaitOverlay : public Component {
  public:
   CHILD(Label, lblShowStr);
   CHILD(SceneObject, objBg);  // only with a text
   static inline Handle<WaitOverlay> instance;
-  ForceInputCtrl::Blocker shown;  // by who only shows and hides it
-
-  void Add(const ForceInputCtrl::Blocker& blocker) {
-    kept_.push_back(blocker);
-    Owner().SetActive(true);
-    Step();
-  }
-  ForceInputCtrl::Blocker Last() {
-    std::erase_if(kept_, [](auto& one) {
-      auto blocker = one.lock();
-      return !blocker || (blocker->endsAt > 0 && Clock::RealTime() >= blocker->endsAt);
-    });
-    return kept_.empty() ? nullptr : kept_.back().lock();
-  }
-  void Step() override {
-    auto last = Last();
-    Owner().SetActive(bool(last));
-    if (!last) return;
-    lblShowStr->SetText(last->text);
-    objBg->SetActive(!last->text.empty());
-  }
-
- private:
-  std::vector<std::weak_ptr<const ForceInputCtrl::Cover>> kept_;
 };
 COMPONENT(WaitOverlay, Component);
+
+// Who has the player wait, and what he is told.
+struct Wait {
+  std::string text;
+  double endsAt;  // real time; 0: when it is let go
+};
+std::vector<std::weak_ptr<const Wait>> waits;
+double lingersUntil = 0;  // real time
+
+std::shared_ptr<const Wait> LatestWait() {
+  std::erase_if(waits, [](auto& one) {
+    auto wait = one.lock();
+    return !wait || (wait->endsAt > 0 && Clock::RealTime() >= wait->endsAt);
+  });
+  return waits.empty() ? nullptr : waits.back().lock();
+}
+// A question holds back other touches itself, and wants one.
+bool IsAsked() {
+  auto& screens = UIPanelManagerGlobal::instance;
+  return screens && (screens->IsPanelOpen(UIPanelDefine::UILogPanel) || screens->IsPanelOpen(UIPanelDefine::UIReconnectPanel));
+}
+void Block() {
+  constexpr double lingers = 1;
+  if (auto wait = LatestWait()) {
+    lingersUntil = Clock::RealTime() + lingers;
+    if (wait->endsAt > 0) lingersUntil = std::min(lingersUntil, wait->endsAt);
+    auto* overlay = Overlay(WaitOverlay::instance, "Global/WaitOverlay", coverDepth);
+    if (!overlay) return;
+    overlay->lblShowStr->SetText(wait->text);
+    overlay->objBg->SetActive(!wait->text.empty());
+  }
+  if (WaitOverlay::instance) WaitOverlay::instance->Owner().SetActive(Clock::RealTime() < lingersUntil && !IsAsked());
+}
 
 // Requests wait for their replies. Touches are held back at once; the sign shows only when it takes long enough to wonder.
 class WaitSign : public Component {
@@ -134,6 +142,7 @@ class WaitSign : public Component {
   double since_ = 0;
 };
 COMPONENT(WaitSign, Component);
+std::weak_ptr<const void> signIsHeld;
 
 class ClickShine : public Component {
  public:
@@ -167,34 +176,30 @@ void UIPopTipsManager::PopText(const std::string& notice, bool bfly, const std::
   bfly ? tips->Queue(notice, ParseColor(color)) : tips->Pop(notice, ParseColor(color));
 }
 
-ForceInputCtrl::Blocker ForceInputCtrl::Block(const std::string& showStr, float closeAuto) {
-  auto blocker = std::make_shared<const Cover>(Cover{showStr, closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0});
-  if (auto* overlay = Overlay(WaitOverlay::instance, "Global/WaitOverlay", coverDepth)) overlay->Add(blocker);
-  return blocker;
-}
-void ForceInputCtrl::ShowForceInputPanel(bool isShow, const std::string& showStr, float closeAuto) {
-  constexpr float lingers = 1;
-  auto shown = WaitOverlay::instance ? WaitOverlay::instance->shown : nullptr;
-  bool endsAnyway = !shown || (shown->endsAt > 0 && shown->endsAt < Clock::RealTime() + lingers);
-  if (!isShow && endsAnyway) return;
-  auto blocker = isShow ? Block(showStr, closeAuto) : Block(shown->text, lingers);
-  if (WaitOverlay::instance) WaitOverlay::instance->shown = blocker;
+Held ForceInputCtrl::ShowForceInputPanel(const std::string& showStr, float closeAuto) {
+  auto wait = std::make_shared<const Wait>(Wait{showStr, closeAuto > 0.5f ? Clock::RealTime() + closeAuto : 0});
+  waits.push_back(wait);
+  Block();
+  return wait;
 }
 void ForceInputCtrl::Hide() {
-  if (WaitOverlay::instance) WaitOverlay::instance->shown = nullptr;
+  if (!LatestWait()) lingersUntil = 0;
+  Block();
 }
-bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Last(); }
+bool ForceInputCtrl::IsActive() { return WaitOverlay::instance && WaitOverlay::instance->Owner().ActiveSelf(); }
 
-void UIPanelManagerGlobal::ShowFlower() {
-  if (auto* sign = isFlower() ? nullptr : Overlay(WaitSign::instance, "Global/WaitSign", coverDepth))
+Held UIPanelManagerGlobal::ShowFlower() {
+  Held held = signIsHeld.lock();
+  if (!held) signIsHeld = held = std::make_shared<char>();
+  if (auto* sign = isFlower() ? Overlay(WaitSign::instance, "Global/WaitSign", coverDepth) : nullptr)
     sign->Owner().SetActive(true);
+  return held;
 }
-void UIPanelManagerGlobal::HideFlower() {
-  if (isFlower()) WaitSign::instance->Owner().SetActive(false);
-}
-bool UIPanelManagerGlobal::isFlower() { return WaitSign::instance && WaitSign::instance->Owner().ActiveSelf(); }
+bool UIPanelManagerGlobal::isFlower() { return !signIsHeld.expired() && !IsAsked(); }
 
 void UIPanelManagerGlobal::Step() {
+  Block();
+  if (WaitSign::instance) WaitSign::instance->Owner().SetActive(isFlower());
   bool touched = Input::PointerHeld();
   if (touched && !wasTouched_) Click(Screen::ToUi(Input::Pointer()));
   wasTouched_ = touched;
@@ -212,9 +217,12 @@ class ForceInputPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
     constexpr float seconds = 3;
-    ForceInputCtrl::ShowForceInputPanel(true, args.Get<std::string>(0), args.size() > 1 ? args.Get<float>(1) : seconds);
+    blocked_ = ForceInputCtrl::ShowForceInputPanel(args.Get<std::string>(0), args.size() > 1 ? args.Get<float>(1) : seconds);
     ClosePanel();
   }
+
+ private:
+  Held blocked_;
 };
 COMPONENT(ForceInputPanel, UIPanelCtrlBase);
 PANEL(ForceInputPanel, UIPanelDefine::ForceInputCtrl);

@@ -17,12 +17,18 @@
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
 #include "ui/panel_gate.h"
+#include "ui/red_points.h"
 #include "ui/why_closed.h"
 
 namespace {
 constexpr int closeWarningFrames = 3;
 enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
 
+// Dots that only lead to a panel are out as soon as it opens.
+void PutOutReminders(const std::string& panel) {
+  for (auto* rule : RedPointRule::All())
+    if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
+}
 // What the panels of both managers share belongs to the topmost that asks for it.
 void UpdateShared() {
   UIBlackPanel::Follow();
@@ -104,6 +110,8 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   isOpening_ = true;
   isClosing_ = false;
   ++lives_;
+  PutOutReminders(_panelID);
+  auto before = std::exchange(held_, {});
   Guard(_panelID, [&] { _OnOpen(args); });
   if (!self || !isOpening_) return;  // it has closed itself, and stays closed
   isOpening_ = false;
@@ -140,6 +148,7 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
   HidePanelFromManager();
   if (!self || life != lives_) return;
   Unfollow();
+  held_.clear();
   Guard(_panelID, [&] { _OnClose(); });
   if (!self || life != lives_) return;
   isClosing_ = false;
@@ -151,6 +160,7 @@ void UIPanelCtrlBase::Release() {
   Guard(_panelID, [&] { _OnPause(); });
   openWhenClose.clear();
   Unfollow();
+  held_.clear();
   Guard(_panelID, [&] { _OnClose(); });
   Guard(_panelID, [&] { ClearLogicRef(); });
 }

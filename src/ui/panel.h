@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/held.h"
 #include "engine/hook.h"
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
@@ -54,6 +55,9 @@ class UIPanelCtrlBase : public Component {
     Follow(type, DynamicDataCenter::DataReceiveDelegate(HandleBase(this), name, call), sendToServer);
   }
 
+  // Lasts until the panel closes or goes: WhileOpen(Main::Pause());
+  void WhileOpen(Held held) { held_.push_back(std::move(held)); }
+
   void ClosePanel();
   void OpenWhenClose(const std::string& panelId) { openWhenClose = panelId; }
   bool isUIActive() const;
@@ -81,6 +85,7 @@ class UIPanelCtrlBase : public Component {
   Routine ShrinkAndClose();
   Routine closing_;
   std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
+  std::vector<Held> held_;
   int closeWarningFrameCount_ = 0;
   bool isShown_ = false;    // told so by _OnResume
   bool isOpening_ = false;  // in the middle of _OnOpen
@@ -168,9 +173,8 @@ class UIPanelManagerGlobal : public UIPanelManagerBase {
   static void Release();
   SceneObject* GetSystemBroadCastRoot();
   void ClickDownload();
-  // The sign that a request waits for its reply.
-  static void ShowFlower();
-  static void HideFlower();
+  // The sign that a request waits for its reply, as long as somebody holds it. It takes all touches but those of a question.
+  [[nodiscard]] static Held ShowFlower();
   static bool isFlower();
   // A small shine where the screen is touched, unless the game stands still or something else answers to touches.
   static void Click(glm::vec2 position);

@@ -19,10 +19,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
   static bool IsOpen() {
     return UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIReconnectPanel);
   }
-  static void Open() {
-    ForceInputCtrl::Hide();  // whoever waited for the server waits for the player now
-    OpenPanel(UIPanelDefine::UIReconnectPanel, Get("NetworkDisConnected_ClickToConnect"));
-  }
+  static void Open() { OpenPanel(UIPanelDefine::UIReconnectPanel, Get("NetworkDisConnected_ClickToConnect")); }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     lblDes->SetText(args.Get<std::string>(0));
@@ -49,16 +46,9 @@ void ShowNetInavaliable() {
   if (!MUtils::HaveNetwork() && Session::roleKey == 0) MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
 }
 
-// Not over a question: that holds back other touches itself, and wants one. Others wait under the same sign, so it is taken away
-// only by who showed it.
 ANSWERS(NetService::screens::showFlower, [](bool show) {
-  static bool waits = false;
-  bool asks = UIPanelManagerGlobal::instance && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
-  if (show && !asks)
-    UIPanelManagerGlobal::ShowFlower();
-  else if (waits || asks)
-    UIPanelManagerGlobal::HideFlower();
-  waits = show;
+  static Held waits;
+  waits = show ? UIPanelManagerGlobal::ShowFlower() : nullptr;
 });
 ANSWERS(NetService::screens::isReconnectOpen, UIReconnectPanel::IsOpen);
 ANSWERS(NetService::screens::openReconnect, UIReconnectPanel::Open);

@@ -3,6 +3,7 @@
 // ANYBODY_AT=City/ArenaPanel begins again and again at that screen; the log tells what was touched.
 #include <random>
 
+#include "app/return_to_login.h"
 #include "core/players_words.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
@@ -24,11 +25,14 @@
 #include "servers/hero/fragments.h"
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
+#include "servers/mood.h"
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/shared/function_ids.h"
+#include "tests/app/bad_line.h"
 #include "tests/app/whole_game.h"
 #include "tests/chosen.h"
+#include "ui/notices.h"
 #include "ui/sight.h"
 
 namespace {
@@ -45,7 +49,9 @@ struct Anybody : WholeGame {
   std::map<std::string, int> touched;  // how often each thing was
   std::deque<std::string> last;        // what was done, the newest last
   std::set<std::string> told;
-  int listener = 0, refused = 0;  // one request in so many is
+  int listener = 0, refused = 0;          // one request in so many is
+  std::unique_ptr<BadLine> line;          // to the game server, in place of a good one
+  std::vector<std::string_view> excused;  // faults that aren't the game's
   double played = 0;
   int64_t now = 0;  // the servers' clock; 0: theirs is the machine's
 
@@ -68,7 +74,9 @@ struct Anybody : WholeGame {
     listener = Log::AddReceiver([this](Severity severity, std::string_view text) {
       // An operation that is called with something else than it takes does something else than was touched.
       bool isFault = severity == Severity::Error || text.find("was read as") != text.npos;
-      if (isFault && told.insert(std::string(text)).second) ADD_FAILURE() << text << "\n  after" << Before();
+      auto isIn = [&](auto part) { return text.find(part) != text.npos; };
+      if (isFault && std::ranges::none_of(excused, isIn) && told.insert(std::string(text)).second)
+        ADD_FAILURE() << text << "\n  after" << Before();
     });
   }
   void TearDown() override {
@@ -77,7 +85,8 @@ struct Anybody : WholeGame {
   }
   void Pass(double seconds, double step = 0.05) {
     for (played += seconds; seconds > 0; seconds -= step) {
-      while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
+      while (Web::OnTheWay() > servers.Held() + (line ? line->Held() : 0)) Web::Wait(0.001);
+      if (line) line->Pass(step);
       if (now > 0) servers.SetTime(now += std::lround(step * 1000));
       Frame::Step(step);
     }
@@ -254,6 +263,7 @@ struct Anybody : WholeGame {
   }
   void Compare() {
     Pass(1);
+    if (NetService::AwaitsAnswer()) return;
     if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
     auto held = AtTheServer();
     Pass(0.5);
@@ -283,7 +293,7 @@ struct Anybody : WholeGame {
       for (auto& [what, state] : *side)
         if (!held.gear.contains(what) || !shown.gear.contains(what) || held.gear[what] != shown.gear[what]) differs(what);
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
-      std::erase_if(keys, [](int64_t key) { return key <= 0; });
+      std::erase_if(keys, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });  // used up, or an empty place
       return keys;
     };
     if (refused > 0) return;  // he was told that his line-up wasn't saved, and can try again with what stands there
@@ -298,6 +308,16 @@ struct Anybody : WholeGame {
         differs("the line-up " + tag);
   }
 
+  // Whatever has happened, the next login is like any other.
+  void ComeBack() {
+    servers.Refuse(0);
+    GameServer::Be(GameServer::Mood::Fair);
+    Note("comes back");
+    Main::ReturnTOLogin(true, true);
+    WholeGame::Run();
+    LogIn("anybody");
+    Compare();
+  }
   void Begin() {
     LogIn("anybody");
     servers.As(NetService::uniqueId, [] {
@@ -315,6 +335,17 @@ struct Anybody : WholeGame {
 struct Learner : Anybody {
   Learner() : Anybody("learner") {}
 };
+// What he asks and is answered is lost, late, doubled or garbled now and then.
+struct FarAway : Anybody {
+  void SetUp() override {
+    constexpr unsigned seed = 1, often = 10;
+    line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, often);
+    servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
+    excused = {"URL", "解压", "web reply"};
+    Anybody::SetUp();
+  }
+};
+constexpr int aWhile = 3;  // minutes in each mood
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
@@ -339,4 +370,23 @@ TEST_F(Learner, FindsNoFaultAmongHisLessons) {
   LogIn("anybody");
   GiveNamesTags();
   Play(Chosen("ANYBODY_MINUTES", 8));
+}
+
+// Servers that are as good as any by the protocol.
+TEST_F(Anybody, FindsNoFaultWhereAllIsRefusedOnce) {
+  Begin();
+  GameServer::Be(GameServer::Mood::Stubborn);
+  refused = 1;
+  Play(Chosen("ANYBODY_MINUTES", aWhile));
+  ComeBack();
+}
+TEST_F(Anybody, FindsNoFaultInWhateverOrderHeIsAnswered) {
+  Begin();
+  GameServer::Be(GameServer::Mood::Untidy);
+  Play(Chosen("ANYBODY_MINUTES", aWhile));
+  ComeBack();
+}
+TEST_F(FarAway, FindsNoFaultOverABadLine) {
+  Begin();
+  Play(Chosen("ANYBODY_MINUTES", 1));
 }

@@ -13,12 +13,66 @@
 #include "tests/touching.h"
 
 namespace {
-// A script (src/engine/script.h) in which "servers" begins a line about them:
+// A script (src/engine/script.h) with lines of its own:
 //   servers hold checkLogin     the next such reply waits,      servers let go     until then
 //   servers show login.py 13    the page says this now, or what it should when there is nothing
 //   servers refuse all          what the game server is asked, and "servers refuse none"
 //   servers pay later           the shops' money isn't there yet, and "servers pay now"
+//   shop VelloqLogin 7          the shop's host says that this has been done, for a player of its own;  shop fails Pay
 //   plays loginVQ.py 7          the account that the role belongs to: a name, or a page and an id there
+//   enter                       one of the parts below
+const std::map<std::string, std::string, std::less<>> parts = {
+    {"start", R"(
+      wait Global/Announcement
+      click Global/Announcement/OnClickClose
+      click Login/UILoginServerPanel/EnterGame)"},
+    {"enter", R"(
+      start
+      wait City/MainCityUIPanel
+      seconds 2)"},
+    {"guest", R"(
+      wait Login/ChooseLoginTypePanel
+      click Login/ChooseLoginTypePanel/YKLogin
+      click Global/GuestRegistNotice/OnYKLoginClicked)"},
+    {"buy", R"(
+      open City/RechargePanel
+      seconds 1
+      click City/RechargePanel/gridCharge/0/OnBtnRechargeOrGetAwardClick
+      seconds 1)"},
+    {"leave", R"(
+      may-click City/RechargePanel/CloseClick
+      click City/MainCityUIPanel/OnSetUpClicked
+      click City/SetUpPanel/tabs/1
+      click City/SetUpPanel/setGo/LogoutAccount
+      wait Login/ChooseLoginTypePanel
+      seconds 1)"},
+    {"reward", R"(
+      wait Global/CommonRewardPanel
+      seconds 1.5
+      tap 0,-400
+      seconds 1)"},
+    // Once: a second delivery would show in the VIP points.
+    {"delivered", R"(
+      reward
+      reward
+      reward
+      may-click Global/GuestBindNoticeInGame/OnClick
+      click City/OperationLevelRecommendedPanel/CloseClick
+      open City/RechargePanel
+      expect City/RechargePanel 19 / 100
+      seconds 3
+      expect City/RechargePanel 19 / 100)"},
+};
+// What a shop's host calls, the code for what has been done, and how it names a player.
+struct Shop {
+  const char* entry;
+  int done;
+  const char* player;
+};
+const std::map<int, Shop> shops = {{25, {"OnGoogleCallback", 0, "{0}|proof"}},
+                                   {31, {"OnQuickSDKCallback", 1, "3|{0}|proof"}},
+                                   {36, {"OnYiJieSDKCallback", 1, "3|{0}|proof"}},
+                                   {39, {"OnVelloqCallback", 0, "{0}|proof|app"}}};
 struct Case {
   const char* name;
   int shop;
@@ -59,136 +113,197 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
     });
     return who;
   }
-  void Play(const std::string& script) {
-    std::string lines;
-    auto touch = [&] {
-      if (!lines.empty()) Touch(*this, std::exchange(lines, ""));
-    };
-    for (auto line : MUtils::Split(script, "\n")) {
-      std::string text(MUtils::Trim(line));
-      if (text.starts_with("servers ")) {
-        touch();
-        Order(text.substr(8));
-      } else if (text.starts_with("plays ")) {
-        touch();
-        EXPECT_EQ(Account(), text.substr(6));
-      } else if (!text.empty()) {
-        lines += text + '\n';
-      }
+  std::string Say(const std::string& what) {  // "fails Pay", "Login 7"
+    auto words = MUtils::Split(what, " ");
+    auto& shop = shops.at(GetParam().shop);
+    bool fails = words[0] == "fails";
+    auto player = fails || words.size() < 2 ? "" : MUtils::Format(shop.player, words[1]);
+    return MUtils::Format(R"(host {0} {"callbackType": "{1}", "code": {2}, "data": "{3}"})", shop.entry, words[fails],
+                          fails ? 1 - shop.done : shop.done, player);
+  }
+  void Play(std::string_view script) {
+    for (auto each : MUtils::Split(script, "\n")) {
+      std::string line(MUtils::Trim(each));
+      if (auto part = parts.find(line); part != parts.end())
+        Play(part->second);
+      else if (line.starts_with("servers "))
+        Order(line.substr(8));
+      else if (line.starts_with("plays "))
+        EXPECT_EQ(Account(), line.substr(6));
+      else if (!line.empty())
+        Touch(*this, line.starts_with("shop ") ? Say(line.substr(5)) : line);
     }
-    touch();
   }
 };
 
 TEST_P(LateAnswers, HurtNobody) { Play(GetParam().script); }
 
-#define START                                \
-  "wait Global/Announcement\n"               \
-  "click Global/Announcement/OnClickClose\n" \
-  "click Login/UILoginServerPanel/EnterGame\n"
-#define ENTER START "wait City/MainCityUIPanel\nseconds 2\n"
-#define GUEST                                  \
-  "wait Login/ChooseLoginTypePanel\n"          \
-  "click Login/ChooseLoginTypePanel/YKLogin\n" \
-  "click Global/GuestRegistNotice/OnYKLoginClicked\n"
-#define YIJIE(type, id) "host OnYiJieSDKCallback {\"callbackType\": \"" type "\", \"code\": 1, \"data\": \"3|" id "|proof\"}\n"
-#define QUICK(type, code, data) \
-  "host OnQuickSDKCallback {\"callbackType\": \"" type "\", \"code\": " code ", \"data\": \"" data "\"}\n"
-#define VELLOQ(type, data) "host OnVelloqCallback {\"callbackType\": \"" type "\", \"code\": 0, \"data\": \"" data "\"}\n"
-#define GOOGLE                        \
-  "wait Login/ChooseLoginTypePanel\n" \
-  "host OnGoogleCallback {\"callbackType\": \"GoogleLogin\", \"code\": 0, \"data\": \"anna|proof\"}\n"
-#define BUY                                                              \
-  "open City/RechargePanel\n"                                            \
-  "seconds 1\n"                                                          \
-  "click City/RechargePanel/gridCharge/0/OnBtnRechargeOrGetAwardClick\n" \
-  "seconds 1\n"
-// Once: a second delivery would show in the VIP points.
-#define REWARD "wait Global/CommonRewardPanel\nseconds 1.5\ntap 0,-400\nseconds 1\n"
-#define DELIVERED                                              \
-  REWARD REWARD REWARD                                         \
-      "may-click Global/GuestBindNoticeInGame/OnClick\n"       \
-      "click City/OperationLevelRecommendedPanel/CloseClick\n" \
-      "open City/RechargePanel\n"                              \
-      "expect City/RechargePanel 19 / 100\n"                   \
-      "seconds 3\n"                                            \
-      "expect City/RechargePanel 19 / 100\n"
-
-INSTANTIATE_TEST_SUITE_P(
-    , LateAnswers,
-    testing::Values(
-        Case{"AnotherAccountIsChosenWhileTheFirstEntersTheGame", 36,
-             "wait Login/ChooseLoginTypePanel\n" YIJIE("Login", "7") "servers hold checkLogin\n" START "seconds 1\n" YIJIE(
-                 "SwitchUser", "8") "seconds 1\nservers let go\nseconds 2\n" ENTER "plays loginYiJieSdk.py 8"},
-        Case{"TheShopLogsOutWhileThePlayerEntersTheGame", 31,
-             "wait Login/ChooseLoginTypePanel\n" QUICK(
-                 "Login", "1",
-                 "3|7|proof") "servers hold checkLogin\n" START
-                              "seconds 1\n" QUICK(
-                                  "Logout", "1",
-                                  "") "servers let go\nseconds 3\nwait Login/ChooseLoginTypePanel\n" QUICK("Login", "1",
-                                                                                                           "3|8|proof") ENTER
-             "plays loginQuickSdk.py 8"},
-        Case{"TheFirstLoginIsAnsweredAfterTheSecond", 36,
-             "wait Login/ChooseLoginTypePanel\nservers hold loginYiJieSdk.py\n" YIJIE("Login", "7") "seconds 1\n" YIJIE(
-                 "Login", "8") "wait Login/UILoginServerPanel\nservers let go\nseconds 1\n" ENTER "plays loginYiJieSdk.py 8"},
-        Case{"TheShopSwitchesTheAccountWhileAFightIsLoaded", 36,
-             "wait Login/ChooseLoginTypePanel\n" YIJIE("Login", "7") ENTER
-             "click City/MainCityUIPanel/OnInstanceBtnClicked\nclick City/FbWaveDetailPanel/OnBtnFightClicked\n"
-             "click City/CommonFormationPanel/OnSaveFormation\n" YIJIE("SwitchUser", "8") "wait Login/UILoginServerPanel\n" ENTER
-                                                                                          "plays loginYiJieSdk.py 8"},
-        Case{"TheShopHasLoggedThePlayerInBeforeTheLoginIsThere", 39,
-             "seconds 0.1\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER "plays loginVQ.py 7"},
-        Case{"TheLoginCentreRefusesAShopsPlayerOnce", 39,
-             "wait Login/ChooseLoginTypePanel\nservers show loginVQ.py 9901\n" VELLOQ(
-                 "VelloqLogin", "7|proof|app") "click Global/UILogPanel/OKBtn\nservers show loginVQ.py\nclick "
-                                               "Login/ChooseLoginTypePanel/AccountLogin\n" ENTER "plays loginVQ.py 7"},
-        Case{"TheFirstTapToStartIsRefusedWhenThePlayerIsInTheGame", 0,
-             GUEST "wait Global/Announcement\nclick Global/Announcement/OnClickClose\n"
-                   "servers show center.py 103\nservers hold center.py\nclick Login/UILoginServerPanel/EnterGame\nseconds 7\n"
-                   "servers show center.py\nclick Login/UILoginServerPanel/EnterGame\nwait City/MainCityUIPanel\n"
-                   "servers let go\nseconds 2\nclick City/MainCityUIPanel/OnSetUpClicked\nwait City/SetUpPanel"},
-        Case{"AListOfServersComesFromTheRegionThatWasLeft", 0,
-             GUEST "wait Global/Announcement\nclick Global/Announcement/OnClickClose\n"
-                   "servers show clientGameServerData.py 200;9,Nowhere,127.0.0.1,1,1,0\nservers hold clientGameServerData.py\n"
-                   "click Login/UILoginServerPanel/ChooseServer\nseconds 1\nclick Login/ChooseServerPanel/CloseClick\n"
-                   "servers show clientGameServerData.py\n"
-                   "click Login/UILoginServerPanel/OnChangeArea\nclick Login/SelectAreaPanelPanel/OnEurope\n"
-                   "wait Login/UILoginServerPanel\nservers let go\nseconds 1\n"
-                   "expect-not Login/UILoginServerPanel/lblServerName Nowhere\n" ENTER},
-        Case{"AGuestsRoleIsRefusedToHisAccountOnce", 0,
-             GUEST ENTER
-             "click City/MainCityUIPanel/OnSetUpClicked\nclick City/SetUpPanel/tabs/1\nclick City/SetUpPanel/setGo/AccountBind\n"
-             "type Login/BindAccountRegistpanel/normalRegistPanel/inputAccount sigrid\n"
-             "type Login/BindAccountRegistpanel/normalRegistPanel/inputPassword secret7\n"
-             "type Login/BindAccountRegistpanel/normalRegistPanel/inputPhoneNumber sigrid@example.org\n"
-             "click Login/BindAccountRegistpanel/normalRegistPanel/toggleAgreenment\n"
-             "servers refuse all\n"
-             "click Login/BindAccountRegistpanel/normalRegistPanel/OnRegistClicked\nseconds 3\n"
-             "servers refuse none\nmay-click Global/UILogPanel/OKBtn\n"
-             "click Login/BindAccountRegistpanel/normalRegistPanel/OnRegistClicked\nseconds 3\n"
-             "may-click Global/UILogPanel/OKBtn\nclick City/SetUpPanel/setGo/LogoutAccount\nplays sigrid"},
-        Case{"AShopSaysThatAPaymentFailedAndThenThatItDidnt", 31,
-             "wait Login/ChooseLoginTypePanel\n" QUICK("Login", "1", "3|7|proof") ENTER "servers pay later\n" BUY QUICK(
-                 "Pay", "0", "") "seconds 2\nservers pay now\n" QUICK("Pay", "1", "") "seconds 1\n" QUICK("Pay", "1", "")
-                 DELIVERED},
-        Case{"TheMoneyComesWhenThePlayerStandsAtTheStartAgain", 39,
-             "wait Login/ChooseLoginTypePanel\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER
-             "servers pay later\n" BUY
-             "click City/RechargePanel/CloseClick\nclick City/MainCityUIPanel/OnSetUpClicked\nclick City/SetUpPanel/tabs/1\n"
-             "click City/SetUpPanel/setGo/LogoutAccount\nwait Login/ChooseLoginTypePanel\nseconds 1\n" VELLOQ(
-                 "VelloqPay", "") "seconds 1\nservers pay now\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER DELIVERED},
-        Case{"AReceiptIsAcceptedWhenThePlayerHasLeft", 25,
-             GOOGLE ENTER
-             "servers hold chargeAndroidgoogle.py\n" BUY "servers show chargeAndroidgoogle.py 8901\n"
-             "click City/RechargePanel/CloseClick\nclick City/MainCityUIPanel/OnSetUpClicked\nclick City/SetUpPanel/tabs/1\n"
-             "click City/SetUpPanel/setGo/LogoutAccount\nwait Login/ChooseLoginTypePanel\nservers let go\nseconds 1\n" GOOGLE
-                 ENTER DELIVERED},
-        Case{"AnOrderIsEnteredForAPlayerWhoHasLeft", 39,
-             "wait Login/ChooseLoginTypePanel\n" VELLOQ("VelloqLogin", "7|proof|app") ENTER
-             "servers hold chargeOrderServlet.py\n" BUY VELLOQ("VelloqLogout", "") "wait Login/ChooseLoginTypePanel\n"
-                                                                                   "servers let go\nseconds 1\n" VELLOQ(
-                                                                                       "VelloqLogin", "8|proof|app") ENTER
-             "plays loginVQ.py 8"}),
-    [](auto& info) { return std::string(info.param.name); });
+const Case cases[] = {
+    {"AnotherAccountIsChosenWhileTheFirstEntersTheGame", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      servers hold checkLogin
+      start
+      seconds 1
+      shop SwitchUser 8
+      seconds 1
+      servers let go
+      seconds 2
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"TheShopLogsOutWhileThePlayerEntersTheGame", 31, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      servers hold checkLogin
+      start
+      seconds 1
+      shop Logout
+      servers let go
+      seconds 3
+      wait Login/ChooseLoginTypePanel
+      shop Login 8
+      enter
+      plays loginQuickSdk.py 8)"},
+    {"TheFirstLoginIsAnsweredAfterTheSecond", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      servers hold loginYiJieSdk.py
+      shop Login 7
+      seconds 1
+      shop Login 8
+      wait Login/UILoginServerPanel
+      servers let go
+      seconds 1
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"TheShopSwitchesTheAccountWhileAFightIsLoaded", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      enter
+      click City/MainCityUIPanel/OnInstanceBtnClicked
+      click City/FbWaveDetailPanel/OnBtnFightClicked
+      click City/CommonFormationPanel/OnSaveFormation
+      shop SwitchUser 8
+      wait Login/UILoginServerPanel
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"TheShopHasLoggedThePlayerInBeforeTheLoginIsThere", 39, R"(
+      seconds 0.1
+      shop VelloqLogin 7
+      enter
+      plays loginVQ.py 7)"},
+    {"TheLoginCentreRefusesAShopsPlayerOnce", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      servers show loginVQ.py 9901
+      shop VelloqLogin 7
+      click Global/UILogPanel/OKBtn
+      servers show loginVQ.py
+      click Login/ChooseLoginTypePanel/AccountLogin
+      enter
+      plays loginVQ.py 7)"},
+    {"TheFirstTapToStartIsRefusedWhenThePlayerIsInTheGame", 0, R"(
+      guest
+      wait Global/Announcement
+      click Global/Announcement/OnClickClose
+      servers show center.py 103
+      servers hold center.py
+      click Login/UILoginServerPanel/EnterGame
+      seconds 7
+      servers show center.py
+      click Login/UILoginServerPanel/EnterGame
+      wait City/MainCityUIPanel
+      servers let go
+      seconds 2
+      click City/MainCityUIPanel/OnSetUpClicked
+      wait City/SetUpPanel)"},
+    {"AListOfServersComesFromTheRegionThatWasLeft", 0, R"(
+      guest
+      wait Global/Announcement
+      click Global/Announcement/OnClickClose
+      servers show clientGameServerData.py 200;9,Nowhere,127.0.0.1,1,1,0
+      servers hold clientGameServerData.py
+      click Login/UILoginServerPanel/ChooseServer
+      seconds 1
+      click Login/ChooseServerPanel/CloseClick
+      servers show clientGameServerData.py
+      click Login/UILoginServerPanel/OnChangeArea
+      click Login/SelectAreaPanelPanel/OnEurope
+      wait Login/UILoginServerPanel
+      servers let go
+      seconds 1
+      expect-not Login/UILoginServerPanel/lblServerName Nowhere
+      enter)"},
+    {"AGuestsRoleIsRefusedToHisAccountOnce", 0, R"(
+      guest
+      enter
+      click City/MainCityUIPanel/OnSetUpClicked
+      click City/SetUpPanel/tabs/1
+      click City/SetUpPanel/setGo/AccountBind
+      type Login/BindAccountRegistpanel/normalRegistPanel/inputAccount sigrid
+      type Login/BindAccountRegistpanel/normalRegistPanel/inputPassword secret7
+      type Login/BindAccountRegistpanel/normalRegistPanel/inputPhoneNumber sigrid@example.org
+      click Login/BindAccountRegistpanel/normalRegistPanel/toggleAgreenment
+      servers refuse all
+      click Login/BindAccountRegistpanel/normalRegistPanel/OnRegistClicked
+      seconds 3
+      servers refuse none
+      may-click Global/UILogPanel/OKBtn
+      click Login/BindAccountRegistpanel/normalRegistPanel/OnRegistClicked
+      seconds 3
+      may-click Global/UILogPanel/OKBtn
+      click City/SetUpPanel/setGo/LogoutAccount
+      plays sigrid)"},
+    {"AShopSaysThatAPaymentFailedAndThenThatItDidnt", 31, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      enter
+      servers pay later
+      buy
+      shop fails Pay
+      seconds 2
+      servers pay now
+      shop Pay
+      seconds 1
+      shop Pay
+      delivered)"},
+    {"TheMoneyComesWhenThePlayerStandsAtTheStartAgain", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      shop VelloqLogin 7
+      enter
+      servers pay later
+      buy
+      leave
+      shop VelloqPay
+      seconds 1
+      servers pay now
+      shop VelloqLogin 7
+      enter
+      delivered)"},
+    {"AReceiptIsAcceptedWhenThePlayerHasLeft", 25, R"(
+      wait Login/ChooseLoginTypePanel
+      shop GoogleLogin anna
+      enter
+      servers hold chargeAndroidgoogle.py
+      buy
+      servers show chargeAndroidgoogle.py 8901
+      leave
+      servers let go
+      seconds 1
+      shop GoogleLogin anna
+      enter
+      delivered)"},
+    {"AnOrderIsEnteredForAPlayerWhoHasLeft", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      shop VelloqLogin 7
+      enter
+      servers hold chargeOrderServlet.py
+      buy
+      shop VelloqLogout
+      wait Login/ChooseLoginTypePanel
+      servers let go
+      seconds 1
+      shop VelloqLogin 8
+      enter
+      plays loginVQ.py 8)"},
+};
+INSTANTIATE_TEST_SUITE_P(, LateAnswers, testing::ValuesIn(cases), [](auto& info) { return std::string(info.param.name); });
 }  // namespace

@@ -70,11 +70,12 @@ struct OpenScreens : WholeGame {
 }  // namespace
 
 TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
-  // Lists that are as the server told them when they were opened, and the settings, which lead to no purchase.
+  // Lists that are as the server told them when they were opened, the settings, which lead to no purchase, and a wait that counts
+  // its seconds.
   static const std::set<std::string> excepted = {
       "City/AllStarPanel",   "City/UIAllStarRankingPanel", "City/EliteCopyPanel_rank", "City/FbRankPanel",
       "City/LevelRankPanel", "City/PowerRankPanel",        "City/TotalRankingPanel",   "City/UIRedPacketOpenPanel_spokesperson",
-      "City/SetUpPanel"};
+      "City/SetUpPanel",     "City/TeamFightingTimePanel"};
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
     if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;

@@ -201,12 +201,11 @@ TEST_F(SettingsTest, LateNewsDoNotDisturb) {
   Run(2);
   EXPECT_TRUE(isOpen()) << "he has waited long enough";
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
-  UIPanelManagerGlobal::ShowFlower();  // he asks for something else
+  auto sign = UIPanelManagerGlobal::ShowFlower();  // he asks for something else
   servers.LetGo();
   Run(1);
   EXPECT_FALSE(isOpen());
   EXPECT_TRUE(UIPanelManagerGlobal::isFlower());
-  UIPanelManagerGlobal::HideFlower();
 }
 
 TEST_F(SettingsTest, AGiftCodeCountsAsItIsTypedAndOnce) {
@@ -247,10 +246,7 @@ TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
 }
 
 TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
-  auto pause = [] {  // as the shop's channel does
-    OpenPanel(UIPanelDefine::UIGamePausePanel);
-    Main::Pause();
-  };
+  auto pause = [] { OpenPanel(UIPanelDefine::UIGamePausePanel); };  // as the shop's channel does
   auto* goOn = "click Global/UIGamePausePanel/OnContinueGame";
   for (auto* way : {"back", goOn}) {
     pause();

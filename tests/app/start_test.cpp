@@ -37,7 +37,6 @@ TEST_F(StartTest, GoesNoFurtherWhileANewerClientIsOffered) {
   panel->Call("Cancel");
   EXPECT_EQ(std::exchange(UpdateVersionManager::updateState, {}), UpdateVersionManager::UPDATE_CANCELSTATE);
   UpdateVersionManager::SetUpdateInfo("", "", "", "");
-  Main::Resume();
 }
 
 TEST_F(StartTest, TriesAgainWhateverWasWrong) {

@@ -21,7 +21,6 @@ struct UpdateVersion : testing::Test {
   void TearDown() override {
     UpdateVersionManager::SetUpdateInfo("", "", "", "");
     Host::SetInternetReachability(Host::Reachability::Wifi);
-    Main::Resume();
     Scene::Clear();
   }
   // What the player is told; nothing when he isn't asked.

@@ -61,7 +61,6 @@ struct WholeGame : testing::Test {
     Frames(3);  // whatever is still asked gets its answer
     Session::Leave();
     Main::SetGameSlow(false, 1);
-    Main::Resume();
     for (auto* hook : {&SystemGCHandler::LoginAuthenSucc, &RoleGCHandler::EnterGame, &RoleGCHandler::OnBindAccountOK})
       *hook = [] {};
     Scene::Clear();

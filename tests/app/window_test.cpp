@@ -65,8 +65,10 @@ TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
   Play(login);
   Play("wait City/MainCityUIPanel\nseconds 2");
 
-  GoThere();
-  ChangeSize();
+  for (int times = 0; times < 2; ++times) {  // the first ones bring what stays
+    GoThere();
+    ChangeSize();
+  }
   size_t before = Others();
   made.clear();
   GoThere();

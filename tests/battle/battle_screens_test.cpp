@@ -13,6 +13,7 @@
 #include "engine/input.h"
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/ids.h"
 #include "hero/lineup/formation_panel.h"
 #include "hero/lineup/ids.h"
@@ -162,6 +163,7 @@ TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
+  BeginnersGuideLogic::guide->guideCache.clear();  // what opened with that level was seen
   Enter(nightmare);
   for (auto& hero : std::vector(LevelTowerHero::heroList)) Panel().heroList->SendHero(hero);
   Run(0.5);

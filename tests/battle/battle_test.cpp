@@ -14,6 +14,7 @@
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lent_heroes.h"
+#include "hero/lineup/my_formation.h"
 #include "net/service.h"
 #include "player/stamina.h"
 #include "pve/campaign/battle_field_data_center.h"
@@ -150,6 +151,18 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
   EXPECT_TRUE(LevelManagerBattle::IsEnd());
   EXPECT_TRUE(battleRun.isBattleWin);
   EXPECT_GT(battleRun.enemyKilledNum, 0);
+}
+
+TEST_F(Battle, TheServerIsToldWhatTheFightCost) {
+  Enter(10101);
+  for (int deaths : {1, 0, 2}) WaveRecord::GetHero(1, deaths + 1)->reportActor->dieCount = static_cast<int16_t>(deaths);
+  for (bool isDrag : {true, true, false}) WaveRecord::CastSkill(isDrag, false);
+  WaveRecord::BattleEnd(20, 10, -1, 70);
+  EXPECT_EQ(battleRun.report.heroDiedNum, 3);
+  EXPECT_EQ(battleRun.report.skillNum, 3);
+  EXPECT_EQ(battleRun.report.goldNum, 70);
+  EXPECT_EQ(battleRun.report.ep, 0);
+  EXPECT_EQ(battleRun.report.warReportInfo.battleTime, 200);
 }
 
 // The player has one of the same kind.
@@ -661,6 +674,7 @@ TEST_F(Battle, HeroesStandWhereTheyStoodTheLastTime) {
   Session::Leave();  // and comes back another day
   NetService::SetUrl(servers.AddressOf(Host::Game) + "/hr");
   RoleCGMessage::CG_Loading_Role(true);
+  ArenaDataCenter::RequestArenaEmbattle(true);
   Run(0.5);
   Enter(10101);
   auto& again = *LevelManagerBattle::towerCtrlList[1];

@@ -90,6 +90,7 @@ struct RestlessPlayer : PlayingBattles {
     } else if (what == Call && LevelManagerBattle::IsFighting() && Roll(3) == 0) {
       level.SpawnEnemyClicked({});
     } else if (what == Tap) {
+      DialogueLogic::GoOn();
       InputManager::OnClick(Screen::ToPixel({Roll(1600) - 800, Roll(900) - 450}));
     }
   }

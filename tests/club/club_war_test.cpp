@@ -72,7 +72,7 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   Look(UIPanelDefine::ClubWarCityInfoPanel, "city", Args::Of(0, true));
   int64_t enemy = war->enemyClubMemberList[0].Uid;
   servers.As(player, [=] { Players().at(enemy).Get<RoleInfoBean>().lv = 60; });  // old enough to have a pet
-  ClubfightCGMessage::CG_Club_Fight_battle(enemy, 0, true);
+  ClubfightCGMessage::CG_Club_Fight_battle(enemy, 0, true).Then(RequireMemberList);
   Run(0.5);
   EXPECT_EQ(AttacksLeft(), left - 1);
   ASSERT_TRUE(PvpDataCenter::IsWon());
@@ -87,7 +87,7 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   auto& city = war->enemyClubMemberList[0];
   ASSERT_EQ(city.star, MAX_STAR);
   city.star = 0;
-  ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true);
+  ClubfightCGMessage::CG_Club_Fight_battle(city.Uid, 0, true).Then(RequireMemberList);
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("ClubBossMainPanel_bossDied"));
   EXPECT_EQ(war->enemyClubMemberList[0].star, MAX_STAR);
   Touch(*this, "click Global/UILogPanel/OKBtn\nseconds 1");

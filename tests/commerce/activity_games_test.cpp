@@ -110,26 +110,17 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   }
 }
 
-TEST_F(ActivityGames, WhoLeavesDuringAThrowIsToldAtOnceWhatItBrings) {
-  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
-  auto* rewards = UIPanelManagerGlobal::instance.Get();
-  for (int i = 0; i < 6; ++i) {
-    auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
-    Run(0.5);
-    auto won = HappyGoDataCenter::GetHappyGoDetail()->allReward.size();
-    panel->gameCtrl->OnPlayBtnClicked();
-    Run(0.5);
-    manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
-    Run(0.1);
-    bool isTold = rewards->IsPanelOpen(UIPanelDefine::CommonRewardPanel);
-    rewards->ClosePanel(UIPanelDefine::CommonRewardPanel);
-    Run(5);
-    EXPECT_FALSE(rewards->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "it was told before";
-    Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
-    Run(0.5);
-    EXPECT_EQ(isTold, HappyGoDataCenter::GetHappyGoDetail()->allReward.size() > won);
-    manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
-  }
+TEST_F(ActivityGames, WhoLeavesDuringAThrowFindsThePieceWhereItHasCome) {
+  auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
+  Run(0.5);
+  Touch(*this, "click City/OperationHappyGoPanel/OnPlayBtnClicked\nseconds 0.5");
+  manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
+  Run(5);
+  OpenPanel(UIPanelDefine::OperationHappyGoPanel);
+  Run(0.5);
+  auto place = static_cast<size_t>(HappyGoDataCenter::GetHappyGoDetail()->gridId - 1);
+  EXPECT_GT(place, 0u);
+  EXPECT_EQ(panel->gameCtrl->moveObject->Owner().position, panel->gameCtrl->roadCellArray[place]->Owner().position);
 }
 
 TEST_F(ActivityGames, RewardsTakenDuringAThrowDontChangeItsResult) {
@@ -217,6 +208,20 @@ TEST_F(ActivityGames, ABetThatIsRefusedCostsNothing) {
   panel->CloseClick();
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, before);
+}
+
+TEST_F(ActivityGames, EachEditionOfTheBetHasItsOwnRequests) {
+  while (BettingLogic::betting->functionID != BettingLogic::diamondclon) Playing::Run(86400, 3600);
+  servers.Fail("20402", Fault::Hold);
+  OpenPanel(UIPanelDefine::BettingPanel);
+  Playing::Run(0.5);
+  EXPECT_EQ(servers.Held(), 1) << "who else has won";
+  servers.LetGo();
+  Run(0.5);
+  servers.Fail("20400", Fault::Hold);
+  Touch(*this, "click City/BettingPanel/OnPlayBtnClicked\nseconds 0.5");
+  EXPECT_EQ(servers.Held(), 1);
+  servers.LetGo();
 }
 
 TEST_F(ActivityGames, AHigherVipLevelBetsOnAtOnce) {

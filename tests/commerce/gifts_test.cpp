@@ -28,6 +28,7 @@
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
+#include "tests/touching.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -106,8 +107,10 @@ TEST_F(Gifts, TheStageGiftRemembersThatItIsntToOpenByItself) {
 }
 
 TEST_F(Gifts, PurchasesBringPointsThatALevelsOfferTakes) {
-  auto* panel = OpenPanel(UIPanelDefine::OperationLevelPreferentialPanel);
+  GoToPanel(UIPanelDefine::OperationLevelPreferentialPanel);
   Run(0.5);
+  auto* panel = manager->TryGetPanel(UIPanelDefine::OperationLevelPreferentialPanel);
+  ASSERT_TRUE(panel);
   Buy(2);
   auto points = RoleDataCenter::Resources().lvPreferential;
   EXPECT_EQ(points, 49);
@@ -219,7 +222,9 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
     EXPECT_EQ(Diamonds(), diamonds - price);
     manager->ClosePanel(UIPanelDefine::MoneyTreePanel);
     Run(30, 0.1);  // it isn't played without him
-    EXPECT_EQ(Diamonds(), diamonds) << "he has them again at once";
+    OpenPanel(UIPanelDefine::MoneyTreePanel);
+    Run(0.5);
+    EXPECT_EQ(Diamonds(), diamonds) << "he has them again when he comes back";
   }
   GoldtreeCGMessage::CG_Challenge_GoldTree(1, false);
   Run(0.5);
@@ -251,6 +256,54 @@ TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
   Run(0.5);
   EXPECT_EQ(Diamonds(), diamonds + 20);
   EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 1) << "a play that lasts into the next day leaves that day's levels alone";
+}
+
+TEST_F(Gifts, ACatchThatTheServerRefusesIsSentAgain) {
+  Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
+  Uncover(OpenPanel(UIPanelDefine::MoneyTreePanel));
+  auto diamonds = Diamonds();
+  Touch(*this, "click City/MoneyTreePanel/OnStartBtnClick\nseconds 18");
+  auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
+  EXPECT_EQ(Diamonds(), diamonds - price);
+  servers.Refuse(1);
+  Run(12);
+  auto caught = MoneyTreeDataCenter::GetPlayOverGoldNum();
+  EXPECT_GT(caught, 0);
+  EXPECT_EQ(Diamonds(), diamonds - price);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_EQ(Diamonds(), diamonds - price + caught);
+  Touch(*this, "click City/MoneyTreePanel/CloseAwardObj\nseconds 0.5");
+  EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 2) << "the next level";
+}
+
+TEST_F(Gifts, ThePlayerTakesWhatHeHasTouched) {
+  Buy(2);
+  Uncover(OpenPanel(UIPanelDefine::OperationChaosBellePanel));
+  auto diamonds = Diamonds();
+  Touch(*this,
+        "click City/OperationChaosBellePanel/leftBoxList0\nclick City/OperationChaosBellePanel/leftBoxList1\n"
+        "click City/OperationChaosBellePanel/OnReceiveBtnClick\nseconds 1");
+  EXPECT_EQ(Diamonds(), diamonds + 100) << "for the second goal";
+
+  while (SystemDataCenter::GetRemoteServerDateTime().hour != 23) Playing::Run(3600, 3600);
+  Uncover(OpenPanel(UIPanelDefine::UIRedPacket_star));
+  auto bags = [](int id) { return RoleDataCenter::GetMoneyNum(ItemKinds::GoodieBag, id); };
+  auto first = bags(50009), second = bags(50012);
+  Touch(*this, "click City/UIRedPacket_star/grid/1/GetRewardHander\nseconds 1");
+  EXPECT_EQ(bags(50012), second + 1);
+  EXPECT_EQ(bags(50009), first);
+
+  SystemCGMessage::CG_Sys_Exit(false);
+  Run(0.5);
+  constexpr double away = 8 * 86400;
+  Playing::Run(away, away);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(1);
+  Uncover(OpenPanel(UIPanelDefine::OperationComebackRolePanel));
+  diamonds = Diamonds();
+  Touch(*this, "click City/OperationComebackRolePanel/OnGetAwardClicked\nseconds 1");
+  EXPECT_EQ(Diamonds(), diamonds + 200) << "the welcome's number was among the request";
 }
 
 TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
@@ -384,6 +437,16 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
     Run(0.5);
   }
   EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
+
+  Choose(*hall, ActivityTypes::WEEK_GIFT);
+  auto& page = *hall->activityMonthAndWeekGiftBag;
+  auto left = [&] {
+    return page.Owner().GetBelow<UISuperGrid>()->Cells().at(1)->Owner().Descendant("limitBuyTimesLab")->Get<Label>()->text;
+  };
+  EXPECT_EQ(left(), NorvikLocalization::Get("LimitBuyTimes", 3));
+  Uncover(hall);
+  Touch(*this, "click City/OperationActivity/activityMonthAndWeekGiftBag/itemsGrid/1/OnBuyBtnClicked\nseconds 1");
+  EXPECT_EQ(left(), NorvikLocalization::Get("LimitBuyTimes", 2)) << "for diamonds, without a shop";
 }
 
 TEST_F(Gifts, AGrowingGiftIsSoldForTheTimeThatItsServerTells) {

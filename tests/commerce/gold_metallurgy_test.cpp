@@ -1,9 +1,12 @@
 #include "commerce/metallurgy/gold_metallurgy.h"
 
+#include "core/text.h"
 #include "guidance/red_point_messages.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -47,4 +50,23 @@ TEST_F(PlayingScreens, GoldIsToldAsAVipGetsIt) {
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
   EXPECT_TRUE(isTold(5));
+}
+
+TEST_F(PlayingScreens, GoldIsBoughtForWhatTheButtonsSay) {
+  auto& rules = StaticDataCenter::GetConstVO()->commerce;
+  auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
+  OpenPanel(UIPanelDefine::SystemGoldMetallurgyPanel);
+  Run(0.5);
+  for (auto [button, price] : {std::pair("buttons1", rules.freeGold1Num), std::pair("buttons2", rules.freeGold2Num)}) {
+    auto had = diamonds();
+    Touch(*this, Str("click City/UIGoldMetallurgyPanel/", button, "\nseconds 1"));
+    EXPECT_EQ(diamonds(), had - price);
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  }
+  servers.As(player, [] { Me().Get<RoleResBean>().diamond = 1; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  Touch(*this, "click City/UIGoldMetallurgyPanel/buttons1\nseconds 1");
+  EXPECT_EQ(diamonds(), 1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::SystemGoldMetallurgyPanel)) << "it leads to where there are some";
 }

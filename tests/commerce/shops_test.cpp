@@ -50,7 +50,8 @@ TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
       });
       EXPECT_TRUE(isSold || way.goTo != UIPanelDefine::UITotalShop) << row->ID;
       if (way.goTo == UIPanelDefine::UIOrnamentPickPanel) {  // which only has what can be had without any of its chips
-        bool isListed = OrnamentsTemplateVODataCenter::GetTemplateVO(row->itmeID, true)->basis == 1;
+        auto whole = OrnamentsTemplateVODataCenter::GetTemplateVO(row->itmeID / 100);  // of a chip
+        bool isListed = (whole ? whole : OrnamentsTemplateVODataCenter::GetTemplateVO(row->itmeID, true))->basis == 1;
         EXPECT_TRUE(isListed || row->ways[0].goTo == UIPanelDefine::UITotalShop) << row->ID;
       }
       if (way.goTo == UIPanelDefine::EquipCompoundPanel && !isEverywhere) {
@@ -156,8 +157,11 @@ TEST_F(ShopScreens, WhoStillLooksAtYesterdaysOffersGetsTodays) {
   };
   auto before = names();
   servers.SetTime(SystemDataCenter::Now() + 86'400'000);
-  MysteryShopCGMessage::CG_Buy_MysteryShop(1, true);
-  Run(1);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 10000}); });
+  RoleCGMessage::CG_Update_Role(false);
+  Run(0.5);
+  for (auto* card : page->AllBelow<UIShopItemDetail>())
+    if (names() == before) card->OnButtonClick(), Run(1);
   EXPECT_NE(names(), before);
 }
 

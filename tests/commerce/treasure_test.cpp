@@ -3,6 +3,8 @@
 #include "net/data_bus.h"
 #include "net/server_time.h"
 #include "servers/game.h"
+#include "staticdata/commerce/vip.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -11,8 +13,8 @@
 
 using TreasureDataCenter::treasure;
 
-// Free draws come back with the new day, and the bar hears of another prize, though nobody asks.
-TEST_F(PlayingScreens, TheTreasureHuntIsToldOfByItself) {
+// Free draws come back with the new day, and the bar hears of another prize.
+TEST_F(PlayingScreens, TheTreasureHuntGoesOnTheNextDay) {
   static int news;
   news = 0;
   DynamicDataCenter::RequestData(
@@ -25,6 +27,8 @@ TEST_F(PlayingScreens, TheTreasureHuntIsToldOfByItself) {
   Run(0.5);
   EXPECT_EQ(news, 1);
   Playing::Run(24 * 3600, 3600);
+  LogInAgain(*this);
+  LotteryCGMessage::CG_Show_Lottery(true);
   Run(1);
   EXPECT_EQ(TreasureDataCenter::GetLotteryInfo(1)->leftTimes, 3);
 }
@@ -121,4 +125,48 @@ TEST_F(PlayingScreens, TheTreasureHuntDoesntOpenByItselfOnASlowLine) {
   for (int i = 0; i < 2; ++i) OpenPanel(UIPanelDefine::TreasureUIPanel)->CloseClick();
   Run(1);
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TreasureUIPanel));
+}
+
+TEST_F(PlayingScreens, AnotherLuckyPrizeIsFreeForAWhileAndCostsTheLuck) {
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  OpenPanel(UIPanelDefine::TreasureUIPanel);
+  auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
+  int free = VipPrivilegeTemplateVODataCenter::GetTemplateVO(1)->treasureTimes;
+  for (int i = 0; i < free + 2; ++i) {
+    auto had = diamonds();
+    int prize = treasure->overview->luckypropsid;
+    Touch(*this, "seconds 0.5\nclick City/TreasureUIPanel/OnClickRefreshLuckyItem\nseconds 0.5");
+    int paid = i + 1 - free;
+    EXPECT_EQ(diamonds(), had - (paid > 0 ? luckyRefreshTemplateVODataCenter::GetTemplateVO(paid)->cost : 0)) << i;
+    EXPECT_NE(treasure->overview->luckypropsid, prize);
+  }
+  LotteryCGMessage::CG_Lottery(1, 1, true);
+  Run(2);
+  manager->TryGetPanel(UIPanelDefine::TreasureRewardPanel)->Call("OnClickClose");
+  Run(2);
+  int luck = treasure->overview->luck;
+  ASSERT_GT(luck, 0);
+  Touch(*this, "click City/TreasureUIPanel/OnClickRefreshLuckyItem\nseconds 0.5\nclick Global/UILogPanel/CancelBtn\nseconds 0.5");
+  EXPECT_EQ(treasure->overview->luck, luck) << "the player was warned";
+}
+
+TEST_F(PlayingScreens, TenMoreTreasuresAskBeforeDiamondsTakeThePlaceOfTickets) {
+  servers.As(player, [] {
+    Give({ItemKinds::NormalItem, 50141, 10});
+    Give({ItemKinds::Diamond, 0, 20000});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  OpenPanel(UIPanelDefine::TreasureUIPanel);
+  Touch(*this,
+        "seconds 0.5\nclick City/TreasureUIPanel/treasureItemCollection/0/TreasureTenTimes\nseconds 0.5\n"
+        "click Global/UILogPanel/OKBtn\nseconds 4");
+  ASSERT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50141), 0);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  Touch(*this,
+        "click City/TreasureRewardPanel/OnBtnTreasureAgainClick\nseconds 0.5\nclick Global/UILogPanel/CancelBtn\nseconds 1");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TreasureRewardPanel));
 }

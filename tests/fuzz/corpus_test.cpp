@@ -12,7 +12,6 @@
 #include "tests/fuzz/targets.h"
 
 static void Clear() {
-  Main::Resume();  // who is offered a newer client waits
   Scene::Clear();
   Session::Leave();
   Preferences::DeleteAll();

@@ -27,6 +27,23 @@ struct Artifacts : PlayingGear {
     ASSERT_EQ(GetServerArtifactList().size(), 3u);
   }
   Ptr<ArtifactDataInfo> First() { return GetArtifactByKey(1); }
+  // As far as the grades go that are shown.
+  void Raise(int64_t key, int to) {
+    auto grade = [&] { return GetArtifactByKey(key)->artifactBagInfo.artifactGrade; };
+    constexpr int patience = 300;
+    for (int i = 0; i < patience && grade() < to && GetArtifactGradeTemplateVO(grade() + 1); ++i) {
+      auto artifact = GetArtifactByKey(key);
+      auto copy = GetCanBeMaterialArtifact(*artifact, GetArtifactGradeTemplateVO(grade())->advanceNeedArtifactGrade);
+      ASSERT_TRUE(copy);
+      int levels = artifact->GetArtifactStrengSum();
+      bool isGrown = IsGrown(*artifact);
+      isGrown ? ArtifactCGMessage::CG_Advance_Artifact(key, {copy->Key()}, true)
+              : ArtifactCGMessage::CG_Streng_Artifact(key, 10, true);
+      Run(0.1);
+      ASSERT_TRUE(isGrown || GetArtifactByKey(key)->GetArtifactStrengSum() > levels)
+          << "ten steps have changed nothing at " << levels;
+    }
+  }
 };
 }  // namespace
 
@@ -76,22 +93,35 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
 
 TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
   Grant({{ItemKinds::Artifact, 70001, 6}, {ItemKinds::NormalItem, 50008, 1'000'000}, {ItemKinds::Silver, 0, 1'000'000'000}});
-  auto grade = [this] { return First()->artifactBagInfo.artifactGrade; };
-  constexpr int patience = 300;
-  for (int i = 0; i < patience && GetArtifactGradeTemplateVO(grade() + 1); ++i) {
-    auto copy = GetCanBeMaterialArtifact(*First(), GetArtifactGradeTemplateVO(grade())->advanceNeedArtifactGrade);
-    ASSERT_TRUE(copy);
-    int levels = First()->GetArtifactStrengSum();
-    bool isGrown = IsGrown(*First());
-    if (isGrown)
-      ArtifactCGMessage::CG_Advance_Artifact(First()->Key(), {copy->Key()}, true);
-    else
-      ArtifactCGMessage::CG_Streng_Artifact(First()->Key(), 10, true);
+  constexpr int highest = 99;
+  Raise(1, highest);
+  int grade = First()->artifactBagInfo.artifactGrade;
+  EXPECT_FALSE(GetArtifactGradeTemplateVO(grade + 1)) << "it is stuck at " << grade;
+  auto line = [this](size_t i) { return First()->artifactBagInfo.succinctPropList[i]; };
+  for (size_t i = 0; i < 5; ++i) EXPECT_TRUE(line(i).IsOpen());
+
+  // A locked line is left alone, and the player is asked before precious ones are drawn anew.
+  Grant({{ItemKinds::NormalItem, 50007, 10000}, {ItemKinds::Diamond, 0, 100000}});
+  for (int i = 0; i < 200 && line(3).attributeGrade < StaticDataCenter::GetConstVO()->gear.artifactsuccinctprompt; ++i) {
+    ArtifactCGMessage::CG_Succinct_Artifact(1, {2, 3, 4, 5, 6}, true);
     Run(0.1);
-    ASSERT_TRUE(isGrown || First()->GetArtifactStrengSum() > levels) << "ten steps have changed nothing at " << levels;
   }
-  EXPECT_FALSE(GetArtifactGradeTemplateVO(grade() + 1)) << "it is stuck at " << grade();
-  for (auto& line : First()->artifactBagInfo.succinctPropList) EXPECT_TRUE(line.IsOpen());
+  int precious = line(3).propKind, locked = line(1).propKind;
+  OpenPanel(UIPanelDefine::ArtifactRefinePanel, First());
+  Touch(*this,
+        "seconds 1\nclick City/ArtifactRefinePanel/succientAtt1/OnCheckStatusBtnClick\n"
+        "click City/ArtifactRefinePanel/onRefineClick\nseconds 0.5\nclick Global/UILogPanel/CancelBtn\nseconds 0.5");
+  EXPECT_EQ(std::pair(line(3).propKind, line(1).lockState), std::pair(precious, 0)) << "nothing was asked for";
+  Touch(*this, "click City/ArtifactRefinePanel/onRefineClick\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 0.5");
+  EXPECT_EQ(line(1).propKind, locked);
+  for (size_t i = 0; i < 5; ++i) EXPECT_EQ(line(i).lockState, i == 1) << i;
+
+  // What refining gave goes to an heir with the rest.
+  int worth = line(1).attributeGrade;
+  ArtifactCGMessage::CG_Transmit_Artifact(1, 3, true);
+  Run(0.5);
+  EXPECT_EQ(GetArtifactByKey(3)->artifactBagInfo.succinctPropList[1].attributeGrade, worth);
+  EXPECT_FALSE(line(1).HasAttribute());
 }
 
 TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
@@ -130,7 +160,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
     auto* details = OpenPanel(UIPanelDefine::ArtifactDetailPanel, First());
     return details->Owner().Descendant("canAdvanceRedpoint")->ActiveSelf();
   };
-  EXPECT_FALSE(isAdvanceLit()) << "it would be refused";
+  EXPECT_TRUE(isAdvanceLit()) << "there are copies, and its hero has the stars; the server judges the levels";
   auto* panel = OpenPanel(UIPanelDefine::ArtifactStrongerPanel, First());
   int64_t paid = 0, hundredSteps = 0;
   for (int i = 0; i < 100 && First()->GetArtifactStrengSum() < GetArtifactMaxLvByGrade(2); ++i) {
@@ -242,4 +272,31 @@ TEST_F(Artifacts, AnHeirKeepsWhatItHasLearnt) {
   Run(0.5);
   EXPECT_FALSE(CheckIsInitArtifact(*First())) << "one that has come further already gains nothing by it";
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+}
+
+TEST_F(Artifacts, ACopyThatWasRefinedIsntUsedUpUnasked) {
+  Grant({{ItemKinds::Artifact, 70001, 4},
+         {ItemKinds::NormalItem, 50008, 1'000'000},
+         {ItemKinds::NormalItem, 50007, 100},
+         {ItemKinds::Silver, 0, 1'000'000'000}});
+  Raise(1, 3);
+  auto other = std::ranges::find_if(GetServerArtifactList(),
+                                    [&](auto& one) { return one->Key() != 1 && one->artifactTempVO == First()->artifactTempVO; });
+  int64_t copy = (*other)->Key();
+  Raise(copy, 3);
+  ArtifactCGMessage::CG_Succinct_Artifact(copy, {2}, true);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::ArtifactAdvanceSuccessPanel);
+  OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
+  for (bool isSure : {false, true}) {
+    Touch(*this, Str("seconds 1\nclick City/ArtifactAdvancePanel/OnAdvanceBtnClick\nseconds 0.5\nclick Global/UILogPanel/",
+                     isSure ? "OKBtn" : "CancelBtn"));
+    EXPECT_EQ(artifacts->advingPlaying, isSure);
+  }
+}
+
+TEST_F(Artifacts, AnInheritanceIsPricedByTheFirstFiveElements) {
+  ArtifactData artifact;
+  for (int level : {3, 1, 2, 1, 1, 9}) artifact.StrengPropList.push_back({.propLevel = level});
+  EXPECT_EQ(GetInheritanceCost(artifact), 40) << "five diamonds a level";
 }

@@ -1,12 +1,16 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 
 #include "gear/ids.h"
+#include "gear/pets/ids.h"
 #include "hero/hero_data_center.h"
+#include "player/ids.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "ui/super_grid.h"
 
 using namespace GodBeastDataCenter;
 
@@ -64,4 +68,32 @@ TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
   EXPECT_EQ(GetSoulCount(103), 1);
   EXPECT_EQ(GetSoulCount(302), 2);
   EXPECT_TRUE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel));
+}
+TEST_F(BeastSoulsPlaying, DiamondsAreAskedForWhatIsMissing) {
+  int price = 2 * FlagTemplateVODataCenter::GetTemplateVO(302)->buyItemCount;  // there is one
+  auto buy = [&](int diamonds) {
+    servers.As(player, [=] { Me().Get<RoleResBean>().diamond = diamonds; });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    auto* panel = OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+    auto* grid = panel->Owner().GetBelow<UISuperGrid>();
+    for (int i = 0; i < grid->Count(); ++i)
+      if (grid->GetBaseData<BeastSoulData>(i).tmpl->ID == 302) grid->Cells()[static_cast<size_t>(i)]->OnClick();
+    Touch(*this, "click City/CompoundBeastSoulPanel/buyBtn\nseconds 2");
+    return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  };
+  EXPECT_EQ(buy(price - 1), price - 1);
+  EXPECT_EQ(GetSoulCount(303), 0);
+  manager->ClosePanel(UIPanelDefine::MaterialOriginPanel);
+  EXPECT_EQ(buy(price), 0);
+  EXPECT_EQ(GetSoulCount(303), 1);
+}
+TEST_F(BeastSoulsPlaying, WhatThePetCarriesIsAskedFor) {
+  souls->pet = {};  // as where the server doesn't tell by itself
+  OpenPanel(UIPanelDefine::PetPanel);
+  Run(0.5);
+  EXPECT_TRUE(isCurBeastActive());
+  FlagCGMessage::CG_Install_Flag(fang, 1, true);
+  Run(0.5);
+  EXPECT_TRUE(IsBeastSoulEquiped(fang));
 }

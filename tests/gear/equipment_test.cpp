@@ -3,6 +3,7 @@
 #include "gear/enhance/equip_enhance_panel.h"
 #include "gear/equip_detail.h"
 #include "gear/ids.h"
+#include "hero/bag/bag_entry.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
@@ -80,10 +81,11 @@ TEST_F(WornEquipment, AHeroPutsAPieceOnFromItsPageAndIsStrongerForIt) {
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack, attack + 40);
   EXPECT_FALSE(weapon->redPoint->ActiveSelf());
   MUtils::ShowItemPoptips(ItemKinds::EquipmentAndDebris, 60011, nullptr);
-  EXPECT_TRUE(details->detailPanel2->heroIcon->Owner().ActiveSelf()) << "wherever its picture is touched, it says who wears it";
+  EXPECT_FALSE(details->detailPanel2->heroIcon->Owner().ActiveSelf()) << "it is shown for no hero";
   details->ClosePanel();
 
-  weapon->OnClick();  // shows what is worn now
+  weapon->OnClick();  // shows what is worn now, and by whom
+  EXPECT_TRUE(details->detailPanel2->heroIcon->Owner().ActiveSelf());
   details->detailPanel2->button1->OnClick();
   Run(1);
   EXPECT_FALSE(GetEquipsInHeroPosition(EmEquipPosition::WUQI, 1));
@@ -355,4 +357,60 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
                     .updateEquipBagList = {{.key = 9000, .equipId = 60001, .count = 5}}});
   Run(0.2);
   EXPECT_EQ(text("lblOwnedCount"), "6 / 3");
+}
+
+TEST_F(WornEquipment, ATryOfRefiningCostsWhatItsWayAndNumberSay) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 9;
+    for (auto& thing :
+         {RewardSlot{ItemKinds::NormalItem, 50006, 500}, {ItemKinds::Silver, 0, 1'000'000}, {ItemKinds::Diamond, 0, 10'000}})
+      Give(thing);
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  int64_t key = KeyOf(60011);
+  auto& page = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)))
+                    ->enquipRefiningPanel;
+  const EItemType kinds[] = {ItemKinds::None, ItemKinds::Silver, ItemKinds::Diamond};
+  const int numbers[] = {1, 5, 10};
+  for (int way = 0; way < 3; ++way)
+    for (int number = 0; number < 3; ++number) {
+      page.CheckRefineCost(way);
+      page.CheckRefineTimes(number);
+      auto& row = *SuccinctIDTemplateVODataCenter::GetTemplateVO(way + 1);
+      auto besides = [&] { return kinds[way] ? RoleDataCenter::GetMoneyNum(kinds[way]) : 0; };
+      auto stones = BagDataCenter::GetItemNumByID(50006), more = besides();
+      page.OnBtnRefineClicked();
+      Run(0.2);
+      EXPECT_EQ(BagDataCenter::GetItemNumByID(50006), stones - row.items[0].count * numbers[number]) << way << number;
+      EXPECT_EQ(besides(), more - (way > 0 ? row.items[1].count * numbers[number] : 0)) << way << number;
+      EXPECT_EQ(GetEquipRefineInfoByKey(key).equipCurSuccinct.succinctTimes > 0, true);
+    }
+}
+
+// Some servers tell of pieces that are alike at once, and of each that a hero wears beside them, by the same key.
+TEST_F(WornEquipment, PiecesThatShareAKeyAreToldApart) {
+  constexpr int64_t key = 9000;
+  auto tell = [](UpdateKind kind, EquipBagInfo piece) {
+    UpdateEquipInBag({.bagType = BagKind::Equip, .statusType = kind, .updateEquipBagList = {piece}});
+  };
+  tell(UpdateKind::Added, {.key = key, .equipId = 60021, .heroKey = 1, .count = 1});
+  tell(UpdateKind::Added, {.key = key, .equipId = 60021, .count = 4});
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 2));
+  page->equipmentPage->Owner().GetBelow<EquipSlotCtrl>()->OnClick();
+  Run(0.2);
+  auto* chooser = manager->TryGetPanel(UIPanelDefine::ChooseEquipmentPanel);
+  chooser->Call("OnCellClick", Store(chooser->Owner().GetBelow<UISuperGrid>()->Cells()[0]));
+  auto& card = *Shown<UIEquipDetailPanel>(UIPanelDefine::UIEquipDetailPanel)->detailPanel2;
+  EXPECT_EQ(card.icon->itemId, 60021);
+  EXPECT_FALSE(card.heroIcon->Owner().ActiveSelf()) << "it is one of those that nobody wears";
+
+  auto& raised = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel)->enquipAttPanel;
+  size_t seen = 1;
+  for (; raised.btnNext->ActiveSelf() && seen < 100; ++seen) raised.OnNextEquipBtnClicked();
+  EXPECT_EQ(seen, GetEquipsInBag().size());
+
+  tell(UpdateKind::Deleted, {.key = key});  // a key is enough
+  EXPECT_FALSE(GetEquipByKey({key, 0}));
+  EXPECT_TRUE(GetEquipByKey({key, 1}));
 }

@@ -8,6 +8,8 @@
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
+#include "hero/lineup/formation_panel.h"
+#include "hero/lineup/ids.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
@@ -65,9 +67,10 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
 
   auto attack = [] { return HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack; };
   int before = attack();
-  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
+  auto* page = Open<FormationPanel>(UIPanelDefine::FormationPanel)->heroAttributeCtrl->equipSlotInHero.Get();
+  Run(0.5);
   auto place = [&](EmEquipPosition position) {
-    for (auto* one : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
+    for (auto* one : page->Owner().AllBelow<EquipSlotCtrl>())
       if (one->slotPosition == static_cast<int>(position)) return one;
     return static_cast<EquipSlotCtrl*>(nullptr);
   };
@@ -75,27 +78,24 @@ TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
     EXPECT_TRUE(place(position)->redPoint->ActiveSelf());
     place(position)->OnClick();
     Run(0.2);
-    auto* chooser = Shown(UIPanelDefine::ChooseEquipmentPanel);
+    auto* chooser = Shown(UIPanelDefine::HeroChooseEquimentPanel);
     ASSERT_TRUE(chooser);
-    auto* grid = chooser->Owner().GetBelow<UISuperGrid>();
-    ASSERT_EQ(grid->Count(), 1);
-    chooser->Call("OnCellClick", Store(grid->Cells()[0]));
-    EXPECT_TRUE(Shown(UIPanelDefine::ChooseEquipmentPanel)) << "the next one can be looked at too";
-    Shown(UIPanelDefine::OrnamentDetailPanel)->Call("OnPutOnClick");
-    EXPECT_FALSE(Shown(UIPanelDefine::ChooseEquipmentPanel));
+    ASSERT_EQ(chooser->Owner().GetBelow<UISuperGrid>()->Count(), 1);
+    chooser->Call("OnPutOnClick");
     Run(0.5);
+    EXPECT_FALSE(Shown(UIPanelDefine::HeroChooseEquimentPanel));
     EXPECT_EQ(place(position)->equipmentIcon->itemType, ItemKinds::ornaments);
     EXPECT_FALSE(place(position)->redPoint->ActiveSelf());
   }
   EXPECT_EQ(attack(), before + 30);
-  page->equipmentPage->OnClickEquipmentMaster();
+  page->OnClickEquipmentMaster();
   EXPECT_TRUE(Shown(UIPanelDefine::EquipmentStrengthenMaster));
 
-  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  page->OnOneKeyTakeOffBtnClicked();
   Run(0.5);
   EXPECT_EQ(GetOrnamentsOnHero(1), (std::array<Ptr<OrnamentDataInfo>, 2>()));
   EXPECT_EQ(attack(), before);
-  page->equipmentPage->OnOneKeyPutOnBtnClicked();
+  page->OnOneKeyPutOnBtnClicked();
   Run(0.5);
   EXPECT_EQ(attack(), before + 30);
 }
@@ -104,9 +104,7 @@ TEST_F(Ornaments, AnEmptyPlaceSaysWhereToGetOneWhenOthersWearThemAll) {
   OrnamentCGMessage::CG_Dress_Ornaments(1, 1, true);
   Run(0.5);
   ASSERT_EQ(Ring().heroKey, 1);
-  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 2));
-  for (auto* place : page->equipmentPage->Owner().AllBelow<EquipSlotCtrl>())
-    if (place->slotPosition == static_cast<int>(EmEquipPosition::FABAO)) place->OnClick();
+  EquipSlotCtrl::Others().at(static_cast<int>(EmEquipPosition::FABAO)).open(HeroDataCenter::GetHeroDataByHeroKey(2));
   Run(0.2);
   EXPECT_TRUE(Shown(UIPanelDefine::MaterialOriginPanel));
   EXPECT_FALSE(Shown(UIPanelDefine::ChooseEquipmentPanel));
@@ -352,4 +350,53 @@ TEST_F(Ornaments, PeaceEndsWhenThePlayerHimselfFightsForAChip) {
   OrnamentCGMessage::CG_Grab_OrnamentsChip(player.rolekey, 8000102, GrabWay::FiveTimes, true);
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Info().nowarTime.Left(), 0);
+}
+
+TEST_F(Ornaments, OnlyFightsAgainstPlayersEndATruceAndAreAskedAbout) {
+  constexpr int chip = 8000102;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });
+  Grant({{ItemKinds::NormalItem, 52201, 1}, {ItemKinds::Energy, 0, 1000}});
+  BagInfoCGMessage::CG_UseItem_BagInfo(BagDataCenter::GetItemByID(52201)->Key(), 1, true);
+  auto* panel = OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  panel->Call("OpenChoosePlayerPanel", Store(chip));
+  Run(1);
+  auto energy = RoleDataCenter::GetMoneyNum(ItemKinds::Energy);
+  Touch(*this,
+        "click City/OrnamentPickPanel/pickChoosePlayerPanel/grid/0/btnQiangDuo\nseconds 0.5\nclick "
+        "Global/UILogPanel/CancelBtn\nseconds 1");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), energy);
+
+  auto& page = *panel->Owner().Descendant("pickChoosePlayerPanel");
+  auto robot =
+      std::ranges::find(ornaments->grabRoleInfoList, RoleInfo::Robot, &RoleInfo::type) - ornaments->grabRoleInfoList.begin();
+  page.GetBelow<UISuperGrid>()->SelectItem(static_cast<int>(robot), false, true, false);
+  Run(0.1);
+  page.GetBelow<UISuperGrid>()->GetItemObjectByDataIndex(static_cast<int>(robot))->Tell("OnBtnQiangWuCiClicked");
+  Run(0.5);
+  EXPECT_FALSE(Shown(UIPanelDefine::UILogPanel));
+  auto* result = Shown(UIPanelDefine::OrnamentQiangDuoResultpanel);
+  ASSERT_TRUE(result);
+  EXPECT_LT(RoleDataCenter::GetMoneyNum(ItemKinds::Energy), energy);
+  EXPECT_GT(RoleDataCenter::Info().nowarTime.Left(), 0);
+  bool hasChip = GetOrnamentChipCount(chip) > 0;
+  auto text = [&](const char* name) { return result->Owner().Descendant(name)->Get<Label>()->text; };
+  EXPECT_EQ(text("labelGetSuiPian"), NorvikLocalization::Get(hasChip ? "Ornament_Get_Suipian" : "Ornament_Not_Get_Suipian",
+                                                             NameOf(*ornaments->curQiangDuoSPItemVO)));
+  EXPECT_NE(text("labelMoney"), "0");
+  EXPECT_NE(text("labelExp"), "0");
+  result->CloseClick();
+  Run(0.5);
+  EXPECT_EQ(page.Active(), !hasChip) << "the same chip is still wanted";
+}
+
+TEST_F(Ornaments, WhatTheServerRefusesToMakeIsntAwaited) {
+  ornaments->curQiangDuoOrnamentInfo = 80002;
+  OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  Run(0.5);
+  servers.Refuse(1);
+  Touch(*this, "click City/OrnamentPickPanel/btnHeCheng\nseconds 3");
+  servers.Refuse(0);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+  Grant({{ItemKinds::ornaments, 80002, 1}});
+  EXPECT_FALSE(Shown(UIPanelDefine::OrnamentDetailPanel)) << "it came by itself";
 }

@@ -118,3 +118,32 @@ TEST_F(PlayingScreens, AFullBarBringsThePetOn) {
   Run(2);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));
 }
+TEST_F(PlayingScreens, ARefusedWishEndsWishingOnAndCanBeMadeAnew) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50131, 10}); });
+  auto* panel = OpenPanel(UIPanelDefine::PetPanel);
+  Run(1);
+  servers.Refuse(1);
+  panel->Call("StartAuto");
+  Run(1);
+  servers.Refuse(0);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+  Run(1);
+  EXPECT_EQ(pet->openWishValue, 0) << "it went on";
+  panel->Call("OnAdvanceClick");
+  Run(1);
+  EXPECT_GT(pet->openWishValue, 0);
+}
+TEST_F(PlayingScreens, ACoatThatWasPaidForIsKnownThoughTheServerFirstWontTell) {
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50132, 5}); });
+  PetCGMessage::CG_Show_Pet_Info(true);
+  Run(1);
+  servers.Fail("11222", Fault::Hold);
+  PetCGMessage::CG_Pet_Unlock_Dress(101, false);
+  Run(1);
+  servers.Refuse(1);
+  servers.LetGo();
+  Run(0.5);
+  servers.Refuse(0);
+  Run(3);
+  EXPECT_EQ(std::ranges::count(pet->ownPetUnrealList, 101), 1);
+}

@@ -113,7 +113,7 @@ TEST_F(Retrieving, ALockedHeroCanBeRebornUnlessHeStandsGuard) {
 TEST_F(Retrieving, OneOfTheHeroesThatAreSeenStays) {
   altar->tabCtrl->SelectTab(SplitHeroes);
   int camp = GetHeroDataByHeroKey(2)->heroTmpl->campType;
-  altar->OnCampTypeSelect(camp - 1);
+  altar->OnCampTypeSelect(camp);
   Run(0.2);
   auto left = altar->grid->Count();
   for (auto& hero : GetHeroData(camp)) Choose(hero->heroServerData->key);

@@ -1,5 +1,6 @@
 #include <numeric>
 
+#include "commerce/shops/soul_gem_shop.h"
 #include "gear/ids.h"
 #include "gear/retrieve/retrieve_ways.h"
 #include "gear/retrieve/smelter.h"
@@ -18,6 +19,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 
 using namespace YuHunDataCenter;
@@ -220,7 +222,8 @@ TEST_F(SoulGems, AHeroWhoBeginsAnewGivesThemBack) {
   YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
   Run(0.5);
   ASSERT_EQ(GetHeroYuHunDic(hero).size(), 2u);
-  SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType::Hero, {{.key = hero, .itemType = ItemKinds::Hero, .count = 1}}, true);
+  std::vector<SmelterInfo> reborn{{.key = hero, .itemType = ItemKinds::Hero, .count = 1}};
+  BeginAnew(reborn, SmelterCGMessage::CG_Smelter_Recover(ERetrieveItemType::Hero, reborn, true));
   Run(0.5);
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(hero)->heroServerData->lv, 1);
   EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
@@ -300,4 +303,63 @@ TEST(SoulGemGrowth, StopsAtTheHighestLevel) {
     EXPECT_EQ(to.level, one.level) << one.exp;
     EXPECT_EQ(to.exp, one.left) << one.exp;
   }
+}
+
+TEST_F(SoulGems, APreciousOneIsntFedUnasked) {
+  constexpr int64_t precious = 4;  // with six stars
+  OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
+  AddSelection(precious);
+  for (auto* answer : {"CancelBtn", "OKBtn"}) {
+    EXPECT_TRUE(GetYuHunByKey(precious));
+    Touch(*this,
+          Str("click City/YuHunStrengtheningPanel/OnStrength\nseconds 0.5\nclick Global/UILogPanel/", answer, "\nseconds 3"));
+  }
+  EXPECT_FALSE(GetYuHunByKey(precious));
+}
+
+TEST_F(SoulGems, WhatWasReachedBeforeARefusalIsShown) {
+  auto* panel = OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
+  for (int64_t key = 5; key < 20; ++key) AddSelection(key);
+  int64_t half = 0;  // gold for the first ones only
+  for (int64_t key = 5; key < 16; ++key) half += GetSecStoneLvTmpl(3, 0)->goldCoinsNum;
+  servers.As(player, [=] { Me().Get<RoleResBean>().gold = half; });
+  panel->Call("OnStrength");
+  Run(3);
+  EXPECT_GT(GetYuHunByKey(1)->serverData.yuhunLv, 0);
+  EXPECT_TRUE(Shown(UIPanelDefine::YuHunStrengtheningSuccessUIPanel));
+}
+
+TEST_F(SoulGems, TheShopDrawsAnyOrTheOneThatWasChosen) {
+  auto& rules = StaticDataCenter::GetConstVO()->soulGem;
+  int any = rules.secStoneRandomMaterialID, chosen = rules.secStoneAdvancedMaterialID;
+  auto& page = *OpenPanel(UIPanelDefine::UITotalShop)->Owner().Descendant("soulGemPage")->Get<UIYuhunShopPanel>();
+  page.OnOpen(0);
+  Run(0.5);
+  auto had = GetYuHunCount();
+  auto draw = [&] {
+    page.OnNormalRandom();
+    Run(0.5);
+    if (Shown(UIPanelDefine::UILogPanel)) Touch(*this, "click Global/UILogPanel/OKBtn\nseconds 1");
+    manager->ClosePanel(UIPanelDefine::YuHunShowPanel);
+  };
+  draw();
+  EXPECT_EQ(GetYuHunCount(), had) << "there is nothing to pay with";
+  Grant({{ItemKinds::NormalItem, any, 100}, {ItemKinds::NormalItem, chosen, 10}});
+  draw();
+  EXPECT_EQ(GetYuHunCount(), had + 1);
+  for (int i = 0; i < 19; ++i) YuhunCGMessage::CG_Draw_Yuhun(0, 0, true);
+  page.Ask();
+  Run(1);
+  had = GetYuHunCount();
+  draw();
+  EXPECT_EQ(GetYuHunCount(), had) << "no draw is left today";
+
+  page.OnHighlyRandom();
+  Run(0.5);
+  manager->TryGetPanel(UIPanelDefine::YuHunSelectTypePanel)->Owner().GetBelow<UISuperGrid>()->Cells()[2]->OnClick();
+  Touch(*this,
+        "seconds 0.5\nclick City/YuHunExchangePosPanel/yuhunSlots3\nclick City/YuHunExchangePosPanel/OnBtnClick\nseconds "
+        "0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  ASSERT_EQ(GetYuHunCount(), had + 1) << "that holds for the others only";
+  EXPECT_EQ(gems->yuhunInfoBeanDic.rbegin()->second->templateData->id / 10, 34) << "of the third suit, for the fourth place";
 }

@@ -131,32 +131,177 @@ TEST_F(Guided, ALongPressCountsAsATap) {
   auto* panel = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel);
   auto at = Screen::ToPixel(panel->Owner().Descendant("clickTransform")->Get<Widget>()->WorldRect().Center());
   Input::PointerDown(at);
-  ForceInputCtrl::ShowForceInputPanel(true);
+  auto blocked = ForceInputCtrl::ShowForceInputPanel();
   Run(0.3);
   Input::PointerUp(at);
-  ForceInputCtrl::Hide();
+  blocked = nullptr;
   Run(0.4);
   EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 10010);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
-// A step that the server has to confirm first. It may refuse.
-TEST_F(Guided, WaitsForTheServerButNotForEver) {
-  ComeToTheCity();
-  ASSERT_EQ(GetCurGuideTemplate()->finishArgument, 10002);
-  auto& next = const_cast<BeginnersGuideTemplateVO&>(*GetNextGuideTemplate());
-  next.ServerConfirm = 1;
-  ProcessEvent(MountPointClicked, 10002);
-  for (int i = 0; i < 5 && guide->waitGroupId == 0; ++i) Run(0.01, 0.01);
+// Lessons of any columns, each a group of the chain that begins in the city.
+struct Taught : Guided {
+  MainCityUIPanel* city = nullptr;
+  static constexpr const char* columns =
+      "ID,groupID,stepID,openEvent,openArgument,openArgument2,finishEvent,finishArgument,presentation,tipDialogID,isPause,"
+      "GuideText,"
+      "MainUIMove,ServerConfirm,stopGuideID,goOnID,panelToClose,panelToOpen\n";
+  enum Words { None = 0, Bubble = 4, Speaker = 5, Others = 6 };
+  enum Look { Finger, Drag, Wait, Tip };
+
+  void SetUp() override {
+    Guided::SetUp();
+    Main::ChangeGameState(Main::GS_CITY);
+    city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
+    Run(0.5);
+  }
+  void Teach(const std::string& rows, int step = 0, int detailedStep = 0) {
+    Table::LoadCsv("BeginnersGuideTemplateVO", columns + rows);
+    Begin(step, detailedStep);
+  }
+  void Happens(EmGuideEvent e, int arg = 0, double then = 0.3) {
+    ProcessEvent(e, arg);
+    Run(then);
+  }
+  int Shown() { return GetShownStep() && IsGuideOpen() ? GetShownStep()->ID : 0; }
+  static bool IsGuideOpen() { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel); }
+  void ExpectNothingIsLeft() {
+    EXPECT_FALSE(IsGuideOpen());
+    EXPECT_FALSE(Main::isPause);
+    EXPECT_FALSE(ForceInputCtrl::IsActive());
+    EXPECT_FALSE(DialogueLogic::IsPlaying());
+  }
+};
+
+TEST_F(Taught, NothingOfAStepIsLeftWhateverEndsIt) {
+  enum End { Done, DoneWhileRefused, DoneInItsDelay, Interrupted, LoggedInAnew, Skipped, Ends };
+  constexpr int button = 10002;
+  for (int look : {Finger, Drag, Wait, Tip})
+    for (int words : {None, Bubble, Speaker})
+      for (int pause : {0, 1})
+        for (int confirm : {0, 1})
+          for (int end = Done; end < Ends; ++end) {
+            SCOPED_TRACE(Str("look ", look, ", words ", words, ", pause ", pause, ", confirm ", confirm, ", end ", end));
+            int delay = end == DoneInItsDelay ? 2000 : 0;
+            bool isTip = look == Tip;
+            Teach(Str("1,200,1,4,,", delay, ",1,", button, ',', look, ',', isTip ? words : 0, ',', pause, ',', isTip ? 0 : words,
+                      ",0,0,,,,\n2,200,2,14,7,,14,8,2,,,,,", confirm, ",,,,\n3,200,3,14,9,,14,9,2,,,,,,,,,\n"));
+            Happens(EnterCity);
+            EXPECT_EQ(Shown(), 1);
+            if (end == Interrupted) {
+              DialogueLogic::PlayDialog(Others, false);
+              Run(0.2);
+              EXPECT_EQ(DialogueLogic::IsPlaying(Others), words == None || (words == Bubble && !isTip))
+                  << "a bubble at the finger gives way, all others are heard first";
+              TapThroughDialogue();
+              TapThroughDialogue();
+              EXPECT_EQ(Shown(), 1) << "it comes again";
+            }
+            servers.Refuse(end == DoneWhileRefused);
+            if (end == LoggedInAnew)
+              Begin(999, 999);
+            else if (end == Skipped)
+              WaitGuideMountNotappeared();
+            else
+              ProcessEvent(look == Drag ? DragFinished : MountPointClicked, button);
+            Run(0.5);
+            servers.Refuse(0);
+            if (end == DoneWhileRefused) UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+            if (isTip) TapThroughDialogue();  // what somebody says is heard to its end
+            ExpectNothingIsLeft();
+            if (HasFailure()) return;
+          }
+}
+
+TEST_F(Taught, AStepComesWithItsOwnEventAndOnlyThen) {
+  // Somebody speaks while the step before ends.
+  Teach("1,200,1,4,,,14,7,2,,,,,,,,,\n2,200,2,3,10101,,14,8,2,,,4,,,,,,\n");
+  Happens(EnterCity);
+  DialogueLogic::PlayDialog(Others, false);
+  Happens(GamePrologueFinished, 7);
+  TapThroughDialogue();
+  Happens(EnterCity);
+  ExpectNothingIsLeft();
+
+  // Its event comes while the server is still asked about the step before.
+  Teach("1,200,1,4,,,14,7,2,,,,,,,,,\n2,200,2,4,,,14,8,2,,,,,1,,,,\n");
+  Happens(EnterCity);
+  servers.Fail("12200", Fault::Hold);
+  ProcessEvent(GamePrologueFinished, 7);
+  Run(0.3);
   EXPECT_TRUE(ForceInputCtrl::IsActive());
-  guide->waitStepId = -1;  // no answer is the one that it waits for
-  Run(3);
-  EXPECT_TRUE(ForceInputCtrl::IsActive());
-  MUtils::ShowGCMessageError(-1850);
-  Run(2);
+  Happens(EnterCity);
+  EXPECT_EQ(Shown(), 0);
+  servers.LetGo();
+  Run(0.5);
+  EXPECT_EQ(Shown(), 2);
   EXPECT_FALSE(ForceInputCtrl::IsActive());
-  EXPECT_EQ(guide->waitGroupId, 0);
-  next.ServerConfirm = 0;
+
+  // It comes of the panel that the step before closes.
+  Teach(Str("1,200,1,4,,,14,7,2,,,,,,,,", UIPanelDefine::RecruitPanel, ",\n2,200,2,17,,,14,8,2,,,4,,,,,,\n"));
+  Happens(EnterCity);
+  manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(0.5);
+  Happens(GamePrologueFinished, 7);
+  EXPECT_EQ(Shown(), 2);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
+  Happens(GamePrologueFinished, 8);
+  ExpectNothingIsLeft();
+
+  // A bubble of a fight that was left waits for the next one.
+  Teach("1,200,1,6,10101,,8,10101,2,,,4,,,,,,\n");
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Happens(StartBattle, 10101);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
+  Main::ChangeGameState(Main::GS_CITY);
+  Happens(EnterCity);
+  ExpectNothingIsLeft();
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Happens(StartBattle, 10101);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
+  Happens(MissionCompleted, 10101);
+  ExpectNothingIsLeft();
+}
+
+TEST_F(Taught, SomebodySpeaksAndThenTheFingerPoints) {
+  Teach("1,200,1,4,,,1,10002,0,,1,5,200,,,,,\n");
+  Happens(EnterCity, 0, 0.5);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Speaker));
+  Run(2);  // the view has moved, though the game stands still
+  TapThroughDialogue();
+  Tap(10002);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
+  EXPECT_TRUE(IsBeginnersGuideFinished());
+  ExpectNothingIsLeft();
+}
+
+TEST_F(Taught, WhoIsLedBackCanDragAndLeaveAnOptionalLesson) {
+  constexpr int optional = 8169;
+  Teach(Str("1,200,1,4,,,14,7,2,,,,,,8900,", optional, "01,,\n2,200,2,9,,,14,8,2,,,,,,8900,", optional, "01,,\n3,", optional,
+            ",1,21,169,,14,9,2,,,,,,,,,\n4,8900,1,4,,,36,10002,1,,,,,,,,,\n5,8900,2,9,,,36,10003,0,,,,,,,,,\n"),
+        200, 2);
+  Happens(EnterCity);
+  EXPECT_EQ(Shown(), 4);
+  Happens(DragFinished, 10002);
+  EXPECT_EQ(Shown(), 3) << "a drag is two steps";
+  FinishNoneForcementGuideImmediately();
+  Run(0.3);
+  ExpectNothingIsLeft();
+  EXPECT_FALSE(guide->interruptRecoveryGroup);
+}
+
+// What an event opens is taught once, also to who logs in again.
+TEST_F(Taught, TheServerKnowsWhichLessonsHaveBegun) {
+  Teach("1,200,1,4,,,14,7,2,,,,,,,,,\n2,500,1,20,,,14,7,2,,,,,,,,,\n", 999, 999);
+  Happens(FirstBattleFiled);
+  EXPECT_EQ(CurrentGroup(), 500);
+  RoleCGMessage::CG_Loading_Role(true);  // he logs in again
+  Run(1);
+  EXPECT_EQ(CurrentGroup(), 0);
+  EXPECT_TRUE(IsFinishEventGuide(500));
+  Happens(FirstBattleFiled);
+  EXPECT_EQ(CurrentGroup(), 0);
 }
 
 TEST_F(Guided, ALostFightIsExplainedOnce) {

@@ -28,7 +28,8 @@ struct RedPoints : PlayingScreens {
     PlayingScreens::SetUp();
     Main::startingCity();
     OpenPanel(UIPanelDefine::MainCityPanel);
-    Run(3);  // the news of the log-in are handed out one by one
+    RecruitCGMessage::CG_Show_Recruit();  // as the city asks when it is entered
+    Run(3);                               // the news of the log-in are handed out one by one
   }
   bool Lit(int functionID) {
     auto* dot = MainCityUIPanel::instance->GetFunctionBtn(functionID)->Owner().AllBelow<UIRedPointServer>().at(0);
@@ -45,6 +46,7 @@ constexpr int bag = 2, recruiting = 3, mail = 19;
 TEST_F(RedPoints, AFreeDrawShowsUntilItIsTakenAndAgainWhenTheNextIsDue) {
   EXPECT_TRUE(Lit(recruiting));
   RecruitCGMessage::CG_Hero_Recruit(RecruitTypes::Senior, 2, true, false, true);
+  RecruitCGMessage::CG_Show_Recruit(true);
   Run(0.5);
   EXPECT_FALSE(Lit(recruiting));
   auto left = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior)->freeCdTime.Left();

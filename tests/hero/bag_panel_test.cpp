@@ -63,6 +63,31 @@ TEST_F(BagScreens, OneThingOfAGiftIsKept) {
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50012), 0);
 }
 
+TEST_F(BagScreens, UniversalFragmentsBecomeAHeros) {
+  constexpr int sivakka = 10050, universal = 50026;
+  servers.As(player, [] {
+    Give({ItemKinds::HeroDebris, sivakka * 100, 1});
+    Give({ItemKinds::NormalItem, universal, 13});
+  });
+  RoleCGMessage::CG_Loading_Role();
+  Run(0.5);
+  auto* panel = OpenPanel(UIPanelDefine::UICommonlyFragmentPanel, RewardData{ItemKinds::HeroDebris, sivakka * 100, 30});
+  struct {
+    const char* button;
+    int left, own;
+  } exchanges[] = {{"OnExchangeTenClick", 3, 11},
+                   {"OnExchangeOnceClick", 2, 12},
+                   {"OnExchangeTenClick", 0, 14},
+                   {"OnExchangeTenClick", 0, 14},
+                   {"OnExchangeOnceClick", 0, 14}};
+  for (auto& exchange : exchanges) {
+    panel->Call(exchange.button);
+    Run(0.5);
+    EXPECT_EQ(BagDataCenter::GetItemNumByID(universal), exchange.left);
+    EXPECT_EQ(HeroDataCenter::GetHeroDebrisDataByID(sivakka * 100)->heroDebrisServerData.count, exchange.own);
+  }
+}
+
 // Also heroes whom the player has never had.
 TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
   constexpr int sivakka = 10050;

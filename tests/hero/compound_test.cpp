@@ -1,3 +1,4 @@
+#include "core/text.h"
 #include "hero/compound/compound_panel.h"
 #include "hero/compound/ids.h"
 #include "hero/compound/one_key_compound.h"
@@ -10,6 +11,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 
 using namespace HeroDataCenter;
@@ -109,6 +111,7 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
 TEST_F(Compound, TheHandbookTellsOfAHeroAtItsBest) {
   auto* book = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel, Args::Of(HeroCompoundPanel::FuncHandBook));
   Run(0.2);
+  book->OnClickHandBook(book->handBookGrid->Owner().GetBelow<HeroHandBookItem>()->heroes[0]->Owner().Get<Button>());
   book->OnClickHeroAttrBtn();
   auto* sheet = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel)->Owner().GetBelow<HeroSheetCtrl>();
   ASSERT_TRUE(sheet->row);
@@ -129,3 +132,34 @@ TEST_F(Compound, ALookIsWornAndStaysAndMakesStronger) {
   EXPECT_EQ(GetHeroModel(*GetHeroDataByHeroKey(1)), 10012);
 }
 }  // namespace
+
+// Neither a hero of a higher level nor a precious one is given away by mistake.
+TEST_F(Compound, WhoIsWorthMoreIsAskedAbout) {
+  servers.As(player, [] {
+    GrantHero(10030).lv = 9;
+    GrantHero(10030);
+  });                                          // 4 and 5, beside 2
+  HeronewCGMessage::CG_Lock_Hero(1, 1, true);  // its answer brings them
+  Run(0.5);
+  auto* panel = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
+  Run(0.2);
+  panel->OnClickHero(Item(*panel, 2));
+  panel->OnClickHero(Item(*panel, 4));
+  for (bool isSure : {false, true}) {
+    panel->OnClickSureBtn();
+    Run(0.5);
+    Touch(*this, Str("click Global/UILogPanel/", isSure ? "OKBtn" : "CancelBtn", "\nseconds 1"));
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::UIHeroCompoundShowPanel), isSure);
+  }
+  auto hero = GetHeroDataByHeroKey(2);
+  bool isRaised = false;
+  VoidDelegate raise = [&] { isRaised = true; };
+  Args precious = Args::Of(hero, hero->heroServerData, std::string("Thurnox"), raise);  // who is among the material
+  auto* question = Open<HeroCompoundShowPanel>(UIPanelDefine::UIHeroCompoundShowPanel, precious);
+  for (bool isSure : {false, true}) {
+    question->OnClickSureBtn();
+    Run(0.5);
+    Touch(*this, Str("click Global/UILogPanel/", isSure ? "OKBtn" : "CancelBtn", "\nseconds 1"));
+    EXPECT_EQ(isRaised, isSure);
+  }
+}

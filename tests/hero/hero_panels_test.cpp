@@ -387,7 +387,7 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   ASSERT_TRUE(chooser && chooser->isUIActive());
   for (auto* cell : chooser->grid->Cells()) chooser->OnItemClicked(static_cast<UIAwakeChooseItemCtrl*>(cell));
   EXPECT_EQ(chooser->numText->text, "2 / 2") << "a hero and a card, but not who awakens";
-  chooser->OnClickSureBtn();
+  chooser->CloseClick();
 
   // Whom the player has locked stays, and he is told.
   HeronewCGMessage::CG_Lock_Hero(1, 2, true);

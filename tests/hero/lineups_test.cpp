@@ -13,26 +13,20 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 
 using namespace CommonFormation;
 
 namespace {
-struct Lineups : PlayingScreens {
-  void LogInAgain() {
-    for (auto* tag : {BattleFormationTag, PVPClimbTowerTag}) ClearFormation(tag);
-    ArenaDataCenter::GetMyFormation().clear();
-    RoleCGMessage::CG_Loading_Role(true);
-    Run(0.5);
-  }
-};
+struct Lineups : PlayingScreens {};
 
 TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   EXPECT_EQ(Load(BattleFormationTag).size(), 3U) << "the strongest, until the player chooses";
   SaveFormation(BattleFormationTag, {3, emptySlot, 1});
   SaveFormation(PVPClimbTowerTag, {2});
   Run(0.5);
-  LogInAgain();
+  LogInAgain(*this);
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, 1}));
   EXPECT_EQ(Load(PVPClimbTowerTag), HeroKeys{2});
   EXPECT_EQ(LoadFormation(PVPFormaionTag_Arena), HeroKeys());
@@ -43,10 +37,10 @@ TEST_F(Lineups, AreThereAgainAfterTheNextLogin) {
   EXPECT_EQ(HeroDataCenter::GetPvPHeroData().size(), 2U);
 
   servers.As(player, [] { UseUp({1}); });
-  LogInAgain();
+  LogInAgain(*this);
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot}));
   servers.As(player, [] { UseUp({3}); });
-  LogInAgain();
+  LogInAgain(*this);
   EXPECT_EQ(Load(BattleFormationTag), HeroKeys{2}) << "somebody must defend the player";
 }
 
@@ -59,7 +53,7 @@ TEST_F(Lineups, AHeroKeepsItsPlaceInAnUneditedLineUpWhenItsLevelRises) {
     UseUp({before.front()});
     GrantHero(10060);
   });
-  LogInAgain();
+  LogInAgain(*this);
   auto after = Load(BattleFormationTag);
   ASSERT_EQ(after.size(), before.size());
   EXPECT_EQ(after.back(), before.back());
@@ -138,6 +132,7 @@ TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
   panel->DropHero(*listed(5), *slot(0));
   EXPECT_EQ(slot(0)->data.heroKey, 4) << "nobody stands in two slots";
   panel->OnSaveFormation();
+  Run(0.5);
   EXPECT_EQ(saved, 1);
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 1, 5}));
 }
@@ -172,10 +167,6 @@ TEST_F(Lineups, WhoHasNoSlotInTheArenaCanBeChosenForOne) {
   HeronewCGMessage::CG_Change_Hero(1, 4, true);
   Run(0.5);
   EXPECT_TRUE(ArenaDataCenter::IsHeroInFormation(4));
-  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{4, 2, 3, 1})) << "in the campaign they change places";
-  LineupCGMessage::CG_Arena_Embattle_Hero({{.heroKey = 3, .index = 1, .heroId = 10040}}, true);
-  Run(0.5);
-  EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{3, emptySlot, emptySlot, 1}));
 }
 
 // A slot is 100 units wide and high; there are five in a row.

@@ -73,7 +73,7 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
 }
 
 TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
-  constexpr int letters = 50002;
+  constexpr int letters = 1005;
   auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
   auto held = static_cast<int>(BagDataCenter::GetItemNumByID(letters));
@@ -114,10 +114,14 @@ TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
   EXPECT_EQ(tap(onceMore, 1), 1);
 }
 
-TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
+// What each known hero brings is told by itself; a draw's lucky gift comes after the cards.
+TEST_F(RecruitPanels, TheLuckyGiftIsToldAlsoToTheImpatient) {
+  auto usual = RecruitDataCenter::luckyGift.answer();
+  RecruitDataCenter::luckyGift = [] { return RewardSlot{ItemKinds::Diamond, 0, 50}; };
   auto reply = Make<GC_Hero_Recruit_Msg>();
   RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
   reply->recruitHeroList = {known, known, {.heroId = 1001000, .count = 3}};
+  reply->luckGiftCount = 3;
   auto* result = OpenPanel(UIPanelDefine::RecruitResultPanel, reply);
   Run(0.1);
   result->CloseClick();
@@ -128,10 +132,11 @@ TEST_F(RecruitPanels, WhatKnownHeroesBringIsToldAlsoToTheImpatient) {
   std::vector<int> diamonds;
   for (auto* award : rewards->Owner().AllBelow<AwardCtrl>())
     if (award->Owner().Active()) diamonds.push_back(award->rewardData.rewardCount);
-  EXPECT_EQ(diamonds, std::vector{200});
+  EXPECT_EQ(diamonds, std::vector{150});
   rewards->CloseClick();
   result->CloseClick();
   EXPECT_FALSE(result->isUIActive());
+  RecruitDataCenter::luckyGift = usual;
 }
 
 TEST_F(RecruitPanels, WhatRecruitPointsBringHidesNoHero) {

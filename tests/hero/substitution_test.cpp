@@ -14,6 +14,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/worn.h"
 #include "show/display_model_manager.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/super_grid.h"
@@ -42,11 +43,12 @@ struct Substitution : PlayingScreens {
     Run(1);
     return *panel;
   }
+  static int64_t Feathers() { return BagDataCenter::GetItemNumByID(1006); }
 };
 }  // namespace
 
 TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
-  constexpr int fiveStars = 50000, price = 600, exchanged = 104;
+  constexpr int fiveStars = 50000, price = 6, exchanged = 104;
   int64_t key = Gain(10021, 7);
   servers.As(player, [key] {
     for (int piece : {60011, 60012, 60013, 60014}) {  // which aren't for who comes, nor what all of them together give
@@ -61,21 +63,21 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   CommonFormation::SaveFormation(defence, {key});
   Run(0.5);
   auto heroes = HeroDataCenter::GetAllHero().size();
-  auto diamonds = RoleDataCenter::Resources().diamond;
+  auto feathers = Feathers();
   auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   auto* grid = panel->Owner().GetBelow<UISuperGrid>();
   ASSERT_EQ(grid->Count(), 1) << "the others have too few stars";
   grid->Cells()[0]->OnClick();
   panel->Call("OnSubstitutionBtnClick");
   Run(1);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "nobody else of the camp has as many stars";
+  EXPECT_EQ(Feathers(), feathers) << "nobody else of the camp has as many stars";
   auto& campOfUnknown = panel->Owner().Descendant("unknown")->Get<HeroPortraitCtrl>()->heroCamp->Owner();
   EXPECT_TRUE(campOfUnknown.Active());
   panel->Owner().GetBelow<Toggle>()->Set(false);
   EXPECT_FALSE(campOfUnknown.Active()) << "he may come from any";
   panel->Call("OnSubstitutionBtnClick");
   Run(1);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
+  EXPECT_EQ(Feathers(), feathers - price);
   EXPECT_TRUE(HeroDataCenter::GetHeroDataByHeroKey(key)) << "the player may still refuse";
   panel->Call("OnRightInfoBtnClick");
   auto* page = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::HeroAttributePanel);
@@ -90,10 +92,12 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   ASSERT_EQ(come.size(), 1);
   EXPECT_NE(come[0]->heroTmpl->baseheroID, 10020);
   EXPECT_EQ(come[0]->heroServerData->lv, 7);
-  EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, come[0]->heroServerData->key)) << "in the old one's place";
   EXPECT_EQ(come[0]->heroServerData->sourceId, exchanged) << "which the chat tells of him";
   EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
+  int64_t who = come[0]->heroServerData->key;
+  LogInAgain(*this);
+  EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "in the old one's place";
 }
 
 TEST_F(Substitution, WhoIsOfferedIsToldWithTheFatesThatAwaitHim) {
@@ -127,19 +131,20 @@ TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
   EXPECT_EQ(HeroDataCenter::GetHeroModel(*come[0]), come[0]->heroTmpl->model);
 }
 
-TEST_F(Substitution, WhoIsAwayStays) {
-  int64_t key = Gain(10021, 7);
-  servers.As(player, [key] { Me().Get<OwnedHeroes>().Find(key).elegyAutoId = 1; });
-  HeronewCGMessage::CG_Lock_Hero(0, key, true);  // its answer brings the news
-  Run(1);
-  auto diamonds = RoleDataCenter::Resources().diamond;
+TEST_F(Substitution, SomebodyOfTheSameCampCostsMore) {
+  Gain(10031, 7);
   auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
-  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
-  EXPECT_TRUE(panel->Owner().Descendant("noHero")->ActiveSelf()) << "he can't be chosen";
-  constexpr int32_t anybody = 1;
-  RecruitCGMessage::CG_Hero_Substitution_Info(key, anybody, true);
   Run(1);
-  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds) << "nor is he taken from who asks all the same";
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  auto feathers = Feathers();
+  panel->Owner().Descendant("sameFaction")->Get<Toggle>()->Set(true);
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  auto offered = panel->Owner().Descendant("right")->Get<HeroPortraitCtrl>();
+  auto camp = HeroTemplateVODataCenter::GetTemplateVO(10031)->campType;
+  EXPECT_EQ(Feathers(), feathers - PubFreeTemplateVODataCenter::GetTemplateVO(15 + 2 * camp)->item.count);
+  EXPECT_TRUE(offered->heroCamp->Owner().Active());
+  manager->ClosePanel(UIPanelDefine::SubstitutionRecruitPanel);
 }
 
 TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
@@ -158,10 +163,10 @@ TEST_F(Substitution, TheProphetsTreeCallsHeroesOfTheChosenCamp) {
   auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
   panel->Call("OnFactionPicClick", Store(2));
-  int letters = BagDataCenter::GetItemNumByID(50002);
+  int banners = BagDataCenter::GetItemNumByID(1005);
   panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
   Run(2);
-  EXPECT_EQ(BagDataCenter::GetItemNumByID(50002), letters - 3);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(1005), banners - 3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
   EXPECT_TRUE(HeroDataCenter::GetHeroDataByHeroId(10020)) << "the camp has no other";
 }

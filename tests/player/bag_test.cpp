@@ -37,7 +37,7 @@ struct PlayersBag : Playing {
 }  // namespace
 
 TEST_F(PlayersBag, FollowsWhatIsPaidAndGiven) {
-  ExpectBag("50001x20 50002x10 50004x500 50005x20 50009x3 50012x1 50013x34 50014x1 50015x1 6001100x12 60002 ");
+  ExpectBag("50001x20 50002x10 50004x500 50005x20 50009x3 50012x1 50013x34 50014x1 1005x3 1006x6 50015x1 6001100x12 60002 ");
   servers.As(player, [] {
     EXPECT_TRUE(Pay({ItemKinds::NormalItem, 50001, 19}));
     EXPECT_FALSE(Pay({ItemKinds::NormalItem, 50001, 2}));
@@ -50,7 +50,7 @@ TEST_F(PlayersBag, FollowsWhatIsPaidAndGiven) {
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  ExpectBag("50001x1 50003x4 50004x500 50005x20 50009x3 50012x1 50013x34 50014x1 50015x1 6001100x12 60011 60011 ");
+  ExpectBag("50001x1 50003x4 50004x500 50005x20 50009x3 50012x1 50013x34 50014x1 1005x3 1006x6 50015x1 6001100x12 60011 60011 ");
 }
 
 TEST_F(PlayersBag, ItsThingsAreUsedSoldAndComposed) {
@@ -67,7 +67,7 @@ TEST_F(PlayersBag, ItsThingsAreUsedSoldAndComposed) {
 
   BagInfoCGMessage::CG_Compose_BagInfo(GetFragmentDataByID(6001100)->Key(), true);
   Run(0.5);
-  ExpectBag("50001x20 50002x10 50004x500 50005x20 50012x1 50013x34 50014x1 50015x1 6001100x2 60011 60002 ");
+  ExpectBag("50001x20 50002x10 50004x500 50005x20 50012x1 50013x34 50014x1 1005x3 1006x6 50015x1 6001100x2 60011 60002 ");
 }
 
 TEST_F(PlayersBag, FindsTheBetterPieceForAHero) {

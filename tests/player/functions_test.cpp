@@ -14,6 +14,7 @@ namespace {
 using namespace RoleDataCenter;
 
 TEST(FunctionGates, AreOpenedByTheServer) {
+  Table::LoadAll("sample/tables");
   FunctionOpenMgr::ReceiveFunctionList({.offOnDataList = {{5, 0}, {601, 0}, {13, 1}, {13, 0}}});
   Session::Leave();
   for (int always : {0, -5, 11, 35, 130, 205, 611}) EXPECT_TRUE(IsFunctionOpened(always)) << always;

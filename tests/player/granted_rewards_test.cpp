@@ -39,7 +39,7 @@ TEST(GrantedRewards, GoToWhoeverShowsThem) {
   auto* panel = OpenPanel(UIPanelDefine::heroCompoundPanel);
   ASSERT_TRUE(panel);
   panel->Owner().Add<Composing>();
-  EXPECT_FALSE(shown(26));
+  EXPECT_TRUE(shown(26)) << "nobody is being presented there, after whom it would be shown";
   EXPECT_EQ(composed, 500);
   Scene::Clear();
 }

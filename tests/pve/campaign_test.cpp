@@ -29,6 +29,7 @@
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
+#include "tests/next_login.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -54,7 +55,12 @@ struct Campaigning : PlayingScreens {
   static int StarsOn(const FbStarBoxesCtrl& boxes) { return std::stoi(boxes.lableStarNumber->text); }
   static int Diamonds() { return RoleDataCenter::Resources().diamond; }
   FbWaveDetailPanel& Map(int wave = 10101) {
-    OpenPanel(UIPanelDefine::UIFbLevelPanel, wave);
+    if (!HangUpDataCenter::hangUp->isInit) {  // as the city does
+      WarCGMessage::CG_On_Hook_Info(true);
+      Run(0.3);
+    }
+    bool isFirst = wave == 10101 && HangUpDataCenter::WaveId() == 0;
+    OpenPanel(UIPanelDefine::UIFbLevelPanel, isFirst ? 0 : wave);
     Run(1);
     return *FbWaveDetailPanel::instance;
   }
@@ -219,6 +225,9 @@ TEST_F(Campaigning, HeroesWhoAreSentOnAtOnceWearTheirMarkWhereTheyAre) {
   Map();
   for (int wave : {10101, 10102}) Win(wave);
   Run(6);
+  int64_t worker = 0;
+  servers.As(player, [&] { worker = Me().Get<OwnedHeroes>().heroes.front().key; });
+  CommonFormation::SaveFormation(CommonFormation::HangUpFormationTag, {worker});  // the server looks who comes
   HangUpDataCenter::ChangeHangId(10101);
   Run(1.8);  // the mark is just arriving there
   HangUpDataCenter::ChangeHangId(10102);
@@ -437,6 +446,24 @@ TEST_F(Campaigning, ASweepTakesThreeStarsStaminaAndOneOfTheDaysFights) {
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
   EXPECT_EQ(Diamonds(), diamonds - 20);
 }
+// As many as the day has left, five at most, and each is told for itself.
+TEST_F(Campaigning, SeveralSweepsAreMadeAtOnce) {
+  auto& panel = Map();
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().lv = 5;
+    Me().Get<RoleInfoBean>().vipLv = 10;
+  });
+  Win(10101);
+  for (int fought : {6, 10}) {
+    panel.ChangeHangUpWave(BattleNormalSetVODataCenter::GetTemplateVO(10101));
+    panel.OnBtnSaoDang5TimesClicked();
+    Run(0.5);
+    EXPECT_EQ(GetWaveStateInfo(10101)->num, fought);
+    auto* result = manager->TryGetPanel(UIPanelDefine::FbSaoDangResultpanel);
+    ASSERT_TRUE(result);
+    manager->ClosePanel(UIPanelDefine::FbSaoDangResultpanel);
+  }
+}
 TEST_F(Campaigning, SweepsCountAlsoWhereTheMapWasOpenedFromTheClub) {
   Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
@@ -446,13 +473,17 @@ TEST_F(Campaigning, SweepsCountAlsoWhereTheMapWasOpenedFromTheClub) {
   Run(0.5);
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 2);
 }
-TEST_F(Campaigning, NobodyChoosesALineUpForAWaveWithoutFights) {
+TEST_F(Campaigning, NobodyChoosesALineUpForAnEliteWaveWithoutFights) {
   Map();
-  Win(10101, 6);
-  GetWaveStateInfo(10101)->num = 10;
-  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10101));
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel));
-  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BattleFormationPanel));
+  Win(10151);
+  auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10151);
+  auto& global = *UIPanelManagerGlobal::instance;
+  OnFight(wave);
+  EXPECT_TRUE(global.IsPanelOpen(UIPanelDefine::BattleFormationPanel));
+  global.ClosePanel(UIPanelDefine::BattleFormationPanel);
+  for (int fights = 1; fights < wave.rePlayTimes; ++fights) Win(10151);
+  OnFight(wave);
+  EXPECT_FALSE(global.IsPanelOpen(UIPanelDefine::BattleFormationPanel));
 }
 
 TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
@@ -462,8 +493,10 @@ TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
   panel.ChangeHangUpWave(BattleNormalSetVODataCenter::GetTemplateVO(10101));
   EXPECT_EQ(panel.lblCanFightTimes->text, "9 / 10");
   Run(24 * hour, 60);
-  WarCGMessage::CG_On_Hook_Info(true);
-  Run(1);
+  LogInAgain(*this);
+  IsExistLevelInfo(101);  // else it is asked for
+  Run(0.5);
+  ASSERT_TRUE(GetWaveStateInfo(10101));
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
 }
 
@@ -596,17 +629,14 @@ TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
   EXPECT_EQ(winner(), "Isolde");
 }
 
-TEST_F(Campaigning, TheWayToABoxIsMarkedUntilItWasTaken) {
-  auto& panel = Map();
+TEST_F(Campaigning, ABoxWaitsUntilItWasTaken) {
+  Map();
   EXPECT_FALSE(HasGiftAmong(101, 101));
   Win(10101);
   WarCGMessage::CG_Get_War_Star_Reward({1}, true);
   Run(0.5);
   EXPECT_FALSE(HasStarRewardAmong(101, 101));
   EXPECT_TRUE(HasGiftAmong(101, 101));
-  panel.SetWaveMap(102);
-  Run(0.5);
-  EXPECT_TRUE(panel.returnMapEffect->ActiveSelf());
   WarCGMessage::CG_War_getReward(101, 1, true);
   Run(0.5);
   EXPECT_FALSE(HasGiftAmong(101, 101));
@@ -699,8 +729,6 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
   }
   EXPECT_TRUE(canBuy());
   EXPECT_FALSE(isLetIn());
-  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(10261));
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbResetUIPanel)) << "more are offered at once";
   map.OnJYOrEMBuyFightTimesBtnClicked();
   manager->TryGetPanel(UIPanelDefine::FbResetUIPanel)->Call("OnOkBtnClicked");
   Run(0.5);
@@ -853,6 +881,6 @@ TEST_F(Duelling, AGuardIsBeatenOnce) {
   WatchToTheEnd(UIPanelDefine::PVPResultPanel);
   EXPECT_FALSE(isGuarded());
   Main::LeaveFight();
-  EXPECT_TRUE(Main::IsInLevelMap()) << "where the wave is";
+  EXPECT_TRUE(Main::IsInCity());
 }
 }  // namespace

@@ -6,6 +6,7 @@
 #include "pve/elite/ids.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/static_data_center.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -146,7 +147,7 @@ TEST_F(EliteCopyPlaying, EvenTheStrongestGateFallsToAllEnemiesOfAField) {
       EXPECT_LT(gate(EnumEliteCopySpecialEvent::EndPointHpAdd), blows) << id;
     }
 }
-TEST_F(EliteCopyPlaying, ANewDaysStaminaIsToldToWhoStandsBeforeTheBoard) {
+TEST_F(EliteCopyPlaying, ANewDayBringsNewStamina) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
   OpenPanel(UIPanelDefine::EliteCopyPanel);
   Run(1);
@@ -154,5 +155,8 @@ TEST_F(EliteCopyPlaying, ANewDaysStaminaIsToldToWhoStandsBeforeTheBoard) {
   ASSERT_LT(Board().tili, 10);
   constexpr double day = 86400;
   Playing::Run(day, day / 10);
+  LogInAgain(*this);
+  ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+  Run(0.5);
   EXPECT_EQ(Board().tili, 10);
 }

@@ -53,6 +53,13 @@ struct AllStarPlaying : PlayingDuels {
     Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
     manager->ClosePanel(panel);
   }
+  // Templates may lead to bets of any amount.
+  void OpenBets(int group) {
+    RequestGuessInfo(Pairing(group));
+    Run(0.5);
+    manager->TryGetPanel(UIPanelDefine::AllStarGuessPanel)->Owner().Descendant("pageBtns")->SetActive(true);
+    Run(0.1);
+  }
   const AllstarBattleInfo& Pairing(int group) {
     return *std::ranges::find(allStar->allStarChampionGameData->championGameList, group, &AllstarBattleInfo::group);
   }
@@ -127,8 +134,7 @@ TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
   EXPECT_EQ(InWorld<int>([](AllStars& all) { return all.now.groupFights.back().round; }), 1);
   panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(0);
   GoTo(warmUp, sixteen);  // while the player still looks at them
-  AllstarCGMessage::CG_AllStar_Worship(player, true);
-  Run(0.5);
+  Touch(*this, "click City/AllStar32TopPanel/warInfoGrid/1/worshipBtn\nseconds 0.5");
   int shown = 0;
   for (auto* button : panel->Owner().AllBelow<UIButton3>()) {
     if (button->Owner().name != "worshipBtn" || !button->Owner().Active()) continue;
@@ -298,8 +304,7 @@ TEST_F(AllStarPlaying, WhatIsMissingIsToldOnce) {
   GoTo(firstRound);
   OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
-  RequestGuessInfo(Pairing(1));
-  Run(0.5);
+  OpenBets(1);
   Touch(*this,
         "click City/AllStarGuessPanel/OnWinOrLoseClicked\ndrag City/AllStarGuessPanel/winOrLosePage/OnAddClick 0,0\nseconds 3\n"
         "drop");
@@ -317,7 +322,7 @@ TEST_F(AllStarPlaying, TheStagesAreThoseOfTheMomentWhenThePlayerComesBack) {
   GoTo(firstRound);
   manager->ClosePanel(UIPanelDefine::UIAllStar32TopPanel);
   Run(0.5);
-  EXPECT_EQ(allStar->entranceData.period, AllStarStage::STATUS_CHAMPION_ING);
+  EXPECT_EQ(allStar->entranceData->period, AllStarStage::STATUS_CHAMPION_ING);
 }
 // 100 notes on the left one and 20 on its clear victory, with 30 vouchers.
 TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
@@ -330,8 +335,7 @@ TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
   Run(0.5);
   int diamonds = RoleDataCenter::Resources().diamond;
   auto bet = [&](const char* page, const char* amount, const char* picture) {
-    RequestGuessInfo(Pairing(1));
-    Run(0.5);
+    OpenBets(1);
     Touch(*this, Str("click City/AllStarGuessPanel/", page, "\nclick City/AllStarGuessPanel/", amount));
     Run(0.5);
     Screen::Save(Str("build/gallery/allstar_", picture, ".png"));
@@ -397,8 +401,7 @@ TEST_F(AllStarPlaying, NoBetIsForgottenBeforeItIsPaid) {
     }
   AllstarCGMessage::CG_AllStar_BetLog(true);
   BetOnOutcome(onTheScore, 1, 20);
-  RequestGuessInfo(Pairing(pairings));
-  Run(0.5);
+  OpenBets(pairings);
   EXPECT_EQ(allStar->allStarBetLogData.betLogList.size(), size_t{pairings * scores});
   Touch(*this,
         "click City/AllStarGuessPanel/OnScoreClicked\nclick City/AllStarGuessPanel/scorePage/toggles0\n"

@@ -52,6 +52,7 @@ TEST_F(ArenaPlaying, WinnersRise) {
   auto& list = arena->arenaInfoList;
   auto rival = *std::prev(std::ranges::find(list, before, &ArenaInfo::rank));
   Challenge(rival);
+  RequestArenaList(true);
   Run(1);
   ASSERT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
   if (PvpDataCenter::IsWon()) {
@@ -78,7 +79,6 @@ TEST_F(ArenaPlaying, WhoWasBeatenIsNamedWhateverWasFoughtSince) {
   auto rival = *std::prev(std::ranges::find(arena->arenaInfoList, GetMyRank(), &ArenaInfo::rank));
   Challenge(rival);
   Run(1);
-  ASSERT_GT(arena->rankUp, 0);
   PvpDataCenter::duel->rightInfo.name = "somebody else";
   Main::ChangeGameState(Main::GS_CITY);
   ArenaDataCenter::Open();

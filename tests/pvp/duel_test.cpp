@@ -167,6 +167,14 @@ TEST_F(Duels, StayThePlayersOwnWhenHeChangesHisName) {
   EXPECT_FALSE(PvpDataCenter::IsOthers());
 }
 
+// Each kind of fight has a number of its own for it.
+TEST_F(Duels, AreWonByTheNumbersThatSaySo) {
+  std::vector<int> won;
+  for (int status = 0; status < 70; ++status)
+    if (PvpDataCenter::IsWon(status)) won.push_back(status);
+  EXPECT_EQ(won, (std::vector{1, 12, 21, 23, 31, 33, 35, 37, 39, 41, 43, 45, 47, 50, 52, 54, 56, 58, 60, 61, 62}));
+}
+
 // Whoever leaves a defeat by one of its hints takes its result along.
 TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
   for (int former : {1, 2}) {  // a victory and a defeat

@@ -8,10 +8,12 @@
 #include "pvp/ids.h"
 #include "pvp/ladder/ids.h"
 #include "pvp/ladder/ladder.h"
+#include "scene/game_state.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/vip.h"
+#include "tests/next_login.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/panel.h"
@@ -36,6 +38,7 @@ TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
   int before = ladder->info->integral, fights = ladder->info->surplusChallengeTime;
   auto rival = ladder->info->rivalInfo[0];
   LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, rival.serverID, true);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
   Run(0.3);
   EXPECT_EQ(ladder->info->surplusChallengeTime, fights - 1);
   EXPECT_EQ(ladder->info->integral > before, PvpDataCenter::IsWon());
@@ -177,9 +180,15 @@ TEST_F(LadderPlaying, WhoWaitsForTheNewDayHasItsFights) {
   int all = ladder->info->surplusChallengeTime;
   auto rival = ladder->info->rivalInfo.at(0);
   LadderMatchCGMessage::CG_Ladder_Challenge(rival.roleKey, rival.serverID, true);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
   Run(0.5);
   ASSERT_EQ(ladder->info->surplusChallengeTime, all - 1);
+  Main::LeaveFight();
+  Run(3);
+  OpenPanel(UIPanelDefine::LabberMatchPanel);
   Run(24 * hour, hour);
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
   EXPECT_EQ(ladder->info->surplusChallengeTime, all);
 }
 
@@ -198,6 +207,7 @@ TEST_F(LadderPlaying, EachDayHasItsMedalRewards) {
     Run(0.5);
     EXPECT_TRUE(GetCurCanGetReward(LadderReward::Honour).empty());
     Run(24 * hour, hour);
+    LogInAgain(*this);
   }
 }
 

@@ -68,6 +68,8 @@ TEST_F(SeasonArena, WhoStaysOvernightFightsForNothingAgain) {
   Run(1);
   ASSERT_EQ(season->ArenaNewData->fightTimes, 1);
   Playing::Run(24 * hour, hour);
+  ArenanewCGMessage::CG_Show_Arenanew(true);
+  Run(1);
   EXPECT_EQ(season->ArenaNewData->fightTimes, 0);
 }
 
@@ -165,7 +167,7 @@ TEST_F(PlayingDuels, DefeatsAreAvenged) {
   OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord);
   Run(0.6);
   Screen::Save("build/gallery/season_sought.png");
-  constexpr const char* lineUp = "City/CommonFormationPanel";
+  constexpr const char* lineUp = "City/MineralFomationPanel";
   const std::string avenge = "click City/ArenaPanel_new_CombatRecord/contentGrid/0/OnClickFightBtn\n";
   Touch(*this, avenge + "seconds 0.5");
   EXPECT_FALSE(manager->IsPanelOpen(lineUp));

@@ -102,13 +102,13 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
-  Pause();
-  Pause();
+  auto lesson = Pause(), menu = Pause();
   EXPECT_EQ(Clock::TimeScale(), 0);
+  lesson = nullptr;
   SetGameSpeed(0.5f);
   SetGameSlow(true, 1.5f);
-  EXPECT_EQ(Clock::TimeScale(), 0) << "both are refused";
-  Resume();
+  EXPECT_EQ(Clock::TimeScale(), 0) << "both are refused, and the menu is still open";
+  menu = nullptr;
   EXPECT_EQ(Clock::TimeScale(), 1);
   SetGameSpeed(2);
   SetGameSlow(true, 0.25f);

@@ -78,6 +78,10 @@ struct TwoPlayers : testing::Test {
   std::string AtMine(Player& player, MineralDataCenter::RequestType what, int32_t mine, const std::string& words = "") {
     return Ask(player, 17000, int32_t{1}, mine, words, int32_t{what});
   }
+  GC_MineralMap_Init_Msg LookAtMines(Player& player) {
+    return AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, int32_t{1}, int32_t{0}, std::string(),
+                                          int32_t{MineralDataCenter::RT_Refresh});
+  }
 };
 
 TEST_F(TwoPlayers, ANewcomerDoesntGetTheNameOfAnother) {
@@ -96,12 +100,11 @@ TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
   AtMine(second, RT_Refresh, 0);
   AtMine(first, RT_Seize, free, "0");
   AtMine(second, RT_Request, free, words);
-  EXPECT_NE(Hear(first).find(words), std::string::npos);
+  EXPECT_EQ(LookAtMines(first).MyMineralBean.applications.at(0).word, words);
 
   realm.Run("name", &first, [] { Me().Get<RoleInfoBean>().name = "The holder"; });
-  Hear(second);
   AtMine(first, RT_Accept, 0, std::to_string(second.id));
-  EXPECT_NE(Hear(second).find("The holder"), std::string::npos) << "the mine where he has a seat now";
+  EXPECT_EQ(LookAtMines(second).MyMineralBean.mainMineralMaster.roleName, "The holder") << "the mine where he has a seat now";
 }
 
 struct DigTogether : TwoPlayers {
@@ -118,19 +121,20 @@ struct DigTogether : TwoPlayers {
   }
   void TakeAnother(Player& player) {
     using namespace MineralDataCenter;
-    constexpr int32_t page = 1;
-    auto mines = AskFor<GC_MineralMap_Init_Msg>(17002, player, 17000, page, int32_t{0}, std::string(), int32_t{RT_Refresh})
-                     .MineralMapBeanList.MineralList;
+    auto mines = LookAtMines(player).MineralMapBeanList.MineralList;
     auto next = std::ranges::find_if(mines, [](auto& mine) { return !mine.IsHeld(); });
     ASSERT_NE(next, mines.end());
     for (auto* one : {&first, &second}) Hear(*one);
     AtMine(player, RT_Seize, next->ID, "0");
   }
-  bool SeesTheMap(Player& player) { return MessagesIn(Hear(player)).contains(17002); }
+  bool Sees(Player& player, const Player& beside) {
+    return std::ranges::count(LookAtMines(player).MyMineralBean.subMineralMasterList, beside.id, &MineralMaster::roleId) > 0;
+  }
 };
 TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
+  EXPECT_TRUE(Sees(first, second));
   TakeAnother(second);
-  EXPECT_TRUE(SeesTheMap(first));
+  EXPECT_FALSE(Sees(first, second));
 }
 TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
   using namespace MineralDataCenter;
@@ -139,29 +143,24 @@ TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
   realm.Run("account", &third, [] { Me().Get<Admission>().account = Me().id; });
   AtMine(third, RT_Request, mine, "May I too?");
   AtMine(first, RT_Accept, 0, std::to_string(third.id));
-  Hear(second);
+  EXPECT_TRUE(Sees(second, third));
   AtMine(first, RT_Kick, mine, std::to_string(third.id));
-  EXPECT_TRUE(SeesTheMap(second));
+  EXPECT_FALSE(Sees(second, third));
 }
 TEST_F(DigTogether, WhoSitsBesideSeesWhoHasDrivenTheOtherOut) {
   using namespace MineralDataCenter;
   constexpr int64_t betweenRobbers = 46 * minute;
-  auto holdsIt = [&] {
-    return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, int32_t{1}, int32_t{0}, std::string(), int32_t{RT_Refresh})
-               .MyMineralBean.ID != 0;
-  };
   bool holds = true;
   for (int robbers = 0; holds && robbers < 6; ++robbers) {
     now += betweenRobbers;
-    Hear(second);
-    holds = holdsIt();
+    holds = LookAtMines(first).MyMineralBean.ID != 0;
   }
   ASSERT_FALSE(holds);
-  EXPECT_TRUE(SeesTheMap(second));
+  EXPECT_NE(LookAtMines(second).MyMineralBean.mainMineralMaster.roleId, first.id);
 }
 TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
   TakeAnother(first);
-  EXPECT_TRUE(SeesTheMap(second)) << "he has no seat any more";
+  EXPECT_EQ(LookAtMines(second).MyMineralBean.ID, 0) << "he has no seat any more";
   now += 7 * 24 * 60 * minute;
   Ask(second, 13002);
   auto mails = AskFor<GC_Get_Email_List_Msg>(10901, second, 10900).getEmailList;
@@ -212,6 +211,7 @@ TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
     return AskFor<GC_MineralMap_Init_Msg>(17002, first, 17000, random, seen.ID, std::string("0"), int32_t{RT_Seize});
   };
   EXPECT_NE(seize().feedback, 1000);
+  there = look(first, [&](auto& mine) { return mine.ID == seen.ID; });
   EXPECT_EQ(seize().MyMineralBean.templateId, there.templateId) << "which he sees by now";
 }
 
@@ -269,7 +269,7 @@ TEST_F(TwoPlayers, EachStandsOnTheLeftInTheirDuelOfTheContest) {
 
 // The season arena's rewards ask for points, and a defeat takes some.
 TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
-  constexpr int32_t reward = 1;
+  constexpr int32_t reward = 1, done = 1000;
   auto train = [this](Player& player, int level) {
     realm.Run("train", &player, [level] {
       for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
@@ -285,7 +285,8 @@ TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
   train(first, 1);
   train(second, 80);
   Ask(second, 14704, int64_t{first.id}, int32_t{ArenaNewDataCenter::Rival});
-  EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14706, reward)), ArenanewTaskBean::NotReached);
+  EXPECT_NE(AskFor<GC_PointReward_Arenanew_Msg>(14707, first, 14706, reward).feedback, done);
+  EXPECT_EQ(state(AskFor<GC_Show_Arenanew_Msg>(14701, first, 14700)), ArenanewTaskBean::NotReached);
 }
 
 // Chips of ornaments are snatched by players, and in the night by those who live there.
@@ -383,7 +384,7 @@ TEST_F(TwoPlayers, HearWhichCastlesTheOtherHasChosen) {
   now = noon;
   Hear(second);
   Ask(first, 21005, thornCircle, int32_t{1});
-  EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 10900).selectLevel, 1);
+  EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 21000, thornCircle).selectLevel, 1);
 }
 
 // All races end in one night.
@@ -564,7 +565,7 @@ TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
   EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).requestList.size(), 1u);
   Ask(second, 20040, club);
   EXPECT_EQ(AskFor<GC_Answer_Donate_Msg>(20101, first, 20100, int64_t{second.id}).feedback, somebodyWasFaster);
-  EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20100, int64_t{second.id}).requestList.empty());
+  EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).requestList.empty());
 }
 
 TEST_F(InOneClub, WhoOpensAPacketTooLateSeesThatItIsOld) {
@@ -595,36 +596,35 @@ TEST_F(InOneClub, EachMemberHearsOfItsFirstBoss) {
 
 TEST_F(InOneClub, WhoLooksAtTheBossSeesWhatTheOthersDoToIt) {
   constexpr int32_t toSecondLevel = 1000, floor = 1;
-  constexpr int boss = 22001;
   realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
-  for (bool looks : {false, true}) {
-    if (looks) Ask(second, 22000);
-    Ask(first, 22006, floor);
-    EXPECT_EQ(MessagesIn(Hear(second)).contains(boss), looks);
-  }
+  auto left = [&] { return AskFor<GC_Get_Club_BossInfo_Msg>(22001, second, 22000).clubBossBeanList.at(0).hp; };
+  int64_t before = left();
+  Ask(first, 22006, floor);
+  EXPECT_LT(left(), before);
 }
 
 TEST_F(InOneClub, WhoLeavesTheBossOpenOverNightSeesTheNewDaysFights) {
   constexpr int32_t toSecondLevel = 1000, floor = 1;
-  constexpr int boss = 22001;
   constexpr int64_t day = 86'400'000;
   realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
+  auto fights = [&] { return AskFor<GC_Get_Club_BossInfo_Msg>(22001, first, 22000).surplustimes; };
+  int32_t before = fights();
   Ask(first, 22006, floor);
+  EXPECT_EQ(fights(), before - 1);
   now += day;
-  EXPECT_TRUE(MessagesIn(Hear(first)).contains(boss));
+  EXPECT_EQ(fights(), before);
 }
 
 TEST_F(InOneClub, WhoLooksIntoTheWarehouseSeesWhatLiesThere) {
   constexpr int stock = 22010;
   auto thing = ItemTemplateVODataCenter::First([](auto& row) { return row.isDistribution == 1; });
   std::array spoils{RewardSlot{thing->type, thing->itmeID, 2}};
-  for (bool looks : {false, true}) {
-    if (looks) Ask(second, 22009);
-    realm.Run("spoils", &first, [&] { Store(*ClubById(club), spoils); });
-    EXPECT_EQ(MessagesIn(Hear(second)).contains(stock), looks) << "won";
-    auto lies = AskFor<GC_ClubBoss_Show_BagInfo_List_Msg>(stock, first, 22009).showClubBossBagList.at(0);
-    Ask(first, 22011, lies.key, int32_t{1}, int64_t{second.id});
-    EXPECT_EQ(MessagesIn(Hear(second)).contains(stock), looks) << "handed out";
+  auto lies = [&] { return AskFor<GC_ClubBoss_Show_BagInfo_List_Msg>(stock, second, 22009).showClubBossBagList; };
+  realm.Run("spoils", &first, [&] { Store(*ClubById(club), spoils); });
+  ASSERT_EQ(lies().at(0).count, 2);
+  for (int32_t left : {1, 0}) {  // also of what is gone it is told, since he may have seen it
+    Ask(first, 22011, lies().at(0).key, int32_t{1}, int64_t{second.id});
+    EXPECT_EQ(lies().at(0).count, left);
   }
 }
 
@@ -707,11 +707,10 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesSeesThemFall) {
   Hear(second);
   Ask(first, 21027, club, castle, boss);
   auto heard = MessagesIn(Hear(second));
-  ASSERT_TRUE(heard.contains(21001));
-  for (auto& one : MsgReader(heard[21001]).Read<GC_Club_Enter_Battle_Msg>().clubCastleInfoList)
+  ASSERT_TRUE(heard.contains(21002)) << "it tells him to look";
+  for (auto& one : AskFor<GC_Club_Enter_Battle_Msg>(21001, second, 21000, club).clubCastleInfoList)
     EXPECT_EQ(one.isFinishPvp, one.castleId == castle) << one.castleId;
-  ASSERT_TRUE(heard.contains(21006)) << "nobody else has to be beaten";
-  EXPECT_EQ(MsgReader(heard[21006]).Read<GC_Club_Level_Info_Msg>().openLevel, 2);
+  EXPECT_EQ(AskFor<GC_Club_Level_Info_Msg>(21006, second, 21000, club).openLevel, 2) << "nobody else has to be beaten";
 }
 
 // Also those who came too late to have a city of their own.
@@ -731,7 +730,7 @@ TEST_F(InOneClub, EachMemberSeesTheWarGoOn) {
     if (one.clubId != club) enemy = one.clubId;
   auto city = AskFor<GC_Club_Fight_Member_Info_Msg>(cities, first, 13902, any, enemy).ClubMemberInfo.at(0).Uid;
   Ask(first, 13912, city, any);
-  EXPECT_TRUE(MessagesIn(Hear(late)).contains(cities));
+  EXPECT_TRUE(MessagesIn(Hear(late)).contains(13901)) << "it tells him to look";
 }
 
 TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {

@@ -9,6 +9,7 @@
 #include "player/role_messages.h"
 #include "player/role_records.h"
 #include "player/vip_messages.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "social/chat/talk_panel.h"
 #include "social/chat/translation.h"
@@ -129,18 +130,13 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
 }
 
-// Where the leaders decide nothing opens, and the chat has no list that marks the club.
-TEST_F(PlayingScreens, WhoFollowsAClubsCallReadsThatHeHasAsked) {
+TEST_F(PlayingScreens, WhoFollowsAClubsCallHasAskedToJoin) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   Touch(*this, "click City/UITalkPanel/tabCtrl/2\nclick City/UITalkPanel/grid/1/other/link");
-  auto isTold = [] {
-    return std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(), [](Label* label) {
-      return label->Owner().Active() && label->text == NorvikLocalization::Get("Club_HasApplied");
-    });
-  };
-  for (int i = 0; i < 20 && !isTold(); ++i) Run(0.1);
-  EXPECT_TRUE(isTold());
+  Run(1);
+  servers.As(player,
+             [] { EXPECT_TRUE(std::ranges::any_of(Shared<Clubs>()->all, [](auto& club) { return club.HasApplied(Me().id); })); });
 }
 
 TEST_F(PlayingScreens, AClubsWordsWaitForItsMembersOnly) {

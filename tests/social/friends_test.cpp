@@ -5,6 +5,7 @@
 #include "player/role_data_center.h"
 #include "servers/social/residents.h"
 #include "social/friends/friend_data_center.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 
 using namespace FriendDataCenter;
@@ -80,13 +81,14 @@ TEST_F(Friends, WhoEndsAFriendshipLeavesNoGiftBehind) {
 }
 
 TEST_F(Friends, WhoPlaysOnMaySendAgainInTheMorning) {
+  Operate(FriendOperation::ShowFriends);
   Operate(FriendOperation::SendAndReceiveAll);
   Run(1);
   ASSERT_TRUE(IsSendFriendship(thessaly));
   constexpr double day = 86400;
   Run(day, day / 10);
-  RoleCGMessage::CG_Update_Role(false);
-  Run(1);
+  LogInAgain(*this);
+  Operate(FriendOperation::ShowFriends);
   EXPECT_FALSE(IsSendFriendship(thessaly));
 }
 }  // namespace

@@ -1,6 +1,7 @@
 #include "player/role_data_center.h"
 #include "social/mail/mail_data_center.h"
 #include "social/worship/impress_panel.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 
@@ -81,7 +82,13 @@ TEST_F(PlayingScreens, TheSticksOfYesterdayAreGoneInTheMorning) {
   Run(0.5);
   auto* ballots = panel->panelImpressBallot.Get();
   ASSERT_TRUE(ballots->btnCQ->Owner().ActiveSelf());
+  manager->ClosePanel(UIPanelDefine::ImpressPanel);
   Playing::Run(24 * 3600, 600);
+  LogInAgain(*this);
+  Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  Run(0.5);
+  panel->OnBallotClicked();
+  Run(0.5);
   EXPECT_FALSE(ballots->btnCQ->Owner().ActiveSelf());
   auto draw = ImpressCGMessage::CG_Ballot(1);
   Run(1);

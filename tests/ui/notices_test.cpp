@@ -141,24 +141,31 @@ TEST_F(NoticesTest, TipsRiseOneAfterAnother) {
   EXPECT_EQ(Tips()[0]->Owner().Parent()->scale.x, 1);
 }
 
-TEST_F(NoticesTest, TheCoverLingersASecond) {
-  ForceInputCtrl::ShowForceInputPanel(true, "Logging in");
+TEST_F(NoticesTest, TheScreenIsBlockedAsLongAsSomebodyWaitsAndASecondMore) {
+  auto login = ForceInputCtrl::ShowForceInputPanel("Logging in"), payment = ForceInputCtrl::ShowForceInputPanel();
   Steps(50);
   EXPECT_TRUE(ForceInputCtrl::IsActive());
-  ForceInputCtrl::ShowForceInputPanel(false);
-  ForceInputCtrl::ShowForceInputPanel(true);
+  login = nullptr;
   Steps(20);
+  EXPECT_TRUE(ForceInputCtrl::IsActive()) << "somebody else waits";
+  MUtils::ShowNoticeWithoutCancel("No answer. Try again?");
+  Steps(1);
+  EXPECT_FALSE(ForceInputCtrl::IsActive()) << "the question couldn't be answered";
+  Box().Sure();
+  Steps(1);
   EXPECT_TRUE(ForceInputCtrl::IsActive());
-  ForceInputCtrl::ShowForceInputPanel(false);
-  Steps(11);
+  payment = nullptr;
+  Steps(5);
+  EXPECT_TRUE(ForceInputCtrl::IsActive());
+  Steps(6);
   EXPECT_FALSE(ForceInputCtrl::IsActive());
-  ForceInputCtrl::ShowForceInputPanel(true, "", 3);
+  payment = ForceInputCtrl::ShowForceInputPanel("", 3);
   Steps(31);
   EXPECT_FALSE(ForceInputCtrl::IsActive());
 }
 
 TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
-  auto* scene = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
+  SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
   Preferences::Delete("PetPrefs");
   int answers = 0;
   auto* reminder =

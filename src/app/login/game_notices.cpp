@@ -17,15 +17,13 @@ static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingDa
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
-  auto isWaiting = std::make_shared<bool>(needWait);  // an answer that comes later doesn't disturb what he does then
-  auto endWait = [isWaiting, isWanted, askedIn = curState] {
-    if (!std::exchange(*isWaiting, false)) return;
-    UIPanelManagerGlobal::HideFlower();
+  auto waiting = std::make_shared<Held>(needWait ? UIPanelManagerGlobal::ShowFlower() : nullptr);
+  auto endWait = [waiting, isWanted, askedIn = curState] {  // an answer that comes later doesn't disturb what he does then
+    if (!std::exchange(*waiting, nullptr)) return;
     if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
   };
   if (needWait) {
     constexpr int64_t patience = 6000;  // nobody is kept from playing by the news, and the last ones are known
-    UIPanelManagerGlobal::ShowFlower();
     TimerSchedule::AddSchedule(waitsForNews, endWait, patience);
   }
   auto url =
@@ -33,7 +31,7 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
       MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
                      DownloadManager::Sign(DownloadManager::gameCode), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                      Host::LanguageCode(NorvikLocalization::curLanguage));
-  NetService::StartNewCoroutine(url, [isWaiting, endWait](const std::string* text) {
+  NetService::StartNewCoroutine(url, [endWait](const std::string* text) {
     if (text) GameSettingData::AnnouncementSave = *text;
     endWait();
     bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player hears the story first

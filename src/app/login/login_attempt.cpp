@@ -13,6 +13,7 @@ const std::shared_ptr<LoginAttempt>& LoginAttempt::Present() { return present; }
 void LoginAttempt::End() {
   bool isHalfIn = present && present->server && Session::roleKey == 0;
   present = nullptr;
+  ForceInputCtrl::Hide();
   if (isHalfIn) NetService::ClearAllData();  // the game server would go on letting him in
 }
 LoginAttempt& LoginAttempt::Begin(LoginAttempt attempt) {
@@ -25,11 +26,12 @@ void LoginAttempt::Ask(const std::string& url, Answered answered, float closeAut
     Log::Error("a login has no address to ask");
     return End();
   }
-  wait = ForceInputCtrl::Block(NorvikLocalization::Get("Call_Platform_login"), closeAuto);
+  wait = ForceInputCtrl::ShowForceInputPanel(NorvikLocalization::Get("Call_Platform_login"), closeAuto);
   bool opensSession = bool(server);
   auto take = [answered](const std::string* reply) {
     auto own = present;  // which may end in there
     own->wait = nullptr;
+    ForceInputCtrl::Hide();
     answered(*own, reply);
   };
   NetService::StartNewCoroutine(url, Mine(take), opensSession);

@@ -18,7 +18,7 @@ struct LoginAttempt {
   LoginBy by = LoginBy::Shop;
   std::string userID, userCode;  // a new account that waits for the role of a guest who plays
   Ptr<GameServerVO> server;      // which is to let him in
-  ForceInputCtrl::Blocker wait;
+  Held wait;
 
   static LoginAttempt& Begin(LoginAttempt attempt);
   static LoginAttempt& Begin() { return Begin(LoginAttempt()); }

@@ -119,11 +119,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   // The center server is asked once more: the game may have been updated while the screen stood open.
   void EnterGame() {
     constexpr float patience = 6;  // for its answer
-    if (logining_ || Clock::RealTime() < nextTap_) return;
+    if (entering_ || Clock::RealTime() < nextTap_) return;
     nextTap_ = Clock::RealTime() + enterGameDelay;
-    logining_ = true;
+    entering_ = UIPanelManagerGlobal::ShowFlower();
     ShowAccountButtons();
-    UIPanelManagerGlobal::ShowFlower();
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     CallLater(&UILoginServerPanel::ResetLoginState, patience);
     // Who waits too long taps again, or goes another way: then only that counts.
@@ -145,8 +144,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     Login::SetLoginState(LS_LOGIN_GAMESERVER);
   }
   void ResetLoginState() {
-    if (logining_) UIPanelManagerGlobal::HideFlower();
-    logining_ = false;
+    entering_ = nullptr;
     ShowAccountButtons();
   }
 
@@ -154,10 +152,10 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   // Nobody changes the account while it enters the game.
   void ShowAccountButtons() {
     using namespace PlatformManager;
-    if (userCenterBtn) userCenterBtn->SetActive(!logining_ && IsSupportUserCenter());
+    if (userCenterBtn) userCenterBtn->SetActive(!entering_ && IsSupportUserCenter());
     bool isOfGame = !HasLogin() || !Login::loginAccount.empty();  // a guest needs a way to the shop's login
     bool canChange = isOfGame || IsSupportSwitchAccount() || IsSupportLogout();
-    changeAccountBtn->SetActive(!logining_ && canChange);
+    changeAccountBtn->SetActive(!entering_ && canChange);
     if (switchAcountLabel) switchAcountLabel->SetActive(canChange);
   }
   // The account's line comes into its frame from the side, and leaves when it has been read.
@@ -167,7 +165,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     line->position = outside;
     TweenArray::Begin(line, {{line, 0.5f, inside}, {line, 3}, {line, 0.5f, outside}});
   }
-  bool logining_ = false;
+  Held entering_;  // a game server: the player waits under its sign
   double nextTap_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,

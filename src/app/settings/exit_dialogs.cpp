@@ -118,31 +118,26 @@ ANSWERS(IdleTipCtrl::remind, [] {
     OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
 });
 
-// Stands over the game while the channel has paused it. A lesson or the player may have stopped it before, and then it goes on
-// standing still.
+// Stands over the game while the channel has paused it.
 class UIGamePausePanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    if (!std::exchange(isOpen_, true)) stoodStill_ = Main::isPause;  // the channel may say it twice
+    pause_ = Main::Pause();
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    isOpen_ = false;
+    pause_ = nullptr;
   }
   void OnContinueGame() { CloseClick(); }
-  void CloseClick() override {  // the back key too
-    if (!stoodStill_) Main::Resume();
-    UIPanelCtrlBase::CloseClick();
-  }
   void OnRestartGame() {
-    Main::Resume();
+    pause_ = nullptr;
     // Only this channel pauses.
     if (PlatformManager::platformType == PlatformManager::PLATFORM_RUVEL) Main::ReturnTOLogin(false, false);
   }
 
  private:
-  bool isOpen_ = false, stoodStill_ = false;
+  Held pause_;
 };
 COMPONENT(UIGamePausePanel, UIPanelCtrlBase, OnContinueGame, OnRestartGame);
 PANEL(UIGamePausePanel, UIPanelDefine::UIGamePausePanel);

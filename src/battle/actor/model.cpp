@@ -57,6 +57,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   resChange = InstanceMarkManager::GetModelChangeByResourseId(assetID);
   auto take = Bound(this, [this, name](const Ptr<const Asset>& asset) {
     if (resName != name || (isInited && !IsAlive())) return;
+    if (!asset && resObject) return;  // it couldn't be had, and the stand-in stays
     Destroy(resObject.Get());
     resObject = asset ? asset->Instantiate(&Owner()) : nullptr;
     if (resObject) {

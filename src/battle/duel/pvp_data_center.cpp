@@ -2,6 +2,7 @@
 
 #include "core/format.h"
 #include "core/localization.h"
+#include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
@@ -58,7 +59,12 @@ bool IsWon(int status) {
   return std::ranges::count(won, status) > 0;
 }
 bool IsWon() { return duel->pvpBattleResult ? IsWon(duel->pvpBattleResult->status) : duel->result == 1; }
-bool IsOthers() { return duel->isWatched && duel->leftInfo.name != RoleDataCenter::Info().name; }
+// The player may have had another name then, but he has the same heroes.
+bool IsOthers() {
+  auto isOwn = [](auto& hero) { return HeroDataCenter::GetHeroDataByHeroKey(hero.heroKey) != nullptr; };
+  return duel->isWatched && duel->leftInfo.name != RoleDataCenter::Info().name &&
+         std::ranges::none_of(duel->leftInfo.heroBeanList, isOwn);
+}
 std::string Ending() {
   using NorvikLocalization::Get;
   if (!IsOthers()) return Get(IsWon() ? "Battle_Victory" : "Battle_Defeat");

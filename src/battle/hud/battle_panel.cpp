@@ -96,6 +96,7 @@ void UIBattlePanel::ShowPostPanel() {
   tapToContinueResult->Owner().SetActive(false);
   endTap->Owner().SetActive(false);
   clubFbPausePanel->SetActive(false);
+  pause_ = nullptr;
   ShowBlackCover(false);
   BattleUIContentRoot->SetActive(true);
   dynamicPanel->Init();
@@ -226,22 +227,20 @@ void UIBattlePanel::OnGameSpeed() {
 }
 void UIBattlePanel::OnPauseGame() {
   if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Pause)) return;
-  if (Main::IsInClubPveBattle())
-    clubFbPausePanel->SetActive(true);
-  else
-    OpenPanel(UIPanelDefine::UIBattlePausePanel);
-  Main::Pause();
+  if (!Main::IsInClubPveBattle()) return void(OpenPanel(UIPanelDefine::UIBattlePausePanel));
+  clubFbPausePanel->SetActive(true);
+  pause_ = Main::Pause();
 }
 void UIBattlePanel::OnContinueGame() {
-  Main::Resume();
+  pause_ = nullptr;
   clubFbPausePanel->SetActive(false);
 }
 void UIBattlePanel::OnRestartGame() {
-  Main::Resume();
+  pause_ = nullptr;
   LevelManagerBattle::instance->Restart();
 }
 void UIBattlePanel::OnBackMainCity() {
-  Main::Resume();
+  pause_ = nullptr;
   EffectPoolManager::StopAllEffect();
   LevelManagerBattle::instance->StopLevel();
   Main::fight.kind.isLeftToOrigin ? Main::LeaveFight() : Main::StartCityScene();

@@ -102,5 +102,6 @@ class UIBattlePanel : public UIPanelCtrlBase {
   bool hasTower_ = false, isListPutAway_ = false;
   Changed<Handle<TowerCtrl>> selected_;
   int speed_ = 1, autoContinueTime_ = 5;
+  Held pause_;                        // under a club's pause menu
   std::optional<float> bannerRests_;  // how high
 };

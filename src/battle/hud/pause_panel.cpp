@@ -17,11 +17,11 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
   CHILD(Toggle, soundOnMark);
   CHILD(SceneObject, cityBtn);
   void _OnOpen(const Args&) override {
+    WhileOpen(Main::Pause());
     cityBtn->SetActive(Main::waveID != LevelManagerBattle::newbieWave);  // the guide waits for its end
     musicOnMark->Set(AudioMgr::GetMusicOnOff());
     soundOnMark->Set(AudioMgr::GetVoiceOnOff());
   }
-  void _OnClose() override { Main::Resume(); }
   void OnMusicBtnClicked(bool on) { AudioMgr::SetMusicOnOff(on); }
   void OnSoundBtnClicked(bool on) { AudioMgr::SetVoiceOnOff(on); }
   // Half of what the level costs must be there, though it isn't taken.
@@ -33,7 +33,10 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
     CloseClick();
     LevelManagerBattle::instance->Restart();
   }
-  void OnBackMainCity() { UIBattlePanel::instance->OnBackMainCity(); }
+  void OnBackMainCity() {
+    ClosePanel();
+    UIBattlePanel::instance->OnBackMainCity();
+  }
   void OnClick() { CloseClick(); }
 };
 COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity, OnClick);
@@ -47,7 +50,7 @@ class PVEPanel_CampTip : public UIPanelCtrlBase {
   CHILDREN(Label, topdes, 3);
   CHILDREN(Label, des, 3);
   void _OnOpen(const Args&) override {
-    Main::Pause();
+    WhileOpen(Main::Pause());
     auto row = BattleProfessionTemplateVODataCenter::GetTemplateVO(1);
     if (!row) return;
     uiTitle->SetText(NorvikLocalization::Get(row->titleDesKey));
@@ -57,7 +60,6 @@ class PVEPanel_CampTip : public UIPanelCtrlBase {
       des[i]->SetText(NorvikLocalization::Get(row->entries[i].professionDescribe));
     }
   }
-  void _OnClose() override { Main::Resume(); }
 };
 COMPONENT(PVEPanel_CampTip, UIPanelCtrlBase);
 PANEL(PVEPanel_CampTip, UIPanelDefine::PvePanelCampTip);

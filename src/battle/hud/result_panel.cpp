@@ -90,6 +90,10 @@ Routine FbJieSuanWinUIPanel::Show() {
     co_await Until([] { return !UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UIHeroComposePanel); });
   }
   ShowButtons();
+  if (!Main::IsInTeamFightingPveBattle() || hasDraw()) co_return;
+  co_await Until([] { return hasDraw(); });  // what the team has won may be told late
+  backBtnAnimation->Owner().SetActive(false);
+  ShowButtons();
 }
 std::optional<int> FbJieSuanWinUIPanel::Score() const {
   auto& lists = resultMsg_.RewardsList;

@@ -347,9 +347,15 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
   if (!result) return;
   bool isWon = result->win == 1;
   TellGuide(isWon ? EmGuideEvent::MissionCompleted : EmGuideEvent::FirstBattleFiled, isWon ? result->waveId : 0);
-  auto step = isWon ? guideStep(false) : nullptr;
-  if (step && step->presentation == EmGuidePresentation::Tip) return;  // the guide has something to say, and leads on
-  if (!isWon || !tryOpenDialog(result->waveId, EmDialogueType::battleWinDlg, 0)) ShowBattleRecord();
+  if (!isWon || !instance) return ShowBattleRecord();
+  if (!instance->lastWords_.Running()) instance->lastWords_ = instance->SayLastWords(result->waveId);
+}
+// Those of the guide, and of the wave. Then comes the result.
+Routine LevelManagerBattle::SayLastWords(int waveId) {
+  co_await Until([] { return !isSpokenTo(); });
+  tryOpenDialog(waveId, EmDialogueType::battleWinDlg, 0);
+  co_await Until([] { return !isSpokenTo(); });
+  ShowBattleRecord();
 }
 // A record that the server has refused brings no result, and the empty field has no way out.
 void LevelManagerBattle::LeaveUnjudged() {

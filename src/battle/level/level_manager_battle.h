@@ -4,6 +4,7 @@
 #include "battle/level/battle_run.h"
 #include "battle/level/box_manager.h"
 #include "engine/hook.h"
+#include "engine/routine.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
 #include "staticdata/battle/campaign.h"
@@ -80,6 +81,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static inline Hook<void(const LevelManagerBattle& level)> reportDaily;  // the end of a daily fight
   // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
   static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
+  static inline Hook<bool()> isSpokenTo;  // the player, or he will be in a moment: a fight's result waits for it
 
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 
@@ -161,6 +163,8 @@ class LevelManagerBattle : public LevelManagerBase {
   void DeactiveAllEnmey();
   void SendBattleRecord();
   void LeaveUnjudged();
+  Routine SayLastWords(int waveId);
+  Routine lastWords_;
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
   float openingTime_ = 0, shakeTime_ = 0;  // seconds that are left of it, and until it shakes the view

@@ -78,7 +78,7 @@ bool LevelTowerHero::Init(bool force) {
   auto& kind = Main::fight.kind;
   auto saved = std::optional(battleRun.posts);  // begun again, they stand where they stood
   if (kind.savedPosts && !IsNightmareBattle()) saved = kind.savedPosts();
-  if (!saved && !force) return false;
+  if (!force && (!saved || !(kind.heroes || ArenaDataCenter::IsMyFormationTold()))) return false;  // the server has yet to tell
   battleRun.posts = saved.value_or(std::vector<HeroXYInfo>());
   battleRun.arePostsChanged = false;
   heroList = kind.heroes ? kind.heroes() : LineupAndLent();

@@ -17,6 +17,7 @@ static BossLook LookOfBoss() {
   auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
   return row ? BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : BossLook();
 }
+void AskForBoss() { ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
 void Fight() {
   auto* floor = Current();
   if (!floor) return;
@@ -26,10 +27,13 @@ void Fight() {
                         .scene = "PVPBattle01",
                         .bossLook = LookOfBoss,
                         .isOpponentUnknown = true});
-  ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true);
+  ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true).IfRefused(AskForBoss);  // others may have felled it
 }
 void SendItem(int64_t key, int count, int64_t uid) {
   boss->CurSellCount = count;
-  ClubbossCGMessage::CG_ClubBoss_Send_Item(key, count, uid, true);
+  ClubbossCGMessage::CG_ClubBoss_Send_Item(key, count, uid, true).IfRefused([] {
+    ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true);
+    ClubDataCenter::AskForMembers();
+  });
 }
 }  // namespace ClubBossDataCenter

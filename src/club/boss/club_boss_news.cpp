@@ -27,7 +27,12 @@ void RecieveArmyBoss_GetBattleReward(const GC_ClubBoss_battle_reward_Msg& msg) {
 }
 void RecieveArmyBoss_Warehouse(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
   boss->canSentItem = msg.issend == 1;
-  boss->wareHouseList = msg.showClubBossBagList;
+  auto& held = boss->wareHouseList;
+  for (auto& told : msg.showClubBossBagList) {
+    auto known = std::ranges::find(held, told.key, &ClubBossItem::key);
+    known == held.end() ? held.push_back(told) : void(*known = told);
+  }
+  std::erase_if(held, [](auto& item) { return item.count < 1; });  // those are gone
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
 }
 void RemoveWareHouseItem(int64_t key) {

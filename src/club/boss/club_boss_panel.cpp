@@ -18,6 +18,7 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -136,8 +137,10 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ARMY_BOSS_INFOLIST, &ClubBossMainPanel::UpdateBoss, false);
     Follow(EmDataType::ARMY_BOSS_HURTRANKLIST, &ClubBossMainPanel::UpdateRank, false);
     Follow(EmDataType::VipLevelData, &ClubBossMainPanel::RefreshBossRebirth, false);
+    isRankTold_ = false;
     ShowRank(true);
     RefreshBossRebirth();
+    AskUntilTold(*this, [] { return ClubbossCGMessage::CG_Get_Club_BossRanking(true); });
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -185,12 +188,12 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     opponent->heroBeanList.clear();  // nobody knows how it stands
     CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});
   }
-  void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true); }
+  void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true).Then(AskForBoss); }
   void OnRankingClick() { OpenPanel(UIPanelDefine::UITotalRankPanel, Rankings::ArmyBossRanking); }
   void OnClubBossHelpClick() { UIHelpPanel::Show(Get("Club_ClubBossHelp")); }
 
  private:
-  void RefreshBossRebirth() { ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
+  void RefreshBossRebirth() { AskForBoss(); }
   void UpdateBoss() {
     auto& info = boss->clubBossInfo;
     if (!info || info->clubBossBeanList.empty()) return;
@@ -238,13 +241,17 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     pose->StartModelPos('A');
     pose->ShowPos(AniType::ChuSheng01);
   }
-  void UpdateRank() { ShowRank(false); }
+  void UpdateRank() {
+    isRankTold_ = true;
+    ShowRank(false);
+  }
   void ShowRank(bool fromTop) {
-    dmgNoRank->SetActive(boss->roleList.empty());
+    dmgNoRank->SetActive(isRankTold_ && boss->roleList.empty());
     dmgRankGrid->SetInfoList(boss->roleList, dmgRankItem, false, fromTop);
   }
   float nextHitEffectTimer_ = 0;
   int shownModel_ = 0;
+  bool isRankTold_ = false;
 };
 COMPONENT(ClubBossMainPanel, UIPanelCtrlBase, OnDetail, OnClickCloseAwardTip, OnAttackBoss, OnGetReward, OnRankingClick,
           OnClubBossHelpClick);

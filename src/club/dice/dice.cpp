@@ -65,4 +65,3 @@ void ClubDiceGCMessage::CollectObservers() {
   On(GC_Club_Accounts_Dice);
   On(GC_Club_Dice_Best);
 }
-FETCH(ShakeData, ClubDiceCGMessage::CG_Club_Enter_Dice(true));

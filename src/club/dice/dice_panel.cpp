@@ -14,6 +14,7 @@
 #include "staticdata/world/club_dice.h"
 #include "staticdata/world/clubs.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/counted.h"
@@ -74,7 +75,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     memberPage->ClosePanel();
     ClearTable();
     ForgetYesterday();
-    Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo);
+    Follow(EmDataType::ShakeData, &UIClubShakeCubePanel::SetShakeCubeBaseInfo, false);
+    AskUntilTold(*this, [] { return ClubDiceCGMessage::CG_Club_Enter_Dice(true); });
     Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
     Follow(EmDataType::PLAYERINFO, &UIClubShakeCubePanel::ShowPriceOfChange, false);
     ShowBestPlayer();
@@ -86,7 +88,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnBtnShakeClicked() {
-    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true);
+    if (!dice->shakeDiceData) return void(ClubDiceCGMessage::CG_Club_Enter_Dice(true));
+    if (HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true);
   }
   void OnBtnFreeChangeAwardClicked() {
     if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes)) ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
@@ -162,8 +165,9 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   // The heroes of a throw stay while the other dice go back into the cup.
   Routine Reveal(Deed deed, int before) {
     constexpr float apart = 0.1f, shaking = 1;
-    int heroes = dice->shakeDiceData->imageCount, kept = deed == Deed::Change ? before : 0;
-    int all = static_cast<int>(std::ssize(shakeCubeResultLst)), flying = all - kept;
+    int all = static_cast<int>(std::ssize(shakeCubeResultLst));
+    int heroes = std::clamp(dice->shakeDiceData->imageCount, 0, all);
+    int kept = deed == Deed::Change ? std::clamp(before, 0, all) : 0, flying = all - kept;
     ShowResult(true);
     for (int i = flying; i < all; ++i) Lay(*shakeCubeResultLst[i], hero);
     for (int i = flying; --i >= 0;) {
@@ -257,9 +261,10 @@ class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
     if (args.empty()) return;
     auto clubs = args.Get<std::vector<ClubDiceRankBean>>(0);
     auto own = std::ranges::find(clubs, ClubDataCenter::ClubId(), &ClubDiceRankBean::clubId);
-    lblMyClubRank->SetText(own == clubs.end()
-                               ? Get("Impress_lable_NoRank")
-                               : Str(MUtils::Literal(own->clubName), ": ", Get("Impress_Result_Rank{0}", own->rank)));
+    auto& mine = ClubDataCenter::club->clubInfo;
+    auto name = own != clubs.end() ? own->clubName : mine ? mine->clubName : "";
+    auto place = own == clubs.end() ? Get("Impress_lable_NoRank") : Get("Impress_Result_Rank{0}", own->rank);
+    lblMyClubRank->SetText(Str(MUtils::Literal(name), ": ", place));
   }
 };
 COMPONENT(UIClubShakeCubeClubRankPage, UIPanelCtrlBase);

@@ -30,7 +30,7 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 // In the city the window waits for its turn, like all that open without the player having asked for them.
 static void Open(const char* panel, const Args& args) {
   auto& screens = UIPanelManagerLocal::instance;
-  if (!screens) return;
+  if (!screens || Main::IsInBattle()) return;  // it is told again
   if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
     LevelManagerCity::ShowInTurn(panel, args);
   else
@@ -54,7 +54,9 @@ static void GC_Answer_Donate(const GC_Answer_Donate_Msg& msg) {
   if (row) ShowRewards(std::array{row->donorReward});
 }
 static void GC_Show_GetChipData(const Ptr<GC_Show_GetChipData_Msg>& msg) {
-  if (msg->nameList.empty()) return;
+  auto& screens = UIPanelManagerLocal::instance;
+  bool isSeen = screens && screens->IsPanelOpen(UIPanelDefine::ClubDonationReceivedDebrisPanel);
+  if (msg->nameList.empty() || isSeen) return;
   *ClubDataCenter::unseenDonation = msg;
   ShowDonation();
 }

@@ -76,5 +76,6 @@ namespace ClubDataCenter {
 inline PerPlayer<int32_t> todayDonationCount;                   // gifts that the player can still make
 inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // null once he has seen who gave him fragments
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
+inline void AskForDonations() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);
 }  // namespace ClubDataCenter

@@ -17,6 +17,7 @@
 
 using NorvikLocalization::Get;
 
+static void AskForRequests() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 static Row<HeroFragmentTemplateVO> RowOf(int chipId) {
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chipId);
   if (!row) Log::Error(Str(chipId, "is not in HeroFragmentTemplateVO!"));
@@ -103,7 +104,8 @@ class ClubDonationPanel : public UIPanelCtrlBase {
   void OnGiveClick(Button* button) {
     auto* item = button->Owner().GetInParents<ClubDonationItem>();
     if (*ClubDataCenter::todayDonationCount < 1) return Tip("Club_Donation_DonationCountNotEnough");
-    if (item && item->data.chipNum > 0) ClubDonationCGMessage::CG_Answer_Donate(item->data.requestUid, true);
+    if (item && item->data.chipNum > 0)
+      ClubDonationCGMessage::CG_Answer_Donate(item->data.requestUid, true).Then(ClubDataCenter::AskForDonations);
   }
 
  private:
@@ -198,7 +200,8 @@ class ClubDonationRequestInputPanel : public UIPanelCtrlBase {
   void OnRequestBtnClick() {
     TruncateChatInput();
     auto& words = inputMessage->value;
-    ClubDonationCGMessage::CG_Request_Donate(chipId_, words.empty() ? Get("Club_Donation_DefaultMessage") : words, true);
+    ClubDonationCGMessage::CG_Request_Donate(chipId_, words.empty() ? Get("Club_Donation_DefaultMessage") : words, true)
+        .Then(ClubDataCenter::AskForDonations);
     CloseClick();
   }
 

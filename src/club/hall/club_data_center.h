@@ -43,6 +43,8 @@ void RemoveAllData();  // he is in none any more
 // The lists come as CLUB_MEMBER_INFO and CLUB_APPLY_LIST. One that is a few seconds old is not asked for again, unless at once.
 void RequestClubMemberLstInfo(bool isImmediately);
 void RequestApplyClubMemberInfo(bool isImmediately);
+inline void AskForMembers() { RequestClubMemberLstInfo(true); }
+inline void AskForApplicants() { RequestApplyClubMemberInfo(true); }
 const ClubMemberInfoBean* GetClubMemberInfo(int64_t uid);  // null: he is none
 
 bool IsClubFunctionOpened(int functionID);  // an EmClubFunctionID; 0: is there a club at all

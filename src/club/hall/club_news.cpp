@@ -3,6 +3,7 @@
 #include "club/hall/ids.h"
 #include "club/hall/paged_clubs.h"
 #include "club/ids.h"
+#include "club/red_packet/red_packet.h"
 #include "core/bounds.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -41,7 +42,11 @@ void SetClubPublicInfo(const GC_Load_Club_Info_Msg& told) {
   UpdateClubNoticeInfo(told.noticeInfo);
 }
 void ForgetOtherThan(int32_t clubId) {
-  if (club->clubInfo && club->clubInfo->id != clubId) RemoveAllData();
+  if (!club->clubInfo || club->clubInfo->id == clubId) return;
+  using namespace ClubRedPacketDataCenter;
+  auto packets = *redPackets;  // already those of the new club, which are told to who joins
+  RemoveAllData();
+  Take(packets);
 }
 void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
   if (info) ForgetOtherThan(info->id);

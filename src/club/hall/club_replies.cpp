@@ -7,6 +7,7 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "scene/game_state.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
@@ -48,19 +49,20 @@ void GC_Enter_Club(const GC_Enter_Club_Msg&) {
   auto& wanted = *wantedInClub;
   if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) OpenPanel(wanted.panel, wanted.args);
 }
+static void CloseForms() {
+  for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
+    Screens().ClosePanel(form);
+}
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
-  ClubCGMessage::CG_Enter_Club(clubId, true);
+  CloseForms();
+  AskUntilTold([clubId] { return ClubCGMessage::CG_Enter_Club(clubId, true); });
   club->clubCreateSuccess = true;
 }
 void GC_Create_Club(const GC_Create_Club_Msg& msg) { EnterNew(msg.clubId); }
 void GC_Join_Club(const GC_Join_Club_Msg& msg) {
   if (msg.state == GC_Join_Club_Msg::Joined) return EnterNew(msg.clubId);
-  if (msg.state != GC_Join_Club_Msg::HasApplied) return;
-  UpdateClubInfoBeanState(msg.clubId);
-  // Lists of clubs mark it. Who has followed a call in the chat has none before him.
-  if (!Screens().IsPanelOpen(UIPanelDefine::ClubJoinPanel) && !Screens().IsPanelOpen(UIPanelDefine::ClubAddUIPanel))
-    Tip("Club_HasApplied");
+  if (msg.state == GC_Join_Club_Msg::HasApplied) UpdateClubInfoBeanState(msg.clubId);
 }
 void GC_Club_List_Info(const GC_Club_List_Info_Msg& msg) { ReceivedClubInfoBean(msg.clubList); }
 void GC_Search_Club(const GC_Search_Club_Msg& msg) { ReceivedSearchClubInfoBean(msg.clubList); }
@@ -88,6 +90,7 @@ void GC_Accept_Apply(const GC_Accept_Apply_Msg& msg) {
 void GC_Reject_Apply(const GC_Reject_Apply_Msg&) { RequestApplyClubMemberInfo(true); }
 void GC_Modify_Club_Notice(const GC_Modify_Club_Notice_Msg&) { Tip("ClubRename_Success"); }
 void GC_Modify_Club_Name(const GC_Modify_Club_Name_Msg&) {
+  if (!Screens().IsPanelOpen(UIPanelDefine::ClubNamePanel)) return;
   Screens().ClosePanel(UIPanelDefine::ClubNamePanel);
   Tip("ClubRename_Success");
 }

@@ -157,6 +157,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
 
  private:
   Routine EnterWithCastles() {
+    ClubBattleDataCenter::RequestBattleStatus();
     if (bool haveCome = co_await ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId()); haveCome)
       OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
   }

@@ -44,11 +44,7 @@ class ClubJoinPanel : public ClubFoundingForm {
   TEMPLATE(ClubAddItemCtrl, searchItem);
   CHILD(SceneObject, searchGridEmpty);
 
-  void OnCreate() override {
-    for (auto* grid : {recommendGrid.Get(), searchGrid.Get()})
-      grid->SetCallBackFunction(this, &ClubJoinPanel::OnCommunityAddItemClicked);
-    settingCtrl->SetHints(inputName, inputFlag);
-  }
+  void OnCreate() override { settingCtrl->SetHints(inputName, inputFlag); }
   void _OnOpen(const Args& args) override {
     ClubFoundingForm::_OnOpen(args);
     tabCtrl->SetTabs({{Get("Club_Tab_Recommended"), recommendPage},
@@ -71,10 +67,10 @@ class ClubJoinPanel : public ClubFoundingForm {
   void OnBtnSearchClubClicked() {
     if (!inputSearch->value.empty()) ClubCGMessage::CG_Search_Club(inputSearch->value, true);
   }
-  void OnCommunityAddItemClicked(ClubAddItemCtrl* cell) { ClubCGMessage::CG_Show_Club_Info(cell->data.id, true); }
+
   void OnBtnCreatClubOKClicked() {
     int longestFlag = StaticDataCenter::GetConstVO()->club.club_name_notice_max;
-    for (auto* input : {inputName.Get(), inputFlag.Get()}) input->value = MUtils::PlainName(input->value);
+
     if (!ClubNames::IsWritten(inputName->value, "ClubRename_NoInput") ||
         !ClubNames::IsWritten(inputFlag->value, "ClubNotice_NoInput") || !ClubNames::IsGoodName(inputName->value))
       return;

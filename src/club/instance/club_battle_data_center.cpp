@@ -71,7 +71,9 @@ void RequestEnterCastle(int castleId) {
   else
     ClubBattleCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
 }
-void RequestChallenge(WaveType type) { ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, type, true); }
+void RequestChallenge(WaveType type) {
+  ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, type, true).IfRefused(RequestEnterBattle);
+}
 void RequestHeroInfo(int64_t roleKey) { ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), roleKey, true); }
 }  // namespace ClubBattleDataCenter
 

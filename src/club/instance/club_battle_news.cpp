@@ -79,7 +79,10 @@ static ClubHeroHelpInfo& KnownOrAskedFor(int64_t roleKey) {
   return *CreateHeroHelpInfo(roleKey);
 }
 void ReceiveBattleInspire(const GC_Club_Battle_InspireList_Msg& msg) {
-  for (auto& one : msg.clubHeroInspireInfoList) KnownOrAskedFor(one.rolekey).insprieCount = one.inspireCount;
+  for (auto& one : msg.clubHeroInspireInfoList) {
+    KnownOrAskedFor(one.rolekey).insprieCount = one.inspireCount;
+    if (IsMine(one.rolekey)) battle->myInspireCount = one.inspireCount;
+  }
   ReceiveData(CLUB_BATTLE_ALL_INSPIRE);
 }
 void ReceiveHeroInfo(const ClubHeroHelpInfo& info) {
@@ -111,12 +114,12 @@ void ReceiveHeroDelete(int64_t roleKey) {
 }
 void ClearHelpHero() {
   battle->heroHelpInfos.clear();
-  battle->myInspireCount = 0;
   TakeMyPlace(-1, BATTLE_NOTPASSED);
 }
 
 void RemoveAllData() {
   ClearHelpHero();
+  battle->myInspireCount = 0;
   battle->castleCount = 0;
   battle->clubCastleInfos = {};
   battle->clubBattleRankInfoList.clear();

@@ -73,12 +73,15 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     clicked_ = 0;
     labelFirstKillClub->markup = labelFirstKillName->markup = false;
-    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO, EmDataType::CLUB_BATTLE_FIRST_KILL})
+    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO, EmDataType::CLUB_BATTLE_FIRST_KILL,
+                      EmDataType::CLUB_BATTLE_SEL_LEVEL})
       Follow(type, &UIClubFbEntrancePanel::ShowCastleInfo, false);
     Follow(EmDataType::CLUB_BATTLE_ENTER, &UIClubFbEntrancePanel::GoOn, false);
+    Follow(EmDataType::CLUB_BATTLE_PVP_RANK, &UIClubFbEntrancePanel::AskForCastles, false);  // one may have fallen
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
     ShowCastleInfo();
     if (args.empty()) RequestEnterBattle();  // else the castles have just come
+    RequestBattleStatus();
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
@@ -95,6 +98,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   void OnBtnHelp() { UIHelpPanel::Show(Get("clubbattle_help")); }
 
  private:
+  void AskForCastles() { RequestEnterBattle(); }
   void ShowCastleInfo() {
     auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel);
     labelLevelName->SetText(level ? Get(level->levelName) : "");

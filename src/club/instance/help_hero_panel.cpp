@@ -39,11 +39,12 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     castleId_ = args.Get<int>(0);
-    view_ = shownHeroes_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    view_ = shownHeroes_ = Waiting();
     upHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnHeroUpItemClicked);
     btmHeroGrid->SetCallBackFunction(this, &UIClubFbHelpHeroPanel::OnBottomHeroClicked);
     Follow(EmDataType::CLUB_BATTLE_MY_HERO, &UIClubFbHelpHeroPanel::MyHeroHelpSuccess, false);
-    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
+    for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_BUY_CHALLENGE,
+                      EmDataType::CLUB_BATTLE_SEL_LEVEL})
       Follow(type, &UIClubFbHelpHeroPanel::RefreshUI, false);
     CountDown();
     RefreshUI();
@@ -58,24 +59,24 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void OnHeroUpItemClicked(ClubFbHeroItem* slot) {
     auto& lent = slot->data;
-    if (!lent) return;
+    if (!lent || !lent->heroDetailed) return;  // nobody, or somebody of whom the server has yet to tell
     if (view_ == INFOMATION_IS_CHANGE) {
-      ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true);
+      ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true).IfRefused(RequestEnterBattle);
       return;
     }
     OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
-              HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList});
+              Args::Of(HeroHelpInfo{lent->rolekey, lent->roleName, lent->heroDetailed, lent->heroEquipInfoList}));
   }
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;
     if (view_ == INFOMATION_IS_CHANGE) {
-      ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true);
+      ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true).IfRefused(RequestEnterBattle);
       return;
     }
     MUtils::ShowNotice(
         Get("club_myhero_up"),
         [hero = lent.heroDetailed->heroId, castle = castleId_] {
-          ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true);
+          ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true).IfRefused(RequestEnterBattle);
         },
         nullptr);
   }
@@ -91,10 +92,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   };
 
   static bool MayArrange() { return ClubDataCenter::MayI(&JobTemplateVO::changeHero); }
-  static int Cost() {
-    auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel);
-    return level ? level->helpCost : 0;
-  }
+  static View Waiting() { return IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT; }
   void GoTo(int castleId) {
     castleId_ = castleId;
     RefreshUI();
@@ -108,8 +106,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void RefreshUI() {
     if (IsFighting())
       view_ = INFOMATION_IS_FIGHT;
-    else if (view_ == INFOMATION_IS_FIGHT)
-      view_ = IsMyHeroHelped() ? INFOMATION_WAIT_FIGHT : INFOMATION_WAIT_SUPPORT;
+    else if (view_ != INFOMATION_IS_SUPPORT && view_ != INFOMATION_IS_CHANGE)
+      view_ = Waiting();
     if (auto castle = CastleInPlaceOf(castleId_)) castleId_ = castle->castleId;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
     castleName->SetText(row ? Get(row->nameID + "_desc") : "");
@@ -136,7 +134,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
                                                                  : "CommunitySupport_others"));
   }
   void ShowHeroes(const LentHeroes& heroes) {
-    btmLabelCost->SetText(Cost());
+    if (auto level = ClubLevelTemplateVODataCenter::GetTemplateVO(battle->fightLevel)) btmLabelCost->SetText(level->helpCost);
     btmHeroGrid->SetInfoList(heroes, btmHero, false, std::exchange(shownHeroes_, view_) != view_);
   }
   static LentHeroes MyHeroes() {
@@ -158,7 +156,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(
         Get("clubfb_buy_times", price),
         [price, castleId] {
-          if (CanPay({ItemKinds::Diamond, 0, price})) ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true);
+          if (CanPay({ItemKinds::Diamond, 0, price}))
+            ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true).IfRefused(RequestEnterBattle);
         },
         nullptr);
   }

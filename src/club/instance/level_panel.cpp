@@ -50,6 +50,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     told_ = 0;
+    hasTicked_ = false;
     battlesSuperGrid->SetCallBackFunction(this, &UIClubBattleSelectedPanel::OnLevelClicked);
     Follow(EmDataType::CLUB_BATTLE_SEL_LEVEL, &UIClubBattleSelectedPanel::ShowChoice, false);
     ShowChoice();
@@ -61,9 +62,9 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    bool mayChoose = IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
+    bool chooses = hasTicked_ && IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
     int chosen = std::exchange(chosen_, 0);  // a scene that ends closes it once more
-    if (mayChoose && chosen != 0) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
+    if (chooses && chosen != 0) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
     battlesSuperGrid->SelectItem(item->nDataIndex, false, false);
@@ -82,6 +83,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
       return UIPopTipsManager::PopText(level.NeedsHigherClub() ? Get("club_selectedlevel_openlevel_limit", level.row->openLevel)
                                                                : Get("club_selectedlevel_openlevel_limit_byWave"));
     chosen_ = level.row->levelID;
+    hasTicked_ = true;
     ShowBattleList();
   }
 
@@ -96,6 +98,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     battlesSuperGrid->SetInfoList(levels, levelItem);
   }
   int chosen_ = 0, told_ = 0;
+  bool hasTicked_ = false;  // else another leader's choice stays
 };
 COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase);
 PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);

@@ -63,11 +63,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
 
  private:
   void SaveFormation() {
-    if (lineup_.empty()) {
-      isClosing_ = false;
-      return Tip("Id_Arena_FormationCannotBeEmpty");
-    }
-    ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true);
+    if (lineup_.empty()) return Tip("Id_Arena_FormationCannotBeEmpty");
+    ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true).IfRefused(RequestEnterBattle);
   }
   void SaveAndClose() {
     isClosing_ = true;

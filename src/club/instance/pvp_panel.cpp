@@ -57,8 +57,9 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     castleId_ = args.Get<int>(0);
     shownRanks_ = 0;
     for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
-                      EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
+                      EmDataType::CLUB_BATTLE_ALL_INSPIRE, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbPVPPanel::Refresh, false);
+    RequestEnterCastle(castleId_);
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -86,10 +87,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
     if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
-    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE,
-                          .pvpType = EmPVPType::ClubBoss,
-                          .wayBack = ReturnToCastles,
-                          .noRewardText = "ClubCastle_Fallen"});
+    PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = ReturnToCastles});
     RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {
@@ -97,8 +95,9 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (!castle || castle->challenge > 0) return;
     int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
     if (CanPay({ItemKinds::Diamond, 0, price}))
-      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, price,
-                                  [id = castleId_] { ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), id, true); });
+      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, price, [id = castleId_] {
+        ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), id, true).IfRefused(RequestEnterBattle);
+      });
   }
   void OnInspireBtnClick() {
     auto next = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(battle->myInspireCount + 1);
@@ -106,8 +105,9 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     if (!vip || battle->myInspireCount >= vip->clubInspire) return Tip("club_battle_pvp_inspire_count_max_vip");
     if (CanPay({ItemKinds::Diamond, 0, next->cost}))
-      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost,
-                                  [] { ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true); });
+      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost, [] {
+        ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true).IfRefused(RequestEnterBattle);
+      });
   }
 
  private:
@@ -116,9 +116,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     if (!castle) return;
     castleId_ = castle->castleId;
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
-    if (!row) return;
-    panelName->SetText(Get(row->nameID + "_pvp"));
-    castleDesLabel->SetText(Get(row->PVPLevelDes));
+    panelName->SetText(row ? Get(row->nameID + "_pvp") : "");
+    castleDesLabel->SetText(row ? Get(row->PVPLevelDes) : "");
     for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     auto ranks = castle->clubBattleRPvpRankInfoList;
     std::ranges::stable_sort(ranks, {}, &ClubBattlePvpRankInfo::rank);
@@ -137,8 +136,11 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     inspirePercentage->SetText(Get("club_battle_pvp_inspire_percent", inspired ? inspired->attribute / 100 : 0));
 
     auto boss = HeroTemplateVODataCenter::GetTemplateVO(castle->bossId);
-    if (boss && shownBoss_ != castle->bossId) {
-      shownBoss_ = castle->bossId;
+    if (shownBoss_ == castle->bossId) return;
+    shownBoss_ = castle->bossId;
+    if (!boss) {
+      DisplayModelManager::Release();
+    } else {
       DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
     }
   }

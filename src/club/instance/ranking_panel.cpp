@@ -74,6 +74,11 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
   CHILD(FbJieSuanWinTitleAnimation, wintitleAnimation);
   CHILD(FbJieSuanWinTitleAnimation, losetitleAnimation);
   CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
+  SETTING(bool, test, false);   // for a template's author: plays a title once,
+  SETTING(bool, isWin, false);  // that of a victory or the other
+  void Step() override {
+    if (std::exchange(test, false)) PlayTitle(isWin);
+  }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto* shownLater : {&wintitleAnimation->Owner(), &losetitleAnimation->Owner(), &okBtnAnimation->Owner()})
@@ -82,14 +87,19 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
       Log::Error("account data is null");
       return okBtnAnimation->Play();  // the only way out
     }
-    auto& title = battle->warEndMsg->win == 1 ? wintitleAnimation : losetitleAnimation;
-    title->Owner().SetActive(true);
-    title->Play([button = okBtnAnimation] { button->Play(); });
+    PlayTitle(battle->warEndMsg->win == 1);
   }
   void CloseClick() override {}  // the way out changes the scene
   void OnBtnOK() {
     battle->warEndMsg = nullptr;
     ReturnToCastles();
+  }
+
+ private:
+  void PlayTitle(bool isWon) {
+    auto& title = isWon ? wintitleAnimation : losetitleAnimation;
+    title->Owner().SetActive(true);
+    title->Play([button = okBtnAnimation] { button->Play(); });
   }
 };
 COMPONENT(ClubFbResultPanel, UIPanelCtrlBase, OnBtnOK);

@@ -7,6 +7,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
@@ -17,6 +18,10 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 namespace ClubJobAwardDataCenter {
+static PerMember<std::optional<int32_t>> taken;  // the award that was; unknown until the server says it
+static void AskForTaken() {
+  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+}
 std::string GetNameByType(int jobType) {
   auto job = JobTemplateVODataCenter::GetTemplateVO(jobType, true);
   return job ? Get(job->nameID) : "";
@@ -33,13 +38,15 @@ int GetClubRewardId() {
   return id;
 }
 void ReceiveClubShowJobAward(const GC_Show_Job_Award_Msg& told) {
+  *taken = told.myId;
   DynamicDataCenter::ReceiveData(EmDataType::ClubShowJobAward, told.myId);
 }
 void ReceiveClubGetJobAward(const GC_Get_Job_Award_Msg& taken) {
   if (auto row = ClubJobRewardTemplateVODataCenter::GetTemplateVO(taken.myId, true)) ShowRewards(row->rewards);
-  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+  AskForTaken();
 }
 }  // namespace ClubJobAwardDataCenter
+using ClubJobAwardDataCenter::taken;
 
 class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>> {
  public:
@@ -64,24 +71,21 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    taken_.reset();
     clubJobGrid->SetCallBackFunction(this, &ClubJobAwardMainUIPanel::OnJobTabClick);
-    Follow(EmDataType::ClubShowJobAward, &ClubJobAwardMainUIPanel::ShowTaken, false);
+    Follow(EmDataType::ClubShowJobAward, &ClubJobAwardMainUIPanel::ShowMyJob, false);
     Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubJobAwardMainUIPanel::ShowMyJob, false);
-    if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
+    ClubJobAwardDataCenter::AskForTaken();
   }
-  void OnJobTabClick(ClubJobAwardJobCtrl* tab) { Select(tab->nDataIndex); }
+  void OnJobTabClick(ClubJobAwardJobCtrl* tab) {
+    if (!*taken) ClubJobAwardDataCenter::AskForTaken();
+    Select(tab->nDataIndex);
+  }
   void OnGetClubJobAward() {
     int earned = ClubJobAwardDataCenter::GetClubRewardId();
     if (earned > 0) ClubCGMessage::CG_Get_Job_Award(earned, true);
   }
 
  private:
-  void ShowTaken(const Args& args) {
-    if (args.empty()) return;
-    taken_ = args.Get<int32_t>(0);
-    ShowMyJob();
-  }
   void ShowMyJob() {
     if (!club->myInfo) return;
     std::vector<Row<ClubJobRewardTemplateVO>> rows;
@@ -95,10 +99,10 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     if (!selected_ || !club->myInfo) return;  // or he has left the club meanwhile
     clubJobAwardGridCtrl->ShowAwards(selected_->rewards);
     int job = selected_->jobType, earned = club->myInfo->rewardTitle;
-    getAwardBtn->Owner().SetActive(job == earned && taken_);
-    getAwardBtn->disabledText = taken_ == selected_->rewardID ? "Club_JobAward_Already_Get" : "Club_JobAward_Get";
-    getAwardBtn->SetState(taken_ == 0);
-    distanceJobContribution->Owner().SetActive(job < earned && taken_);
+    getAwardBtn->Owner().SetActive(job == earned && *taken);
+    getAwardBtn->disabledText = *taken == selected_->rewardID ? "Club_JobAward_Already_Get" : "Club_JobAward_Get";
+    getAwardBtn->SetState(*taken == 0);
+    distanceJobContribution->Owner().SetActive(job < earned && *taken);
     auto row = JobTemplateVODataCenter::GetTemplateVO(job);
     distanceJobContribution->SetText(
         job == JOB_ZHANGMEN     ? Get("Club_Owner")
@@ -107,7 +111,6 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
                                 : "");
   }
   Row<ClubJobRewardTemplateVO> selected_;
-  std::optional<int32_t> taken_;  // the award that was; unknown until the server says it
 };
 COMPONENT(ClubJobAwardMainUIPanel, UIPanelCtrlBase, OnGetClubJobAward);
 PANEL(ClubJobAwardMainUIPanel, UIPanelDefine::ClubJobAwardMainUIPanel);

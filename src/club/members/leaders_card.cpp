@@ -22,15 +22,17 @@ class OtherPlayerInfoPanel_club : public Component {
     auto* member = GetClubMemberInfo(Uid());
     if (!member || member->title == JOB_ZHANGMEN) return;
     if (member->title == JOB_FUZHANGLAO)
-      Ask("club_sureResetJob", [](int64_t uid) { ClubCGMessage::CG_Cancle_ViceLead(ClubId(), uid, true); });
+      Ask("club_sureResetJob",
+          [](int64_t uid) { ClubCGMessage::CG_Cancle_ViceLead(ClubId(), uid, true).IfRefused(AskForMembers); });
     else
-      Ask("club_sureGiveJob", [](int64_t uid) { ClubCGMessage::CG_Appoint_ViceLead(ClubId(), uid, true); });
+      Ask("club_sureGiveJob",
+          [](int64_t uid) { ClubCGMessage::CG_Appoint_ViceLead(ClubId(), uid, true).IfRefused(AskForMembers); });
   }
   void OnGiveClub() {
-    Ask("club_sureGiveClub", [](int64_t uid) { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
+    Ask("club_sureGiveClub", [](int64_t uid) { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true).IfRefused(AskForMembers); });
   }
   void OnKickOut() {
-    Ask("club_sureKickOut", [](int64_t uid) { ClubCGMessage::CG_Evict_Club(uid, ClubId(), true); });
+    Ask("club_sureKickOut", [](int64_t uid) { ClubCGMessage::CG_Evict_Club(uid, ClubId(), true).IfRefused(AskForMembers); });
   }
 
  private:

@@ -34,7 +34,8 @@ std::string LastSeenExactly(const ClubMemberInfoBean& member) {
 
 COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
 void ClubMemberItemCtrl::Show() {
-  player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data)});
+  player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data),
+                Bound(this, [this] { OnClick(); })});  // as beside the portrait
   auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
   lblJob->SetText(GetNameByType(data.title));
   job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
@@ -87,24 +88,29 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
     acts->dirty = true;
   }
   void onRemoveFromClubClick() {
-    Ask("Club_Remove_Member_From_Club", [uid = member_.uid] { ClubCGMessage::CG_Evict_Club(uid, ClubId(), true); });
+    Ask("Club_Remove_Member_From_Club", [uid = member_.uid] { return ClubCGMessage::CG_Evict_Club(uid, ClubId(), true); });
   }
   void onSetAsLeaderClick() {
     auto rules = StaticDataCenter::GetClubConstVO();
     if (member_.roleLv < rules->createLv && member_.vipLv < rules->createVip)
       return Tip("Club_SetAsLeaderLeader_LevelLess", rules->createVip, rules->createLv);
-    Ask("Club_SetAsLeader_ConfirmNotice", [uid = member_.uid] { ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
+    Ask("Club_SetAsLeader_ConfirmNotice", [uid = member_.uid] { return ClubCGMessage::CG_Abdicate_Club(uid, ClubId(), true); });
   }
   void onJiangZhiClick() {
-    Ask("Club_Confirm_Remove_SecondLeader", [uid = member_.uid] { ClubCGMessage::CG_Cancle_ViceLead(ClubId(), uid, true); });
+    Ask("Club_Confirm_Remove_SecondLeader",
+        [uid = member_.uid] { return ClubCGMessage::CG_Cancle_ViceLead(ClubId(), uid, true); });
   }
   void onRenMingClick() {
-    Ask("Club_Confirm_RenMing_SecondLeader", [uid = member_.uid] { ClubCGMessage::CG_Appoint_ViceLead(ClubId(), uid, true); });
+    Ask("Club_Confirm_RenMing_SecondLeader",
+        [uid = member_.uid] { return ClubCGMessage::CG_Appoint_ViceLead(ClubId(), uid, true); });
   }
 
  private:
-  void Ask(const char* question, VoidDelegate act) {
-    MUtils::ShowNotice(Get(question, MUtils::Literal(member_.roleName)), std::move(act), nullptr);
+  void Ask(const char* question, std::function<Asked()> act) {
+    auto then = [act = std::move(act)] {
+      act().IfRefused([] { RequestClubMemberLstInfo(true); });  // he may have gone meanwhile
+    };
+    MUtils::ShowNotice(Get(question, MUtils::Literal(member_.roleName)), then, nullptr);
   }
   ClubMemberInfoBean member_;
 };
@@ -123,8 +129,8 @@ class ClubMemberCheckItemCtrl : public UISuperGridCell<ApplyMemberInfoBean> {
     btnAgreen->SetActive(MayI(&JobTemplateVO::agree));
     btnRefuse->SetActive(MayI(&JobTemplateVO::refuse));
   }
-  void OnRefuseApplyBtnClicked() { ClubCGMessage::CG_Reject_Apply({data.uid}, ClubId(), true); }
-  void OnAgreenApplyBtnClicked() { ClubCGMessage::CG_Accept_Apply(data.uid, ClubId(), true); }
+  void OnRefuseApplyBtnClicked() { ClubCGMessage::CG_Reject_Apply({data.uid}, ClubId(), true).IfRefused(AskForApplicants); }
+  void OnAgreenApplyBtnClicked() { ClubCGMessage::CG_Accept_Apply(data.uid, ClubId(), true).IfRefused(AskForApplicants); }
 };
 COMPONENT(ClubMemberCheckItemCtrl, UISuperGridItemCtrl, OnRefuseApplyBtnClicked, OnAgreenApplyBtnClicked);
 
@@ -155,7 +161,7 @@ class ClubAuditPanel : public ClubPage {
   void OnBtnOneKeyRefuseClicked() {
     std::vector<int64_t> all;
     for (auto& one : club->applyClubMemberList) all.push_back(one.uid);
-    if (!all.empty()) ClubCGMessage::CG_Reject_Apply(all, ClubId(), true);
+    if (!all.empty()) ClubCGMessage::CG_Reject_Apply(all, ClubId(), true).IfRefused(AskForApplicants);
   }
   void OnBtnSetRuleClicked() { OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
 };

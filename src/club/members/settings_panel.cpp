@@ -43,7 +43,7 @@ class ClubNamePanel : public UIPanelCtrlBase {
     inputFlag->value = flag;
   }
   void OnOkBtnClicked() {
-    auto name = MUtils::PlainName(inputName->value), flag = MUtils::PlainName(inputFlag->value);
+    std::string name(MUtils::Trim(inputName->value)), flag(MUtils::Trim(inputFlag->value));
     if (ClubNames::AreGood(name, flag)) Rename(name, flag);
   }
   void OnClick() { CloseClick(); }
@@ -85,7 +85,7 @@ class ClubJoinSettingPanel : public ClubPage {
   }
   void OnModifyName() {
     if (!MayI(&JobTemplateVO::updateName)) return Tip("ClubJoinSettingPanel_noRenamePermission");
-    auto name = MUtils::PlainName(inputClubName->value);
+    std::string name(MUtils::Trim(inputClubName->value));
     if (ClubNames::IsGoodName(name)) Rename(name, club->clubInfo->clubFlag);
   }
   // One button saves it all; templates can have one for each of the two.
@@ -99,9 +99,10 @@ class ClubJoinSettingPanel : public ClubPage {
     auto affiche = ClubNames::OneLine(inputAffiche->value);
     if (!IsGood(affiche, StaticDataCenter::GetClubConstVO()->noticeCount, "ClubAffiche_MaxWords")) return false;
     bool isNewRule = IsNewRule(), isNewAffiche = IsNewAffiche();
-    if (isNewRule) ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, ClubId(), 0, true);
-    if (isNewAffiche) ClubCGMessage::CG_Modify_Club_Affiche(affiche, club->clubInfo->id, true);
-    Tip(isNewRule || isNewAffiche ? "Club_config_save_conform" : "Club_config_save_nochange");
+    Asked rule, words;
+    if (isNewRule) rule = ClubCGMessage::CG_Modify_Club_Apply(settingCtrl->limitType, settingCtrl->limitLevel, ClubId(), 0, true);
+    if (isNewAffiche) words = ClubCGMessage::CG_Modify_Club_Affiche(affiche, club->clubInfo->id, true);
+    isNewRule || isNewAffiche ? void(TellSaved(rule, words)) : Tip("Club_config_save_nochange");
     return isNewRule || isNewAffiche;
   }
   // What the club tells everybody; the answer says that it is done.
@@ -118,6 +119,11 @@ class ClubJoinSettingPanel : public ClubPage {
   void OnClickQuit() { MUtils::ShowNotice(Get("ConfirmQuitClub"), ConfirmQuit, nullptr); }
 
  private:
+  static Routine TellSaved(Asked rule, Asked words) {
+    co_await rule;
+    co_await words;
+    if (!rule.WasRefused() && !words.WasRefused()) Tip("Club_config_save_conform");
+  }
   static void SureDismiss() { ClubCGMessage::CG_Dissolve_Club(ClubId(), false); }
   static void ConfirmQuit() {
     if (club->clubInfo) ClubCGMessage::CG_Quit_Club(club->clubInfo->id, true);
@@ -168,13 +174,15 @@ class ClubRecruitUIPanel : public ClubPage {
     content->changed = Bound(this, &ClubRecruitUIPanel::TruncateChatInput);
   }
   void OnSendChat() {
-    auto now = Clock::MonotonicMs();
-    if (lastTimeSent_ != 0 && now - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD)
+    if (calling_.IsOpen()) return;
+    if (lastTimeSent_ != 0 && Clock::MonotonicMs() - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD)
       return Tip("Club_RecruitSendCoolDown");
-    SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName,
-                                       content->value.empty() ? Get("ClubAdvertisment") : content->value);
-    Tip("Club_RecruitSendSuccess");
-    lastTimeSent_ = now;
+    calling_ = SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName,
+                                                  content->value.empty() ? Get("ClubAdvertisment") : content->value);
+    calling_.IfTaken(Bound(this, [this] {
+      Tip("Club_RecruitSendSuccess");
+      lastTimeSent_ = Clock::MonotonicMs();
+    }));
   }
 
  private:
@@ -183,6 +191,7 @@ class ClubRecruitUIPanel : public ClubPage {
     if (!ClubNames::Fits(content->value, most))
       content->value = MUtils::TruncateString(MUtils::Trim(ClubNames::OneLine(content->value)), most, "");
   }
+  Asked calling_;
   int64_t lastTimeSent_ = 0;
 };
 COMPONENT(ClubRecruitUIPanel, ClubPage, OnSendChat);

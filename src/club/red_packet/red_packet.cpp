@@ -36,6 +36,13 @@ void LimitMyGifts() {
 }  // namespace
 
 // What the server tells is kept by these, and told on.
+void Take(const RedPackets& all) {
+  UpdateCPSendTimes(all.sendTimes);
+  UpdateCPGetTimes(all.getTimes);
+  SetCPMyGiftInfoList(all.myGiftInfoList);
+  SetCPClubGiftInfoList(all.clubGiftInfoList);
+  SetCPRoleGiftInfoList(all.roleGiftInfoList);
+}
 void UpdateCPSendTimes(int32_t times) {
   redPackets->sendTimes = times;
   DynamicDataCenter::ReceiveData(CLUB_REDPACKET_SEND_TIMES, times);
@@ -75,11 +82,7 @@ void UpdateCPRoleGiftInfoList(UpdateKind operType, const RoleGiftInfoBean& gift)
 
 namespace {
 void GC_Load_Club_Gift_Info(const GC_Load_Club_Gift_Info_Msg& msg) {
-  UpdateCPSendTimes(msg.sendTimes);
-  UpdateCPGetTimes(msg.getTimes);
-  SetCPMyGiftInfoList(msg.myGiftInfoList);
-  SetCPClubGiftInfoList(msg.clubGiftInfoList);
-  SetCPRoleGiftInfoList(msg.roleGiftInfoList);
+  Take({msg.sendTimes, msg.getTimes, msg.roleGiftInfoList, msg.myGiftInfoList, msg.clubGiftInfoList});
 }
 void GC_Update_GetClubGift(const GC_Update_GetClubGift_Msg& msg) { UpdateCPRoleGiftInfoList(msg.operType, msg.gift); }
 void GC_Update_MyGetClubGift(const GC_Update_MyGetClubGift_Msg& msg) { UpdateCPMyGiftInfoList(msg.gift); }
@@ -90,7 +93,8 @@ void GC_SendClubGift(const GC_SendClubGift_Msg& msg) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubRedPacketSendChoosePanel);
   Rewards gains;
   if (auto& sent = redPackets->sending) gains = std::array{sent->rewards[0]};
-  ShowRewards(gains, {.closed = [] { Tip("ClubRedPackage_SendRP_Succeed"); }});
+  ShowRewards(gains);
+  Tip("ClubRedPackage_SendRP_Succeed");
 }
 void GC_GetClubGift(const GC_GetClubGift_Msg& msg) {
   redPackets->picked = msg.reward;

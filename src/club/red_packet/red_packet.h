@@ -129,6 +129,7 @@ struct RedPackets {
 };
 inline ClubDataCenter::PerMember<RedPackets> redPackets;
 
+void Take(const RedPackets& all);  // of a club that he has joined, or all anew
 void UpdateCPSendTimes(int32_t times);
 void UpdateCPGetTimes(int32_t times);
 void SetCPRoleGiftInfoList(const std::vector<Ptr<RoleGiftInfoBean>>& gifts);

@@ -52,6 +52,8 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return Tip("Club_contribute_viplv_less");
     if (!CanPay(data->item)) return;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
+    auto& own = club->clubInfo;
+    if (own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");
   }
 };
 COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
@@ -87,19 +89,12 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIClubContributionPanel::Refresh, false);  // a higher VIP level allows more
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
-    Follow(EmDataType::CommonRewardPanelClose, &UIClubContributionPanel::RemindOfOthers, false);
     if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
-    hasJustGiven_ = false;
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }
 
  private:
-  void RemindOfOthers() {
-    auto& own = club->clubInfo;
-    bool hasJustGiven = std::exchange(hasJustGiven_, false);
-    if (hasJustGiven && own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");
-  }
   void Refresh() {
     auto offers = OfferTemplateVODataCenter::Rows();
     contributeGrid->SetInfoList(std::vector<Row<OfferTemplateVO>>(offers.begin(), offers.end()), contributeItem);
@@ -107,9 +102,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
   }
   void OnContributed(const Args& news) {
     Refresh();
-    if (news.empty()) return;
-    hasJustGiven_ = true;
-    sucEffect->Play();
+    if (!news.empty()) sucEffect->Play();
   }
   void RefreshScore() {
     auto& own = club->clubInfo;
@@ -134,8 +127,6 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     }
     scoreSlider->value = ScoreBar(own->score, grades);
   }
-  // When not everybody has given yet, the player reads so once he has seen what his own gift brought him.
-  bool hasJustGiven_ = false;
 };
 COMPONENT(UIClubContributionPanel, UIPanelCtrlBase, OnHelpClick);
 PANEL(UIClubContributionPanel, UIPanelDefine::ClubContributePanel);

@@ -333,16 +333,26 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     auto* defender = Defender();
     if (!defender) return;
     if (AttacksLeft() < 1) return Tip("ClubWarCityInfoPanel_InsuffientAttackNum");
-    PvpDataCenter::Await({.noRewardText = "ClubWar_StarsWon"});
-    ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true);
+    PvpDataCenter::Await({});
+    ClubfightCGMessage::CG_Club_Fight_battle(defender->Uid, 0, true).Then(RequireMemberList);
   }
 
  private:
-  const ClubFightMemberInfo* Defender() const { return GetMemberInfo(city_, !isEnemy_); }
+  // Whoever it belonged to when the player came to it, also when the members are told in another order.
+  const ClubFightMemberInfo* Defender() const {
+    auto& members = isEnemy_ ? war->enemyClubMemberList : war->myClubMemberList;
+    auto defender = std::ranges::find(members, defender_, &ClubFightMemberInfo::Uid);
+    return defender == members.end() ? nullptr : &*defender;
+  }
+  void FindDefender() {
+    auto* defender = GetMemberInfo(city_, !isEnemy_);
+    defender_ = defender ? defender->Uid : 0;
+  }
   void Go(int city) {
     city_ = std::clamp(city, 0, MAX_MEMBER - 1);
     prevBtn->SetActive(city_ > 0);
     nextBtn->SetActive(city_ < MAX_MEMBER - 1);
+    FindDefender();
     Ask();
     SetData();
   }
@@ -351,6 +361,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   }
   // Somebody else may have attacked it meanwhile.
   void ShowMembers() {
+    if (defender_ == 0) FindDefender();
     auto* defender = Defender();
     if (defender && defender->star != shownStar_) Ask();
     SetData();
@@ -383,6 +394,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
                          std::exchange(shownLog_, defender->Uid) != defender->Uid);
   }
   int city_ = 0, shownStar_ = 0;
+  int64_t defender_ = 0;
   bool isEnemy_ = false;
   int64_t shownLog_ = 0;  // the defender whose log the player may have scrolled
 };

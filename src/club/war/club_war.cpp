@@ -63,12 +63,29 @@ bool CheckMemberCountAndShowTips() {
 }
 
 int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b) { return b.killHeroCount - a.killHeroCount; }
+// Which cities there are, and what is left of them.
+static std::vector<int32_t> Standing() {
+  std::vector<int32_t> all;
+  if (war->clubWarData) all = {war->clubWarData->round, static_cast<int32_t>(war->clubWarData->roundStatus)};
+  for (size_t slot : {0, 1})
+    if (auto* club = ClubAt(slot)) all.insert(all.end(), {club->clubId, club->star});
+  return all;
+}
 void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg) {
+  auto before = Standing();
   auto& clubs = msg.groupClubInfo;
   if (clubs.size() > 1 && IsMyClub(clubs[1].clubId)) std::swap(clubs[0], clubs[1]);
   if (msg.clubId > 0) msg.roundStatus = EmClubWarRoundStatus::Accounting;
   std::ranges::stable_sort(msg.killHeroCount, [](auto& a, auto& b) { return KillHeroSort(a, b) < 0; });
+  auto isSame = [](auto& one, auto& other) { return one.clubId == other.clubId; };
+  bool isNewPairing = war->clubWarData && !std::ranges::equal(war->clubWarData->groupClubInfo, clubs, isSame);
+  bool hasLooked = !war->myClubMemberList.empty() || !war->enemyClubMemberList.empty();
   war->clubWarData = std::move(msg);
+  if (isNewPairing) {
+    war->myClubMemberList.clear();
+    war->enemyClubMemberList.clear();
+  }
+  if (hasLooked && Standing() != before) RequireMemberList();
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MAIN_DATA);
 }
 void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg) {

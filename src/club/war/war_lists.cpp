@@ -158,20 +158,22 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ClubWarRank, &ClubWarRankingPanel::RefreshTabRank);
-    asked_ = -1;
+    asked_ = {};
     tabCtrl->SetTabs({{Get("ClubWar_ThisWeek")}, {Get("ClubWar_LastWeek")}});
     tabCtrl->SelectTab(0);
   }
   void OnTabSelected(int week) {
-    if (asked_ != week) {
-      asked_ = week;
-      ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
-    }
+    bool isOnItsWay = week == week_ && asked_.IsOpen();
+    week_ = week;
+    rankGrid->SetInfoList(std::vector<ClubWarRankInfo>(), clubWarRankItem);
+    emptyObj->SetActive(false);
+    noRankObj->SetActive(false);
+    if (!isOnItsWay) asked_ = ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
   }
 
  private:
   void RefreshTabRank() {
-    if (!war->clubWarRankInfo || war->clubWarRankInfo->rankType != asked_) return;
+    if (!war->clubWarRankInfo || war->clubWarRankInfo->rankType != week_) return;
     auto& told = *war->clubWarRankInfo;
     auto mine = std::ranges::find_if(told.rankList, [](auto& club) { return IsMyClub(club.clubId); });
     bool isRanked = mine != told.rankList.end();
@@ -181,7 +183,8 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(told.rankList.empty());
     rankGrid->SetInfoList(told.rankList, clubWarRankItem, false, true);
   }
-  int asked_ = -1;
+  Asked asked_;
+  int week_ = 0;
 };
 COMPONENT(ClubWarRankingPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(ClubWarRankingPanel, UIPanelDefine::ClubWarRankingPanel);

@@ -16,7 +16,7 @@ void ClubWarCityHeroCtrl::Show() {
   auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true);
   heroCtrl->Owner().SetActive(static_cast<bool>(row));
   if (!row) return;
-  heroCtrl->SetPortrait(row, {}, HeroPortraitCtrl::unknown, data.stepLv, data.lv);
-  heroCtrl->heroStar->SetStar(data.star);
+  heroCtrl->SetPortrait(row, {}, HeroPortraitCtrl::unknown, showsGrowth ? data.stepLv : 0, data.lv);
+  heroCtrl->heroStar->SetStar(showsGrowth ? data.star : 0);
   heroCtrl->SetGrey(data.status == ClubFightCityHeroInfo::Down);
 }

@@ -14,5 +14,6 @@ class ClubWarStarCtrl : public Component {
 class ClubWarCityHeroCtrl : public UISuperGridCell<ClubFightCityHeroInfo> {
  public:
   CHILD(HeroPortraitCtrl, heroCtrl);
+  SETTING(bool, showsGrowth, true);  // his stars and steps
   void Show() override;
 };

@@ -68,7 +68,6 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   CloseAllTemplate();
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
   Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);
-  Follow(EmDataType::OperationActivityReward, &UIOperationActivityPanel::AskAgain);
   Follow(EmDataType::ITEM_IN_SLOT, &UIOperationActivityPanel::RefreshPurse);
   if (auto arena = GetActivityByTYpe(ARENA_RANK)) arena->AskForDetail(true);
   ActivityCGMessage::CG_Show_Activity_Box();
@@ -122,9 +121,6 @@ void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
 void UIOperationActivityPanel::RefreshPurse() {
   if (currySelect && currySelect->activityExchangeDetail) OpenDetailTemplate();
 }
-void UIOperationActivityPanel::AskAgain() {
-  if (currySelect) currySelect->AskForDetail(false);
-}
 
 Handle<UIOperationActivityTemplate> UIOperationActivityPanel::PageOf(int modelType) const {
   using enum ActivtyTemplateType;
@@ -166,6 +162,5 @@ void UIOperationActivityPanel::CloseAllTemplate() {
 
 void UIOperationActivityPanel::OnFetchDailyGiftBtnClicked() {
   if (activities->hasGetDailyGift) return Tip("OperationActivity_DailyGiftGotTip");
-  activities->hasGetDailyGift = true;
-  ActivityCGMessage::CG_Get_Activity_Box();
+  ActivityCGMessage::CG_Get_Activity_Box().Then([] { ActivityCGMessage::CG_Show_Activity_Box(); });
 }

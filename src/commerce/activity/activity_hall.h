@@ -50,7 +50,6 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
  private:
   void RefreshList();
   void RefreshItemDetail(const Args& args);
-  void AskAgain();
   void RefreshPurse();
   void Select(int index, bool bringsIntoView = true);
   void OpenDetailTemplate();

@@ -55,7 +55,7 @@ void UIOperationConditionItem::Show() {
   rechargeBtn->SetState(left > 0);
 }
 void UIOperationConditionItem::OnRewardBtnClick() {
-  ActivityCGMessage::CG_Get_ActivityReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 0);
+  OperationActivityDataCenter::ClaimReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 0);
 }
 void UIOperationConditionItem::OnRechargeBtnClick() {
   int product = MUtils::PraseInt(data.activityItemBean.jumpTo, 0);
@@ -95,7 +95,8 @@ void UIOperationConditionItemWithProgressBar::Show() {
 void UIOperationConditionItemWithProgressBar::OnRewardBtnClick() {
   constexpr int all = 100;
   ActivityCGMessage::CG_Activity_GetReward(data.activity->activityListData.type,
-                                           IsAboutAll() ? all : data.activityItemBean.activityItemId);
+                                           IsAboutAll() ? all : data.activityItemBean.activityItemId)
+      .Then([activity = data.activity] { activity->AskForDetail(false); });
 }
 
 void UIOperationConditionItemWithProgressBar::OnRewardClick() {
@@ -168,7 +169,7 @@ class UIOperationActivityMulExchange : public UICountPanel {
   }
   bool CanConfirm() const override { return CanPay(Price()); }
   void Confirm() override {
-    ActivityCGMessage::CG_Get_ActivityReward(exchange_.activityId, exchange_.exchangeActivityItemBean.itemId, sellNum);
+    OperationActivityDataCenter::ClaimReward(exchange_.activityId, exchange_.exchangeActivityItemBean.itemId, sellNum);
   }
   OperationExchange exchange_;
 };
@@ -202,6 +203,6 @@ void UIOperationDayDetail::_OnOpen(const Args& args) {
   overBtn->SetActive(state == Taken);
 }
 void UIOperationDayDetail::OnRewardBtnClick() {
-  ActivityCGMessage::CG_Get_ActivityReward(day_.activity->activityListData.activityId, day_.activityItemBean.activityItemId, 0);
+  OperationActivityDataCenter::ClaimReward(day_.activity->activityListData.activityId, day_.activityItemBean.activityItemId, 0);
   CloseClick();
 }

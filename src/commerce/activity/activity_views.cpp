@@ -135,7 +135,7 @@ void UIOperationActivityTemplateDaily::Init() {
 }
 void UIOperationActivityTemplateDaily::OnTodayBtnClick() {
   if (auto* today = Today())
-    ActivityCGMessage::CG_Get_ActivityReward(activityData->activityListData.activityId, today->activityItemId, 0);
+    OperationActivityDataCenter::ClaimReward(activityData->activityListData.activityId, today->activityItemId, 0);
 }
 
 void UIOperationActivityTemplateExchange::Init() {

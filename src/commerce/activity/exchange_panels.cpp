@@ -78,8 +78,8 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
     btn->SetState(canPay && data.left > 0);
   }
   void exchengeHander() {
-    btn->BeDisabled();  // until the answer
-    data.ask(data.id);
+    btn->BeDisabled();
+    data.ask(data.id).Then(Bound(this, [this] { Show(); }));
   }
 };
 COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);

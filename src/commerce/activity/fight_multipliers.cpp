@@ -5,7 +5,8 @@
 // Won fights and sweeps tell when an activity lets them pay double or triple.
 ANSWERS(FbJieSuanWinUIPanel::rewardMultiplier, [](const BattleNormalSetVO& wave) {
   constexpr int trials = 1000000;  // the waves from here on
-  auto& running = *OperationActivityDataCenter::activities;
+  auto& running = OperationActivityDataCenter::doubleWar;
+  if (!OperationActivityDataCenter::IsRunning(running.activityId)) return 1;
   bool isOrdinary = wave.isXtreme == BattleXtreme::NORMAL || wave.isXtreme == BattleXtreme::NORMAL_BOSS;
   int times = wave.waveID >= trials           ? running.doubleTrial
               : EnumCollection::IsElite(wave) ? running.doubleEliteWar

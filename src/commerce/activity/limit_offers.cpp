@@ -207,6 +207,7 @@ bool HasLimitActivity() {
 ANSWERS(hasLimitActivity, HasLimitActivity);
 
 void OnReceiveGiftChainMsg(const Ptr<GC_Gift_Chain_Msg>& message) {
+  for (auto& chain : message->giftChainBeanList) chain.interval = EndTimeOf(chain.interval);
   offers->activityGiftChain = *message;
   DynamicDataCenter::ReceiveData(EmDataType::GC_Gift_Chain_Msg, message);
 }

@@ -6,6 +6,7 @@
 #include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "commerce/ids.h"
+#include "core/bounds.h"
 #include "core/text.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
@@ -94,7 +95,19 @@ void Announce(const OperationActivityPtr& activity) {
   if (isLimited) LimitOffers::ReceiveAndRefresh();
 }
 void TellChange(const OperationActivityPtr& activity, const Args& args) {
-  activities->eventDispatcher.DispatchEvent(NameOf(activity->activityListData.type), args);
+  int type = activity->activityListData.type;
+  activities->eventDispatcher.DispatchEvent(NameOf(type), args);
+  auto [tell, last] = whenActivityChanges.equal_range(type);
+  for (; tell != last; ++tell) tell->second(!args.empty());
+}
+void Remove(auto&& isWanted) {
+  auto activity = std::ranges::find_if(All(), isWanted);
+  if (activity != All().end()) {
+    auto ended = *activity;
+    All().erase(activity);
+    TellChange(ended, {});
+  }
+  TellList();
 }
 
 void TellReward(int type) { RedPointManager::Publish(RedPointOf(type), HasReward(type)); }
@@ -122,8 +135,9 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
     auto known = std::ranges::find_if(All(), WithId(row.activityId));
     bool isKnown = known != All().end();
     if (row.operType == Ends && isKnown) {
-      TellChange(*known, {});
+      auto ended = *known;
       All().erase(known);
+      TellChange(ended, {});
     } else if (row.operType == Begins && !isKnown) {
       All().push_back(Make<OperationActiviyData>(OperationActiviyData{.activityListData = row}));
       TellChange(All().back(), Args::Of(All().back()));
@@ -134,6 +148,8 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
   }
   std::ranges::stable_sort(All(), [](auto& one, auto& other) { return SortActivityList(*one, *other) < 0; });
   TellList(message);
+  // What pays double is marked where it is fought.
+  if (auto doubled = GetActivityByTYpe(WAR_REWARD_DOUBLE); doubled && !doubled->WasLookedAt()) doubled->AskForDetail(false);
 
   if (activities->areExchangesMarked) return;
   activities->areExchangesMarked = true;
@@ -180,7 +196,8 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
   auto detail = Make<GC_Show_ActivityDetail_Msg>();
   detail->startTime = message.startTime;
   detail->endTime = message.endTime;
-  for (auto& gift : message.activityGiftBeanList) {
+  for (auto gift : message.activityGiftBeanList) {
+    gift.surplusTime = EndTimeOf(gift.surplusTime);
     auto row = gift.status == 3 || gift.status == 4 ? nullptr : GiftsTemplateVODataCenter::GetTemplateVO(gift.id, true);
     if (!row) continue;
     ActivityItemBean condition{.progress = Str(gift.getBugTimes, '#', row->Limit, '#', row->vipExp, '#', gift.surplusTime, '#',
@@ -199,15 +216,9 @@ void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message) {
 }
 
 void RemoveActivityFromList(const OperationActiviyData& activity) {
-  std::erase_if(All(), [&](auto& one) { return one.get() == &activity; });
-  TellList();
+  Remove([&](auto& one) { return one.get() == &activity; });
 }
-
-void RemoveActivityFromList(int activityId) {
-  auto activity = std::ranges::find_if(All(), WithId(activityId));
-  if (activity != All().end()) All().erase(activity);
-  TellList();
-}
+void RemoveActivityFromList(int activityId) { Remove(WithId(activityId)); }
 
 template <class Detail>
 void ShowActivityDetail(Ptr<Detail> detail) {
@@ -230,10 +241,7 @@ void ShowActivityDetailByCache(int type) {
 void OnDailyGiftReceived(const GC_Show_Activity_Box_Msg& message) { activities->hasGetDailyGift = message.box_state == 1; }
 
 void ReceiveDoubleWar(const GC_Show_DoubleWarDetail_Msg& message) {
-  activities->doubleWar = message.doubleWar;
-  activities->doubleEliteWar = message.doubleEliteWar;
-  activities->doubleClimb = message.doubleClimb;
-  activities->doubleTrial = message.doubleTrial;
+  doubleWar = message;
   auto activity = std::ranges::find_if(All(), WithId(message.activityId));
   if (activity == All().end()) return;
   (*activity)->activityItemDetail = Make<GC_Show_ActivityDetail_Msg>(
@@ -255,6 +263,11 @@ OperationActivityPtr GetActivityByTYpe(int type) {
   return found == All().end() ? nullptr : *found;
 }
 bool IsActivityOpen(int type) { return GetActivityByTYpe(type) != nullptr; }
+bool IsRunning(int activityId) { return std::ranges::any_of(All(), WithId(activityId)); }
+int64_t EndTimeOf(int64_t told) {
+  constexpr int64_t tenYears = 315'576'000'000;
+  return told < tenYears ? MUtils::Sum(SystemDataCenter::Now(), told) : told;
+}
 
 bool CheckActivityIsShowInPanel(const OperationActiviyData& activity) {
   static const std::set<int> haveTheirOwn = {
@@ -284,6 +297,11 @@ std::vector<OperationActivityPtr> GetOperationTencentActivity() {
 }
 std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity() {
   return Those([](auto& one) { return one.activityListData.activityKind == ActivityList::OfBlueDiamond; });
+}
+void ClaimReward(int32_t activityId, int32_t conditionId, int32_t count) {
+  ActivityCGMessage::CG_Get_ActivityReward(activityId, conditionId, count).Then([activityId] {
+    ActivityCGMessage::CG_Show_ActivityDetail(activityId, false);
+  });
 }
 std::vector<int> GetAllActivityType() {
   std::vector<int> types;

@@ -41,12 +41,19 @@ struct ActivityState {
   // An activity that begins or changes, by the name of its type; without it when it ends. Nobody listens yet.
   EventDispatcher eventDispatcher;
   bool hasGetDailyGift = false;
-  bool areExchangesMarked = false;                                          // the red dots of exchanges light once in a visit
-  bool isNewDayTold = false;                                                // by a dot on each activity
-  int doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2: fights pay double, 3: triple
-  bool _OpenActivityPanel = false, _OpenLimitPanel = false;                 // once the resident activities are known
+  bool areExchangesMarked = false;                           // the red dots of exchanges light once in a visit
+  bool isNewDayTold = false;                                 // by a dot on each activity
+  bool _OpenActivityPanel = false, _OpenLimitPanel = false;  // once the resident activities are known
 };
 extern PerPlayer<ActivityState> activities;
+// Which fights pay double or triple. Some servers tell it only to who looks at the event, so it is kept from login to login.
+inline GC_Show_DoubleWarDetail_Msg doubleWar;
+
+// Runs whenever an activity of a type begins, changes or ends:
+//   AT_START { whenActivityChanges.emplace(STAGEGIFT, [](bool runs) { ... }); }
+inline std::multimap<int, void (*)(bool runs)> whenActivityChanges;
+// Some servers tell when an offer ends, others how many ms are left of it.
+int64_t EndTimeOf(int64_t told);
 
 // What the panel of limited offers shows, in its order; the first purchase is among them without being an activity.
 constexpr int FirstChargeTempId = 999999;
@@ -60,6 +67,8 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message);
 void RequestOperationActivityStaticData(bool openActivityPanel, bool isOpenLimitPanel);
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message);
 void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message);
+// Takes what meeting a condition gives, or so many exchanges, and asks how things stand then.
+void ClaimReward(int32_t activityId, int32_t conditionId, int32_t count);
 void RemoveActivityFromList(const OperationActiviyData& activity);  // its time is over
 void RemoveActivityFromList(int activityId);                        // the first one with it
 template <class Detail>
@@ -71,6 +80,7 @@ void OnDailyGiftReceived(const GC_Show_Activity_Box_Msg& message);
 const std::vector<OperationActivityPtr>& GetAllOperationActiveityList();
 int SortActivityList(const OperationActiviyData& one, const OperationActiviyData& other);  // below 0: `one` stands first
 bool IsActivityOpen(int type);
+bool IsRunning(int activityId);
 OperationActivityPtr GetActivityByTYpe(int type);                       // null when none runs
 bool CheckActivityIsShowInPanel(const OperationActiviyData& activity);  // not when it has a screen of its own
 std::vector<OperationActivityPtr> GetOperationActivityListShowInPanel(

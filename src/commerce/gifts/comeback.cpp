@@ -10,17 +10,26 @@
 #include "ui/awards.h"
 #include "ui/panel.h"
 
-static PerPlayer<Ptr<GC_Comeback_Role_Msg>> comebackRoleMsg;
-static void Welcome() {
-  auto& told = *comebackRoleMsg;
-  auto* scene = UIPanelManagerLocal::instance.Get();
-  if (!told || !scene || !Main::IsInCity()) return;
-  if (told->status == 1) LevelManagerCity::ShowInTurn(UIPanelDefine::OperationComebackRolePanel);
-  if (told->status == 0) scene->ClosePanel(UIPanelDefine::OperationComebackRolePanel);
+namespace {
+struct Comeback {
+  Ptr<GC_Comeback_Role_Msg> told;
+  bool isShown = false;  // once, also when the player doesn't take it
+};
+PerPlayer<Comeback> comeback;
+
+void Welcome() {
+  if (comeback->told && comeback->told->status == 1 && !comeback->isShown && Main::IsInCity())
+    LevelManagerCity::ShowInTurn(UIPanelDefine::OperationComebackRolePanel);
 }
+}  // namespace
 void OperationActivityDataCenter::ReceiveComebackRole(Ptr<GC_Comeback_Role_Msg> message) {
-  *comebackRoleMsg = std::move(message);
-  Welcome();
+  *comeback = {std::move(message)};
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  auto* panel = scene ? scene->TryGetPanel(UIPanelDefine::OperationComebackRolePanel) : nullptr;
+  if (panel && panel->isUIActive())
+    panel->Owner().Tell("SetAwardData");
+  else
+    Welcome();
 }
 ANSWERS(showWaitingGifts, [] {
   StageGifts::OfferAtLogin();
@@ -34,11 +43,17 @@ class UIOperationComebackRolePanel : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardGridCtrl);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    if (auto& told = *comebackRoleMsg) awardGridCtrl->ShowAwards(told->bean.list);
+    SetAwardData();
+  }
+  void SetAwardData() {
+    auto& told = comeback->told;
+    comeback->isShown = true;
+    if (!told || told->status == 0) return ClosePanel();  // it may have waited for its turn until nothing was left to take
+    awardGridCtrl->ShowAwards(told->bean.list);
   }
   void OnGetAwardClicked() {
-    if (auto& told = *comebackRoleMsg) ActivityCGMessage::CG_Comeback_Role(told->bean.id, true);
+    if (auto& told = comeback->told) ActivityCGMessage::CG_Comeback_Role(told->bean.id, true);
   }
 };
-COMPONENT(UIOperationComebackRolePanel, UIPanelCtrlBase, OnGetAwardClicked);
+COMPONENT(UIOperationComebackRolePanel, UIPanelCtrlBase, SetAwardData, OnGetAwardClicked);
 PANEL(UIOperationComebackRolePanel, UIPanelDefine::OperationComebackRolePanel);

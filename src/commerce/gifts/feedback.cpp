@@ -14,6 +14,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/anniversary.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -26,6 +27,7 @@ using NorvikLocalization::Get;
 namespace {
 struct FeedbackState {
   GC_Show_FeedBack_Data_Msg told;
+  bool isTold = false;
   // The places that today's draw fills.
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
@@ -34,7 +36,7 @@ OFFERED(Functions::Feedback, OperationActivityDataCenter::IsActivityOpen(Activit
 }  // namespace
 
 void FeedbackDataCenter::ReceiveFeedbackShowData(const Ptr<GC_Show_FeedBack_Data_Msg>& message) {
-  feedback->told = *message;
+  *feedback = {*message, true};
   DynamicDataCenter::ReceiveData(EmDataType::FeedbackPlay, message);
 }
 void FeedbackDataCenter::ReceiveFeedbackAwardData(const Ptr<GC_Get_FeedBack_Award_Msg>& message) {
@@ -116,15 +118,17 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    for (auto& button : {btnFeedbackTime, btnFeedbackLevel, btnFeedbackVip, btnFeedbackRaffle, btnGiftBag})
+      button->SetInteractable(false);  // until the server has told what can be taken
     Follow(EmDataType::FeedbackPlay, &UIOperationGreatFeedbackPanel::UpdatedFeedbackUI);
     Follow(EmDataType::PLAYERINFO, &UIOperationGreatFeedbackPanel::ShowThanks);  // a purchase may bring a VIP level
-    ActivityCGMessage::CG_Show_FeedBack_Data(true);
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_FeedBack_Data(true); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     if (!drawing_.Running()) return;
     drawing_.Stop();
-    ShowRewards(drawn_->drawRewardList);  // who doesn't wait for the places to stand still is told at once
+    EndDraw();  // who doesn't wait for the places to stand still is told at once
   }
   void OnFeedbackTimeClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Time, true); }
   void OnFeedbackLevelClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Level, true); }
@@ -138,11 +142,13 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
 
  private:
   void UpdatedFeedbackUI() {
+    if (!feedback->isTold) return;
     countDownTimer->StartCountDown(feedback->told.lastTime.Left());
     ShowThanks();
     if (!drawing_.Running()) ShowRaffle();
   }
   void ShowThanks() {
+    if (!feedback->isTold) return;
     auto& told = feedback->told;
     auto& role = RoleDataCenter::Info();
     auto since = MUtils::GetDateTimeByJAVALong(role.creatTime);
@@ -181,7 +187,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   static std::string InWords(const Rewards& rewards, const char* key) {
     std::string words;
     for (auto& one : rewards)
-      words += (words.empty() ? "" : ", ") + Get(key, MUtils::FormatNumber(one.rewardCount), GetCommonItemInfo(one).myName);
+      words += (words.empty() ? "" : "\n") + Get(key, MUtils::FormatNumber(one.rewardCount), GetCommonItemInfo(one).myName);
     return words;
   }
   void ShowPlaces(const std::vector<RewardData>& rewards) {
@@ -206,8 +212,16 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     }
     co_await Until([last] { return !last.Running(); });
     co_await Seconds(0.2f);
-    ShowRewards(drawn->drawRewardList);
-    ActivityCGMessage::CG_Show_FeedBack_Data(true);
+    EndDraw();
+  }
+  // The server tells nothing of it by itself.
+  void EndDraw() {
+    auto& told = feedback->told;
+    told.drawStatus = 1;
+    told.drawNum = std::min(told.drawNum + 1, Feedback::draws);
+    told.drawRewardList = drawn_->drawRewardList;
+    ShowRaffle();
+    ShowRewards(told.drawRewardList);
   }
   Ptr<GC_Get_FeedBack_Award_Msg> drawn_;
   Routine drawing_;

@@ -24,6 +24,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/skills.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -43,7 +44,9 @@ void RecievemsgData(const GC_Show_NewLimitRecruitDetail_Msg& message) {
 }
 ANSWERS(RecruitDataCenter::luckyGift, [] {
   auto& gift = GetLuckGiftReward();
-  return IsOpen() ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount} : RewardSlot();
+  return IsOpen() && RoleDataCenter::IsFunctionOpened(Functions::NewLimitRecruit)
+             ? RewardSlot{static_cast<EItemType>(gift.rewardKind), gift.rewardId, gift.rewardCount}
+             : RewardSlot();
 });
 }  // namespace
 
@@ -66,7 +69,15 @@ using namespace LimitGodHeroDataCenter;
 OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
 LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel,
          [](const Args&) { return LimitGodHeroDataCenter::IsOpen() && OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel); });
-WHEN_OPENED(Functions::NewLimitRecruit, ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false));
+// The results of all recruiting tell of its lucky gift.
+static void AskWhileOpen() {
+  if (LimitGodHeroDataCenter::IsOpen() && RoleDataCenter::IsFunctionOpened(Functions::NewLimitRecruit))
+    ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false);
+}
+WHEN_OPENED(Functions::NewLimitRecruit, AskWhileOpen());
+AT_START {
+  OperationActivityDataCenter::whenActivityChanges.emplace(ActivityTypes::NEWLIMIT_RECRUIT, [](bool) { AskWhileOpen(); });
+}
 MESSAGES(GodRecruitGCMessage);
 void GodRecruitGCMessage::CollectObservers() { On(LimitGodHeroDataCenter::RecievemsgData); }
 
@@ -94,19 +105,16 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::OperationActivity_NEWLIMITRECRUIT, &UILimitRecruitGodPanel::RefreshPanel);
-    Ask();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_NewLimitRecruitDetail(); });
   }
   void OnGoToRecruitBtnClick() { OpenPanel(UIPanelDefine::RecruitPanel); }
 
  private:
-  static void Ask() { ActivityCGMessage::CG_Show_NewLimitRecruitDetail(); }
   void RefreshPanel() {
     luckyAwardCtrl->SetRewardData(GetLuckGiftReward());
     lblOperationTitle->SetText(Get(GetActivityDes()));
     godHeroGrid->SetInfoList(GetNewLimitHeroList(), godHero, false, true);
-    remainTimeCtrl->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
-    int64_t left = GetCountDownTime();
-    remainTimeCtrl->StartCountDown(left, left > 0 ? Ask : nullptr);  // the next round may have other heroes
+    remainTimeCtrl->StartCountDown(GetCountDownTime());
   }
 };
 COMPONENT(UILimitRecruitGodPanel, UIPanelCtrlBase, OnGoToRecruitBtnClick);
@@ -135,7 +143,7 @@ class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
     constexpr int ofThisEvent = 2;
     auto* one = GetRecruitHeroBeanByIndex(index_);
     if (!one) return Log::Error("curHeroTmpl is null");
-    PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::OperationLimitGodHeroPanel)});
+    PvpDataCenter::Await({});
     ActivityCGMessage::CG_Activity_Pvp(one->heroId, ofThisEvent);
   }
 

@@ -74,7 +74,6 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
                    [](auto& one, auto& other) { return Load<OperationActivityPtr>(one) == Load<OperationActivityPtr>(other); });
     Follow(EmDataType::OperationActivityShowItemDetail, &UITencentPrivilegeGiftPanel::RefreshItemDetail, false);
     Follow(EmDataType::OperationActivityShowList, &UITencentPrivilegeGiftPanel::RefreshList, false);
-    Follow(EmDataType::OperationActivityReward, &UITencentPrivilegeGiftPanel::AskAgain, false);
     RefreshList();
   }
   void OnActivityItemClick(UIOperationItem* item) {

@@ -33,9 +33,10 @@ void HeroGiftDataCenter::ReceiveHeroGiftData(const GC_Show_Hero_Gift_Data_Msg& m
 // A box that was drawn is shown by the panel, if it is open; the large one at once, but not over the cards of a grabbed ornament.
 void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gift_Award_Msg>& message) {
   constexpr int largeBox = 2;
-  auto isOpen = [scene = UIPanelManagerLocal::instance.Get()](const char* panel) { return scene && scene->IsPanelOpen(panel); };
+  auto* scene = UIPanelManagerLocal::instance.Get();
+  auto isOpen = [=](const char* panel) { return scene && scene->IsPanelOpen(panel); };
   if (message->type != largeBox && isOpen(UIPanelDefine::HeroGiftUIPanel))
-    DynamicDataCenter::ReceiveSubData(EmDataType::HeroGiftAwardInfo, message);
+    scene->TryGetPanel(UIPanelDefine::HeroGiftUIPanel)->Owner().Tell("OpenHeroGift", Store(message));
   else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
     SystemGCHandler::ShowGranted(message->rewardList);
   ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
@@ -57,9 +58,10 @@ class HeroGiftBoxCtrl : public Component {
   void SetInfo(size_t place) {
     place_ = place;
     auto& boxes = gift->heroGift.list;
-    Owner().SetActive(place < boxes.size());
-    if (place >= boxes.size()) return;
-    bool isOpen = boxes[place].id == gift->heroGift.modelId || (place == HeroGift::drawBoxes && gift->heroGift.boxStatus != 0);
+    bool isKnown = place < boxes.size();
+    Owner().SetActive(isKnown || boxes.empty());  // closed ones stand there until the server has told what they hold
+    bool isOpen =
+        isKnown && (boxes[place].id == gift->heroGift.modelId || (place == HeroGift::drawBoxes && gift->heroGift.boxStatus != 0));
     openBox->SetActive(isOpen);
     closeBox->SetActive(!isOpen);
     selectGO->SetActive(false);
@@ -103,7 +105,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::HeroGiftInfo, &HeroGiftUIPanel::RefreshUI);
-    Follow(EmDataType::HeroGiftAwardInfo, &HeroGiftUIPanel::OpenHeroGift);
+    RefreshUI();
     ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
   }
   void _OnClose() override {
@@ -118,6 +120,11 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
       largeBox->HeroGiftClick();
   }
   void OnHeroGiftHelpClick() { UIHelpPanel::Show(Get("HeroGift_Help_Info")); }
+  void OpenHeroGift(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
+    EndDrawing();  // shops may tell of two purchases at once
+    drawn_ = std::move(award);
+    drawing_ = RandomHeroGiftBoxAnim(drawn_);
+  }
 
  private:
   static Row<ChargeTemplateVO> Product() {
@@ -148,19 +155,15 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     drawing_.Stop();
     ShowRewards(drawn_->rewardList);
   }
-  void OpenHeroGift(const Args& args) {
-    EndDrawing();  // shops may tell of two purchases at once
-    drawn_ = args.Get<Ptr<GC_Get_Hero_Gift_Award_Msg>>(0);
-    if (drawn_) drawing_ = RandomHeroGiftBoxAnim(drawn_);
-  }
   // A light runs over the boxes and stops at the one that was drawn.
   Routine RandomHeroGiftBoxAnim(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
     // What else the purchase has brought is shown first, and lies over them.
     co_await Until([this] { return UIPanelManagerBase::Topmost([](auto&) { return true; }) == this; });
     auto& list = gift->heroGift.list;
     auto drawn = static_cast<size_t>(std::ranges::find(list, award->id, &HeroGiftBean::id) - list.begin());
-    size_t steps = heroGiftBoxCtrlList.size() + std::min(drawn, heroGiftBoxCtrlList.size() - 1);
-    for (size_t i = 0; i <= steps; ++i) {
+    bool isShown = drawn < heroGiftBoxCtrlList.size();  // else there is no box for the light to stop at
+    size_t steps = heroGiftBoxCtrlList.size() + drawn;
+    for (size_t i = 0; isShown && i <= steps; ++i) {
       heroGiftBoxCtrlList[i % heroGiftBoxCtrlList.size()]->SetSelect(i == steps);
       co_await Seconds(0.3f);
     }
@@ -170,7 +173,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   Ptr<GC_Get_Hero_Gift_Award_Msg> drawn_;
   Routine drawing_;
 };
-COMPONENT(HeroGiftUIPanel, UIPanelCtrlBase, HerfoGiftBagBuy, GetLargeGift, OnHeroGiftHelpClick);
+COMPONENT(HeroGiftUIPanel, UIPanelCtrlBase, HerfoGiftBagBuy, GetLargeGift, OnHeroGiftHelpClick, OpenHeroGift);
 PANEL(HeroGiftUIPanel, UIPanelDefine::HeroGiftUIPanel);
 
 class HeroGiftAwardPanel : public UIPanelCtrlBase {

@@ -96,7 +96,11 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     opens_ = MUtils::Sum(SystemDataCenter::Now(), told_->lastTime);
     lblShowTip->SetText(Get(told_->desc));
     awardGrid->ShowAwards(told_->list1);
-    if (Waits()) activityCountTimer->CountDownTo(opens_, Bound(this, &UIOperationActivityHugeAwardArrive::ShowStep));
+    if (Waits()) activityCountTimer->CountDownTo(opens_, Bound(this, &UIOperationActivityHugeAwardArrive::TimeToBuyRefresh));
+    ShowStep();
+  }
+  void TimeToBuyRefresh() {
+    opens_ = 0;  // whatever the server's next word makes of the clock
     ShowStep();
   }
   void ShowStep() {
@@ -115,8 +119,8 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   }
   Routine AskAtMidnight() {  // another day may bring another gift
     constexpr int64_t day = 86'400'000;
-    int64_t sinceMidnight = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
-    co_await Seconds(static_cast<float>(day - sinceMidnight) / 1000);
+    Countdown midnight = day - SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
+    co_await Until([=] { return midnight.IsOver(); });
     ActivityCGMessage::CG_Show_Favorable_Data();
   }
   Ptr<GC_Show_Favorable_Data_Msg> told_;

@@ -10,6 +10,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/functions.h"
+#include "player/go_to.h"
 #include "player/role_data_center.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/function_ids.h"
@@ -25,6 +26,7 @@ using NorvikLocalization::Get;
 namespace {
 struct Offers {
   int recommendation = LevelOffers::LvRecommend_None;
+  bool isToBeShown = false;  // what the purchase that is recommended now will bring
   bool hasExchange = false;
   Countdown left;
   int highest = 0;
@@ -55,13 +57,14 @@ void ShowWhatItBrought() {
 namespace OperationActivityDataCenter {
 void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message) {
   offers->recommendation = message.lvRecommend;
+  offers->isToBeShown |= message.lvRecommend == LevelOffers::LvRecommend_Cannot;
   offers->hasExchange = message.lvPreferential != LevelOffers::LvPreferential_None;
   MainCityUIPanel::RefreshOffers();
 }
 void UpdateLevelRecommend(int state) {
-  if (state == offers->recommendation) return;
+  offers->isToBeShown |= state != offers->recommendation;  // both messages may bring the same news, in any order
   offers->recommendation = state;
-  if (state == LevelOffers::LvRecommend_Already) ShowWhatItBrought();
+  if (state == LevelOffers::LvRecommend_Already && std::exchange(offers->isToBeShown, false)) ShowWhatItBrought();
   MainCityUIPanel::RefreshOffers();
 }
 void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {
@@ -155,7 +158,6 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     uiItemList->StartAnew();
     Follow(EmDataType::PLAYERINFO, &UIOperationLevelPreferentialPanel::Init);
-    LevelOfferCGMessage::CG_Show_Level_Preferential(true);
   }
   // Who hasn't the points is led to where purchases bring them.
   void OnExchangeBtn(const Row<LevelRecommendTemplateVO>& row) {
@@ -171,10 +173,15 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     uiCountDownTimer->StartCountDown(OperationActivityDataCenter::GetLevelPreferentialRemainTime());
     labelJiFen->SetText(Get("Id_Op_LvPref_Points", RoleDataCenter::Resources().lvPreferential));
     std::vector<Row<LevelRecommendTemplateVO>> rows;
-    for (int level = 1; level <= offers->highest; ++level)
-      if (auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level)) rows.push_back(row);
+    for (auto* row : LevelRecommendTemplateVODataCenter::Rows())
+      if (row->level >= 1 && row->level <= offers->highest) rows.push_back(row);
+    std::ranges::sort(rows, {}, [](auto& row) { return row->level; });
     uiItemList->SetInfoList(rows, item);
   }
 };
 COMPONENT(UIOperationLevelPreferentialPanel, UIPanelCtrlBase, OnExchangeBtn, OnRechargeBtn);
 PANEL(UIOperationLevelPreferentialPanel, UIPanelDefine::OperationLevelPreferentialPanel);
+LEADS_TO(UIPanelDefine::OperationLevelPreferentialPanel, [](const Args&) {
+  LevelOfferCGMessage::CG_Show_Level_Preferential();  // the panel opens with the answer
+  return true;
+});

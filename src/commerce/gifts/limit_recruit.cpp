@@ -119,7 +119,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     constexpr int ofThisEvent = 1;
     auto& heroes = event->told.heroId;
     if (heroes.empty()) return;
-    PvpDataCenter::Await({.wayBack = Main::BackTo(UIPanelDefine::LimitRecruitPanel)});
+    PvpDataCenter::Await({});
     ActivityCGMessage::CG_Activity_Pvp(heroes[curSelectHeroIndex], ofThisEvent);
   }
   void OnSkillBtnClick() {
@@ -162,6 +162,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     countDownTimer->StartCountDown(left, left > 0 ? Ask : nullptr);  // the next round begins without points
     ShowBoxes();
     SelectHero(curSelectHeroIndex);
+    recruitCtrl->SetData();  // the event says who may pay with things
   }
   void ShowBoxes() {
     auto& told = event->told;
@@ -181,7 +182,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
                                : score < box.score ? BoxStaus::close
                                                    : BoxStaus::CanOpen,
                                box.rewardList, [activity = told.activityId, id = box.scoreId] {
-                                 ActivityCGMessage::CG_Get_ActivityReward(activity, id, 1);
+                                 OperationActivityDataCenter::ClaimReward(activity, id, 1);
                                });
     }
     scoreBar->value = boxes.empty() ? 0 : std::min(1.f, static_cast<float>(score) / last);

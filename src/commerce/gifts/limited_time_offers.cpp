@@ -54,12 +54,12 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationLimitedTimeOffersPanel::RefreshInterfaceData);
-    Follow(EmDataType::OperationActivityReward, &UIOperationLimitedTimeOffersPanel::_OnResume, false);
   }
   void _OnResume() override {
     if (auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER)) offers->AskForDetail(true);
   }
   void OnBoxClick(int place) {
+    if (Boxes().empty()) return _OnResume();  // they were refused before
     selected_ = static_cast<size_t>(place);
     ShowBoxes();
   }
@@ -71,7 +71,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
   }
   void OnReceiveBtnClick() {
     if (selected_ < Boxes().size())
-      ActivityCGMessage::CG_Get_ActivityReward(detail_->activityId, Boxes()[selected_].activityItemId, 0);
+      OperationActivityDataCenter::ClaimReward(detail_->activityId, Boxes()[selected_].activityItemId, 0);
   }
 
  private:

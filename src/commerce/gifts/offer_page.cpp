@@ -25,6 +25,8 @@ struct ActivityOffer {
   std::string praise;  // what is good about it
   int openLevel = 0;
   int order = 0;
+  OperationActivityPtr activity;  // that sells it
+  std::string vipPoints;          // as its server tells them
 };
 class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
  public:
@@ -62,8 +64,9 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
     else if (data.price && CanPay(data.price))
-      data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId)
-                       : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId);
+      (data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId)
+                        : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId))
+          .Then([activity = data.activity] { activity->AskForDetail(true); });
   }
 };
 COMPONENT(OperationLimitRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
@@ -76,6 +79,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
   void Init() override {
     UIOperationActivityTemplate::Init();
     offers = Offers();
+    for (auto& offer : offers) offer.activity = activityData;
     std::ranges::stable_sort(offers, {}, &ActivityOffer::order);
     itemsGrid->SetInfoList(offers, activityItemTemp, false, isAnother);
   }
@@ -93,7 +97,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
         auto product = ProductOf(item);
         bool isPlain = item.param == "0";  // nothing is said about it
         sold.push_back({.rewards = item.itemRewardList,
-                        .left = product ? OperationActivityDataCenter::GetLimitNum(item) : 0,
+                        .left = OperationActivityDataCenter::GetLimitNum(item),
                         .note = product && !isPlain ? Get("VIP_VipAddExp", product->getVIPExp) : "",
                         .product = product,
                         .ends = detail->endTime,
@@ -169,6 +173,7 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
         .rewards = item.itemRewardList, .left = static_cast<int>(number(Limit) - number(Bought)), .ends = number(Ends)};
     offer.isRunning = number(ActivityEnds) > number(ActivityBegins);
     offer.openLevel = static_cast<int>(number(OpenLevel));
+    offer.vipPoints = parts[VipPoints];
     offer.order = gift->ID;
     enum { ForMoney = 1, ForCurrency = 2 };
     if (gift->mode == ForCurrency)
@@ -203,8 +208,9 @@ class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
       for (auto& item : detail->activityItemBeanList) {
         auto gift = OfferOf(item);
         if (!gift) continue;
-        if (gift->product) gift->product = ProductOf(item);
-        if (!activityData->IsResident()) gift->ends = MUtils::Sum(SystemDataCenter::Now(), gift->ends);  // what is left
+        if (gift->giftId == 0) gift->product = ProductOf(item);
+        gift->note = gift->price ? "" : Get("VIP_VipAddExp", gift->vipPoints);
+        gift->ends = OperationActivityDataCenter::EndTimeOf(gift->ends);
         gift->isRunning = gift->ends > SystemDataCenter::Now();
         enum { NotBought = 0, Bought = 1, SoldOut = 4 };
         if (item.rewardState == NotBought && gift->isRunning && gift->left > 0) return {*gift};

@@ -57,17 +57,20 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
   void Get_recharge_gift_data_msg(const Args& args) {
     if (args.empty()) return;
     auto& told = *args.Get<Ptr<GC_GET_RECHARGE_GIFT_DATA_Msg>>(0);
-    int today = std::max(1, told.afterDay), sum = 0;
+    constexpr int mostDays = 366;
+    int today = std::max(1, told.afterDay), count = std::min(told.day, mostDays);
+    int64_t sum = 0;
     std::vector<RebateDay> days;
-    for (int day = 1; day <= told.day; ++day) days.push_back({.day = day, .hasCome = day <= today});
+    for (int day = 1; day <= count; ++day) days.push_back({.day = day, .hasCome = day <= today});
     for (auto& one : told.beanList) {
       sum += one.diamond;
-      if (one.day >= 1 && one.day <= std::min(today, told.day)) days[static_cast<size_t>(one.day - 1)].diamonds = one.diamond;
+      if (one.day >= 1 && one.day <= std::min(today, count)) days[static_cast<size_t>(one.day - 1)].diamonds = one.diamond;
     }
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(sum);
-    currentdayLabel->SetText(Get("SignIn_XthDay", Get(Str("Id_General_", told.afterDay))));
+    auto key = Str("Id_General_", told.afterDay), word = Get(key);  // the first days have words
+    currentdayLabel->SetText(Get("SignIn_XthDay", word == key ? std::to_string(told.afterDay) : word));
     timeLabel->SetShowTimeFunc(DaysAndTime);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));
   }

@@ -31,6 +31,11 @@ PerPlayer<StageGift> stage;
 OperationActivityPtr Activity() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::STAGEGIFT); }
 OFFERED(Functions::StageGift, Activity() && !OperationActivityDataCenter::IsSeckillGiftFinish());
 COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
+AT_START {
+  OperationActivityDataCenter::whenActivityChanges.emplace(ActivityTypes::STAGEGIFT, [](bool runs) {
+    if (!runs) *stage = {};
+  });
+}
 }  // namespace
 
 namespace OperationActivityDataCenter {
@@ -80,7 +85,6 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     if (auto activity = Activity()) activity->AskForDetail(true);
-    if (stage->told) checkBox->value = stage->told->isShow == 0;
     Follow(EmDataType::OperationStageGift, &UIOperationSecondsKillPanel::RefreshInterfaceData, false);
     RefreshInterfaceData();
   }
@@ -104,6 +108,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     if (!stage->told) return;
     auto& told = *stage->told;
     countDownTimer->CountDownTo(told.endTime);
+    checkBox->value = told.isShow == 0;
     textureCtrl->SetTexture(told.pictureId);
     auto* pack = OperationActivityDataCenter::GetGiftInfoById(told.activityItemId);
     if (!pack) return Log::Warning("seckillGiftInfo is null");

@@ -75,7 +75,9 @@ class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {
     if (data.time * 1000ll > SystemDataCenter::Now())
       Tip("StartRedPacket_unreachetime");
     else
-      ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true);
+      ActivityCGMessage::CG_GET_STARGIFTBAG(data.itemId, true).IfRefused([] {
+        ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
+      });
   }
 };
 COMPONENT(UIRedPacket_staritem, UISuperGridItemCtrl, GetRewardHander);

@@ -69,8 +69,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);
     if (!survey || !survey->activityItemDetail || survey->activityItemDetail->activityItemBeanList.empty()) return;
     auto& detail = *survey->activityItemDetail;
-    ActivityCGMessage::CG_Get_ActivityReward(detail.activityId, detail.activityItemBeanList[0].activityItemId, 1);
-    survey->AskForDetail(true);
+    OperationActivityDataCenter::ClaimReward(detail.activityId, detail.activityItemBeanList[0].activityItemId, 1);
   }
 
  private:
@@ -84,8 +83,8 @@ class SurveyPanel : public UIPanelCtrlBase {
     desc->SetText(notice.substr(0, address));
     auto& detail = *survey->activityItemDetail;
     deadLineTime->SetText(MUtils::GetDateTimeByJAVALong(detail.endTime).Text());
-    if (detail.activityItemBeanList.empty()) return Log::Warning("SurveyPanel has no reward, check it in GM.");
-    auto& visit = detail.activityItemBeanList[0];
+    if (detail.activityItemBeanList.empty()) Log::Warning("SurveyPanel has no reward, check it in GM.");
+    auto visit = detail.activityItemBeanList.empty() ? ActivityItemBean() : detail.activityItemBeanList[0];
     rewardBtn->SetInteractable(visit.rewardState == ActivityItemBean::Reached);
     rewardsIcon->ShowAwards(visit.itemRewardList);
   }

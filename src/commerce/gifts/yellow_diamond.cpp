@@ -73,7 +73,7 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
  protected:
   static HallMember Me() { return MemberOf(RoleDataCenter::Info()); }
   virtual void Refresh(const std::vector<ActivityItemBean>&) {}
-  virtual void OnReward() { activity_->AskForDetail(false); }
+  virtual void OnReward() {}
   const ActivityItemBean* Gift(int id) const {
     if (!activity_ || !activity_->activityItemDetail) return nullptr;
     auto& gifts = activity_->activityItemDetail->activityItemBeanList;
@@ -84,7 +84,7 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
     auto* gift = Gift(id);
     if (!gift) return;
     if (gift->rewardState != ActivityItemBean::Reached) return Tip("YellowDiamond_GainedReward");
-    ActivityCGMessage::CG_Get_ActivityReward(activity_->activityListData.activityId, id, 1);
+    OperationActivityDataCenter::ClaimReward(activity_->activityListData.activityId, id, 1);
   }
   void Name(const char* left, const char* right) {
     leftBtnText->SetText(Get(left));
@@ -160,10 +160,7 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
   void OnLeftBtnClicked() override { Me().IsYellow() ? ClaimGift(onlyOne) : CloseClick(); }
 
  protected:
-  void OnReward() override {
-    YellowDiamondPanel::OnReward();
-    CloseClick();
-  }
+  void OnReward() override { CloseClick(); }
   void Refresh(const std::vector<ActivityItemBean>& gifts) override {
     if (gifts.empty()) return;
     onlyOne = gifts[0].activityItemId;
@@ -182,7 +179,7 @@ PANEL(YellowDiamondNewPlayerGiftPanel, UIPanelDefine::YellowDiamondNewPlayerGift
 class YellowDiamondLvUpGiftItemCtrl : public UIOperationConditionItem {
  public:
   void OnRewardBtnClick() override {
-    ActivityCGMessage::CG_Get_ActivityReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 1);
+    OperationActivityDataCenter::ClaimReward(data.activity->activityListData.activityId, data.activityItemBean.activityItemId, 1);
   }
 };
 COMPONENT(YellowDiamondLvUpGiftItemCtrl, UIOperationConditionItem);

@@ -8,6 +8,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -26,10 +27,11 @@ std::array<int64_t, 3> GoldOf(int level, int vipLevel) {
 static void GC_Show_Goldmetallurgy(const GC_Show_Goldmetallurgy_Msg& told) {
   DynamicDataCenter::ReceiveSubData(EmDataType::Show_GoldmetallurgyData, told);
 }
+static void GC_Receive_Goldmetallurgy() { DynamicDataCenter::ReceiveSubData(EmDataType::Receive_GoldmetallurgyData); }
 MESSAGES(GoldmetallurgyGCMessage);
 void GoldmetallurgyGCMessage::CollectObservers() {
   On(GC_Show_Goldmetallurgy);
-  On<GC_Receive_Goldmetallurgy_Msg>();
+  On<GC_Receive_Goldmetallurgy_Msg>(GC_Receive_Goldmetallurgy);
 }
 
 // Makes gold: some for nothing, now and then, and more for diamonds.
@@ -45,19 +47,25 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     uiContents->SetActive(false);
     Follow(EmDataType::Show_GoldmetallurgyData, &UIGoldMetallurgyPanel::OnReceiveShowGoldmetallurgy, false);
+    Follow(EmDataType::Receive_GoldmetallurgyData, &UIGoldMetallurgyPanel::Ask, false);
     Follow(EmDataType::PLAYERINFO, &UIGoldMetallurgyPanel::ShowAmounts);  // a higher VIP level brings more
     Ask();
   }
-  void OnFreeGoldClick() { GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(GoldmetallurgyCGMessage::Free, true); }
+  void OnFreeGoldClick() { Take(GoldmetallurgyCGMessage::Free); }
   void OnDiamondGold1Click() { Buy(GoldmetallurgyCGMessage::First, Prices()[0]); }
   void OnDiamondGold2Click() { Buy(GoldmetallurgyCGMessage::Second, Prices()[1]); }
 
  private:
   void Buy(GoldmetallurgyCGMessage::Type type, int price) {
     if (!CanPay({ItemKinds::Diamond, 0, price})) return CloseClick();
-    GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true);
+    Take(type);
   }
-  static void Ask() { GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy(true); }
+  void Take(GoldmetallurgyCGMessage::Type type) {
+    GoldmetallurgyCGMessage::CG_Receive_Goldmetallurgy(type, true).IfRefused(Bound(this, &UIGoldMetallurgyPanel::Ask));
+  }
+  void Ask() {
+    AskUntilTold(*this, [] { return GoldmetallurgyCGMessage::CG_Show_Goldmetallurgy(true); });
+  }
   static std::array<int, 2> Prices() {
     auto& rules = StaticDataCenter::GetConstVO()->commerce;
     return {rules.freeGold1Num, rules.freeGold2Num};
@@ -75,7 +83,7 @@ class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
     const bool open[] = {told.surplusTime <= 0, told.domondTimes2 > 0, told.domondTimes3 > 0};
     for (size_t i = 0; i < buttons.size(); ++i) buttons[i]->SetState(open[i]);
     timer->Owner().SetActive(told.surplusTime > 0);
-    if (told.surplusTime > 0) timer->StartCountDown(told.surplusTime, Ask);
+    if (told.surplusTime > 0) timer->StartCountDown(told.surplusTime, Bound(this, &UIGoldMetallurgyPanel::Ask));
   }
 };
 COMPONENT(UIGoldMetallurgyPanel, UIPanelCtrlBase, OnFreeGoldClick, OnDiamondGold1Click, OnDiamondGold2Click);

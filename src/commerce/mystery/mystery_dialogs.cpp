@@ -37,7 +37,8 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     incident_ = MysteryLandEventTemplateVODataCenter::GetTemplateVO(args.Get<int>(0), true);
-    if (!incident_) return;
+    speakerPhoto->Owner().SetActive(static_cast<bool>(incident_));
+    if (!incident_) return ShowNothing();
     Begin();
     speakerPhoto->SetTexture(incident_->head);
     speakerNameLabel->SetText(Get(incident_->headName));
@@ -69,8 +70,7 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   }
   void ShowEndWords(int choice) { speakerWordLabel->SetText(Get(incident_->choices.at(choice - 1).endDesc)); }
   void OnBgClicked() {
-    if (choiceDialogue->ActiveSelf()) return;
-    End(true);
+    if (incident_ && !choiceDialogue->ActiveSelf()) End(true);
   }
   void OnCloseBtnClicked() { End(false); }
 
@@ -78,6 +78,12 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   void End(bool isFinished) {
     CloseClick();
     if (auto& board = MysteryLandMainPanel::instance) board->OnEventPanelClosed(isFinished);
+  }
+  void ShowNothing() {  // but the way out: the server still waits for a choice that nobody here knows
+    for (auto* group : {choiceDialogue.Get(), goOnTip.Get()}) group->SetActive(false);
+    speakerNameLabel->SetText("");
+    speakerWordLabel->SetText("");
+    eventLabel->SetText("");
   }
   void ShowChoices(bool shows) {
     choiceDialogue->SetActive(shows);

@@ -10,6 +10,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
@@ -34,7 +35,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   isThrowing_ = false;
   DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
-  ActivityCGMessage::CG_Show_Treasure_Data();
+  AskForLand();
 }
 void MysteryLandMainPanel::_OnClose() {
   mapCtrl->Stop();
@@ -83,7 +84,10 @@ void MysteryLandMainPanel::SetData() {
 void MysteryLandMainPanel::ShowCountdown() {
   int64_t left = UntilStrength();
   countdownLabel->Owner().SetActive(left > 0);
-  if (left > 0) countdownLabel->StartCountDown(left, [] { ActivityCGMessage::CG_Show_Treasure_Data(); });
+  if (left > 0) countdownLabel->StartCountDown(left, Bound(this, &MysteryLandMainPanel::AskForLand));
+}
+void MysteryLandMainPanel::AskForLand() {
+  AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Treasure_Data(); });
 }
 void MysteryLandMainPanel::ShowEvent(int eventId) { OpenPanel(UIPanelDefine::MysteryLandEventPanel, eventId); }
 void MysteryLandMainPanel::GoOnWalking() {
@@ -106,7 +110,7 @@ void MysteryLandMainPanel::OnDiceDataRecevied(int steps) {
   });
 }
 void MysteryLandMainPanel::OnSavePointResultReceived(const GC_Play_Blocking_Msg& told) {
-  if (!told.list.empty()) ShowRewards(told.list, {.oneByOne = !IsEnd()});  // the last one is what he came for
+  if (!told.list.empty()) ShowRewards(told.list);
   if (!IsEnd() && told.moldeId > 0)
     ShowEvent(told.moldeId);
   else
@@ -127,7 +131,7 @@ void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
 Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
   if (bool isDone = co_await ActivityCGMessage::CG_Play_Blocking(pointId); isDone) co_return;
   isFirstNews_ = true;  // the board goes on from where the server has him
-  ActivityCGMessage::CG_Show_Treasure_Data();
+  AskForLand();
 }
 void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }
 

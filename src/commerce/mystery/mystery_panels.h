@@ -49,6 +49,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   void DelayedOpenPanel();
   void SetData();
   void ShowCountdown();
+  void AskForLand();
   void ShowEvent(int eventId);
   void PlayCoudAnim(bool isHide);
   void OnCouldHideAnimaPlayEnd();

@@ -4,8 +4,10 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/ids.h"
@@ -23,15 +25,19 @@ using namespace GrowthFundDataCenter;
 static bool CanTake(const Step& step) {
   return fund->IsActive && RoleDataCenter::Info().lv >= step.level && !fund->taken.contains(step.level);
 }
-static const RedPointRule fundDot("GrowthFundCanAward", {EmDataType::GROWTHFUND_SHOW, EmDataType::PLAYERINFO},
-                                  [] { return std::ranges::count_if(GetGrowthFundList(), CanTake); });
-
+// Asked for once a stay, when the dots can be seen.
+static PerPlayer<bool> isAsked;
+ENTERS(GS_CITY,
+       if (RedPointManager::IsShowRedPoint() && !std::exchange(*isAsked, true)) LevelupfundCGMessage::CG_Show_LevelUpFund(true));
 // Once a day, until the player has looked.
 static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
 void GrowthFundDataCenter::GrowthFundShow(const Ptr<GC_Show_LevelUpFund_Msg>& message) {
-  *fund = {.IsActive = message->isActive > 0};
+  fund->IsActive = message->isActive > 0;
+  fund->taken.clear();
+  if (!fund->IsActive && SystemDataCenter::newDay && !std::exchange(fund->isRecommended, true))
+    RedPointManager::Publish("MonthCardCanAward", 1);
   for (auto& reward : message->fundRewardList) fund->taken.insert(reward.lv);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW, message);
 }
@@ -72,4 +78,5 @@ void UIGrowthFundItemDetail::Show() {
   areadyObj->SetActive(isTaken);
   rewardBtn->Owner().SetActive(!isTaken);
   rewardBtn->SetInteractable(CanTake(data));
+  rewardBtn->interactable = true;  // a tap on the grey one tells why
 }

@@ -41,7 +41,8 @@ class LevelupfundCGMessage : CGMessage {
 namespace GrowthFundDataCenter {
 struct FundState {
   bool IsActive = false;
-  std::set<int> taken;  // levels
+  std::set<int> taken;         // levels
+  bool isRecommended = false;  // on a new day a dot leads once to who hasn't bought it
 };
 extern PerPlayer<FundState> fund;
 

@@ -20,7 +20,7 @@ namespace {
 // What the player buys just now, until its order has a number.
 struct Purchase {
   Row<ChargeTemplateVO> product;
-  ForceInputCtrl::Blocker wait;
+  Held wait;
 };
 PerPlayer<std::shared_ptr<Purchase>> purchase;
 
@@ -178,7 +178,7 @@ void Recharge(Row<ChargeTemplateVO> product) {
     reply ? OnReceiveOrdRespon(*reply, product) : Log::Error("request pay order error,error is:no answer");
   });
 }
-ForceInputCtrl::Blocker BlockScreen() { return ForceInputCtrl::Block(Get("Call_Platform_Charge")); }
+Held BlockScreen() { return ForceInputCtrl::ShowForceInputPanel(Get("Call_Platform_Charge")); }
 std::optional<Order> ReadOrder(const std::string& text) {
   auto number = MUtils::Parse<int32_t>(text);
   return number ? std::optional(Order{*number, text}) : std::nullopt;

@@ -1,6 +1,6 @@
 #pragma once
 #include "commerce/payment/charge_messages.h"
-#include "core/notices.h"
+#include "core/held.h"
 #include "engine/hook.h"
 #include "staticdata/commerce/products.h"
 
@@ -44,7 +44,7 @@ std::optional<Order> ReadOrder(const std::string& text);
 
 // The shop that this build came from. The platform installs it; a build without one asks the player how the payment went.
 void PayWithoutShop(const std::string& order, Row<ChargeTemplateVO> product);
-ForceInputCtrl::Blocker BlockScreen();
+Held BlockScreen();
 enum class Membership { Month, Year, Renewal };  // of the game hall
 struct Shop {
   std::optional<Order> (*readOrder)(const std::string& text) = ReadOrder;  // none: it can't be read
@@ -52,7 +52,7 @@ struct Shop {
   std::string (*orderAddress)(const ChargeTemplateVO&) = [](auto&) { return std::string(); };  // empty: the usual one
   std::string (*player)() = [] { return std::string(); };                                      // as the shop knows him
   bool (*choosesPayWay)() = [] { return false; };                                              // on a panel of its own
-  ForceInputCtrl::Blocker (*begin)() = BlockScreen;                                            // kept until the payment begins
+  Held (*begin)() = BlockScreen;                                                               // kept until the payment begins
   void (*paid)(int64_t order) = [](int64_t) {};                                                // 0: nobody knows its number
   bool (*hasPayWays)() = [] { return false; };                                                 // its store, or a code to scan
   bool (*canRenewMembership)() = [] { return false; };

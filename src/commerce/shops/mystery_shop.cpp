@@ -13,6 +13,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -75,7 +76,10 @@ void UIMysteryShopPanel::OnOpen(int page) {
 }
 void UIMysteryShopPanel::OnVipLevel(const Args&) { Ask(); }
 void UIMysteryShopPanel::Ask() {
-  page_ == MYSTERY ? MysteryShopCGMessage::CG_Show_MysteryShop(true) : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
+  AskUntilTold(Shop(), [page = page_] {
+    return page == MYSTERY ? MysteryShopCGMessage::CG_Show_MysteryShop(true)
+                           : BlackMarketeerCGMessage::CG_Show_BlackMarketeer(true);
+  });
 }
 
 void UIMysteryShopPanel::OnShow(const Args& args) {
@@ -171,10 +175,13 @@ void UIMysteryShopPanel::Refresh() {
     if (offer.isBuy > 0)
       card.priceText = Get("Shop_Bought");
     else if (card.note.empty())
-      card.press = [price = card.price, id = offer.shopId, page = page_] {
+      card.press = [shop = Handle(this), price = card.price, id = offer.shopId, page = page_] {
         if (!CanPay(price)) return;
-        page == MYSTERY ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
-                        : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true);
+        (page == MYSTERY ? MysteryShopCGMessage::CG_Buy_MysteryShop(id, true)
+                         : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true))
+            .IfRefused([shop] {
+              if (shop) shop->Ask();
+            });  // another day may have begun, with other goods
         SivaroSDK::SendAnalyticsEvt(SivaroSDK::MysteryShopGold);
       };
     cards.push_back(std::move(card));

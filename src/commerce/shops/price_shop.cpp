@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -26,7 +27,10 @@ static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTempla
     card.priceText = Get("Shop_SoldOut");
   else
     card.press = [price = card.price, id = offer.shopId, type = row.shopType] {
-      if (CanPay(price)) SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(id, type, true);
+      if (!CanPay(price)) return;
+      SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(id, type, true).IfRefused([type] {
+        SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true);  // others may have been faster
+      });
     };
   return card;
 }
@@ -43,7 +47,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   entering_ = true;
   Follow(EmDataType::PRICE_SHOP_SHOW, Bound(this, &UIPriceShopTab::OnShow));
   Follow(EmDataType::PRICE_SHOP_BUY, Bound(this, &UIPriceShopTab::OnBuy));
-  SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(shopType_, true);
+  AskUntilTold(Shop(), [type = shopType_] { return SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true); });
 }
 void UIPriceShopTab::OnShow(const Args& args) {
   auto shown = args.Get<Ptr<GC_Show_SpecialPriceShop_Msg>>(0);
@@ -52,8 +56,10 @@ void UIPriceShopTab::OnShow(const Args& args) {
   Refresh();
   refreshTime->Owner().SetActive(shown->reFreshcdTime > 0);
   if (shown->reFreshcdTime > 0)
-    refreshTime->StartCountDown(shown->reFreshcdTime,
-                                [type = shopType_] { SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(type, true); });
+    refreshTime->StartCountDown(
+        shown->reFreshcdTime, Bound(this, [this, type = shopType_] {
+          AskUntilTold(Shop(), [type] { return SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(type, true); });
+        }));
   asking_.Stop();
   if (shown->reFreshcdTime <= 0 && (shopType_ == Everybody || IsClubRefreshHour())) asking_ = AskAgain();
 }

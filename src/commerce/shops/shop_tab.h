@@ -18,6 +18,7 @@ class UIShopPage : public Component {
 
  protected:
   void Follow(DataType type, DynamicDataCenter::DataReceiveDelegate news);
+  UIPanelCtrlBase& Shop() const { return *Owner().GetInParents<UIPanelCtrlBase>(); }
 
  private:
   std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;

@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "core/timer_schedule.h"
 #include "gear/soul_gems/ids.h"
 #include "player/ids.h"
 #include "staticdata/gear/soul_gems.h"
@@ -14,6 +15,7 @@ using NorvikLocalization::Get;
 
 COMPONENT(UIYuhunShopPanel, UIShopPage, OnNormalRandom, OnRandom, OnCancel, OnHighlyRandom, OnHighly, Ask);
 
+static constexpr const char* nextAsk = "YuhunShopInfo";
 static RewardSlot Price(bool isOfChoice) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   return isOfChoice ? RewardSlot{ItemKinds::NormalItem, rules.secStoneAdvancedMaterialID, rules.secStoneAdvancedMaterialQuantity}
@@ -49,8 +51,16 @@ void UIYuhunShopPanel::OnUpdateInfo(const Args& args) {
   if (args.empty()) return;
   data = args.Get<GC_Get_YuhunShop_Info_Msg>(0);
   leftNum->SetText(Get("YuhunShopLimitTime", data->buyTimes));
-  CancelCalls(&UIYuhunShopPanel::Ask);
-  if (data->interval > 0) CallLater(&UIYuhunShopPanel::Ask, static_cast<float>(data->interval) / 1000);
+  constexpr int64_t soonest = 1000;
+  TimerSchedule::AddSchedule(nextAsk, Bound(this, &UIYuhunShopPanel::Ask), std::max(data->interval, soonest));
+}
+void UIYuhunShopPanel::OnDisabled() {
+  TimerSchedule::RemoveSchedule(nextAsk);
+  UIShopPage::OnDisabled();
+}
+Routine UIYuhunShopPanel::Draw(int type, int pos) {
+  bool isDrawn = co_await YuhunCGMessage::CG_Draw_Yuhun(type, pos, true);
+  if (isDrawn) Ask();  // how many draws are left
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {
@@ -58,7 +68,7 @@ void UIYuhunShopPanel::OnNormalRandom() {
   if (!RoleDataCenter::Has(Price(false))) return Tip("YuhunShopNormalNotEnough");
   MUtils::ShowNotice(Get("YuhunShopRandom"), &Owner(), "OnRandom", "OnCancel");
 }
-void UIYuhunShopPanel::OnRandom() { YuhunCGMessage::CG_Draw_Yuhun(0, 0, true); }
+void UIYuhunShopPanel::OnRandom() { drawing_ = Draw(0, 0); }
 
 void UIYuhunShopPanel::OnHighlyRandom() {
   if (!RoleDataCenter::Has(Price(true))) return Tip("YuhunShopHighlyNotEnough");
@@ -78,7 +88,7 @@ void UIYuhunShopPanel::OnPosSelected(int pos) {
   MUtils::ShowNotice(Get("YuhunShopHighly", choice), &Owner(), "OnHighly", "OnCancel");
 }
 void UIYuhunShopPanel::OnHighly() {
-  YuhunCGMessage::CG_Draw_Yuhun(selectedType, selectedPos, true);
+  drawing_ = Draw(selectedType, selectedPos);
   selectedType = selectedPos = -1;
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::YuHunSelectPosPanel);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "commerce/shops/shop_tab.h"
+#include "engine/routine.h"
 #include "gear/soul_gems/gem_messages.h"
 #include "ui/item_icon.h"
 
@@ -15,6 +16,7 @@ class UIYuhunShopPanel : public UIShopPage {
   CHILD(Label, leftNum);
 
   void OnOpen(int) override;
+  void OnDisabled() override;
   void OnNormalRandom();
   void OnRandom();
   void OnCancel() {}
@@ -23,6 +25,8 @@ class UIYuhunShopPanel : public UIShopPage {
   void Ask();
 
  private:
+  Routine Draw(int type, int pos);
+  Routine drawing_;
   void OnItemUpdate(const Args& = {});
   void OnUpdateInfo(const Args& args);
   void OnTypeSelected(int type);

@@ -54,7 +54,7 @@ constexpr int week = 7, month = 30;
 static int ProgressOf(const SignInInfo& track) { return std::clamp(track.progress, 0, 100'000); }
 // Today's place in its week or month; 0: the track hasn't begun.
 static int Today(const SignInInfo& track) {
-  if (track.type == SignInTrack::Month && track.status == SignInState::NeedsPurchase) return 0;
+  if (track.progress == 0 || (track.type == SignInTrack::Month && track.status == SignInState::NeedsPurchase)) return 0;
   auto row =
       track.type == SignInTrack::SevenDays ? Days7CheckinsTemplateVODataCenter::GetTemplateVO(track.progress, true) : nullptr;
   return row ? track.progress - week * (row->roundGroup - 1) : ProgressOf(track);
@@ -81,7 +81,8 @@ std::vector<Day> DaysOf(const SignInInfo& track) {
   for (int number = 1; number <= count; ++number) {
     auto state = number < today ? SignInState::Signed : number == today ? track.status : SignInState::Later;
     int row = track.type == SignInTrack::SevenDays ? ProgressOf(track) - today + number : number;
-    days.push_back({.track = track.type, .number = number, .title = row, .state = state, .isNext = number == today + 1});
+    days.push_back(
+        {.track = track.type, .number = number, .title = row, .state = state, .isNext = today > 0 && number == today + 1});
     FillRewards(days.back(), row);
   }
   return days;

@@ -7,6 +7,7 @@
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/ids.h"
@@ -68,13 +69,24 @@ class SignInPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    myItemTipPanel->Owner().SetActive(false);
+    for (auto* later : {&myItemTipPanel->Owner(), sevenDaysPage.Get(), thirthyDaysPage.Get()}) later->SetActive(false);
     thirtyDaysGrid->SetCallBackFunction(this, &SignInPanel::OnSignIn30DaysItemClicked);
     tabs->SetTabs({{Get("SignIn_Month")}, {Get("SignIn_Luxury")}});
     tab_ = 0;
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::SignInOpens);
-    Follow(EmDataType::SignInData, &SignInPanel::SetPanelData);
+    Follow(EmDataType::SignInData, &SignInPanel::SetPanelData, false);
     Follow(EmDataType::SYSTEM_TIME, &SignInPanel::OnTime, false);
+    OnTime();
+  }
+  void _OnResume() override {  // he may have bought something meanwhile, which opens a luxury day
+    UIPanelCtrlBase::_OnResume();
+    AskUntilTold(*this, [] { return SignInCGMessage::CG_Show_SignIn(true); });
+  }
+  void Step() override {
+    UIPanelCtrlBase::Step();
+    if (!untilRefresh_ || !untilRefresh_->IsOver()) return;
+    untilRefresh_.reset();
+    SignInCGMessage::CG_Show_SignIn();
   }
   void OnTabSelected(int tab) {
     tab_ = tab;
@@ -96,7 +108,8 @@ class SignInPanel : public UIPanelCtrlBase {
 
  private:
   void OnTime() {
-    if (SystemDataCenter::newDayByHour5) SignInCGMessage::CG_Show_SignIn(true);
+    int64_t left = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown - SystemDataCenter::Now();
+    if (left > 0) untilRefresh_ = left;
   }
   void SetPanelData() {
     auto& tracks = *SignInLogic::signInDataList;
@@ -115,6 +128,7 @@ class SignInPanel : public UIPanelCtrlBase {
     thirtyDaysGrid->SelectItem(std::min(29, SignInLogic::GetSignInDays(track) + 5), false, true, false);
   }
   int tab_ = 0;
+  std::optional<Countdown> untilRefresh_;  // of all that is daily
 };
 COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected, OnRechargeBtnClicked);
 PANEL(SignInPanel, UIPanelDefine::SignInPanel);

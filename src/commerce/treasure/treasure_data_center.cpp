@@ -12,6 +12,10 @@
 
 using TreasureDataCenter::treasure;
 
+static void AskForLuck() {  // once for all that has changed it
+  if (!treasure->askedForLuck.IsOpen()) treasure->askedForLuck = LotteryCGMessage::CG_Show_Lottery(false);
+}
+
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
   treasure->overview = told;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
@@ -25,7 +29,7 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
       lottery->freeCdTime = told.freeCdTime;
     }
     auto& gain = treasure->gain;
-    if (!gain) gain = {.before = known->luck};
+    if (!gain) gain = {.before = treasure->luckBefore};
     for (auto& one : told.lotteryLuckList) {
       gain->luck += std::clamp(one.luck, 0, 1'000'000);
       gain->crits += one.criticalStrike > 0;
@@ -33,13 +37,17 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
+  AskForLuck();  // how long it lasts now
   OpenPanel(UIPanelDefine::TreasureRewardPanel, told);
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
   treasure->isRefreshProp = true;
   Tip("Treasure_RefreshSuccess");
 }
-static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) { treasure->wonProps.push_back(told.luckyPropsId); }
+static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) {
+  treasure->wonProps.push_back(told.luckyPropsId);
+  AskForLuck();  // another prize has taken its place
+}
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;
   DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);

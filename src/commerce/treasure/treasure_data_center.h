@@ -85,7 +85,8 @@ struct Treasure {
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
-  Asked askedForOthers;
+  Asked askedForOthers, askedForLuck;             // that list, and the overview
+  int luckBefore = 0;                             // the last draw
   bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };

@@ -43,7 +43,10 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   auto price = PriceOf(lottery, times);
   if (!isFree && !CanPay(price)) return;
   auto send = [id = lottery.ID, times, show] {
-    auto draw = [=] { LotteryCGMessage::CG_Lottery(id, times, true); };
+    auto draw = [=] {
+      if (treasure->overview) treasure->luckBefore = treasure->overview->luck;
+      LotteryCGMessage::CG_Lottery(id, times, true);
+    };
     show && !treasure->skipsShow ? show(draw) : draw();
   };
   std::pair key{lottery.ID, times};
@@ -171,7 +174,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    if (!treasure->overview) return CloseClick();
+    if (!treasure->overview) {  // it is still to come
+      treasure->overview = Make<GC_Show_Lottery_Msg>();
+      AskForLuck();
+    }
     treasure->gain.reset();
     coming_.Stop();
     clickMask->SetActive(false);
@@ -238,7 +244,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     int cost = RefreshCost(), free = FreeRefreshes();
     refreshCount->SetText(cost > 0 ? Get("Treasure_RefreshCost", cost)
                                    : Get("Treasure_RefreshFree", free - told.luckypropcount, free));
-    auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(told.luckypropsid, true);
+    auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(told.luckypropsid, told.luckypropsid != 0);
     full_ = prize ? prize->luckyValue : 0;
     if (prize) luckItemIcon->SetInfo(prize->item.id, prize->item.kind, prize->item.count);
     ShowLuck(told.luck);

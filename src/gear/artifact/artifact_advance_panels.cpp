@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ids.h"
+#include "ui/item_tips.h"
 #include "ui/price.h"
 #include "ui/purse.h"
 
@@ -67,20 +68,26 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance))  // the server judges the levels
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
     if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
+    if (CopyCount() < row->advanceArtifactNum) return ShowWhereToGet(*artifactDataInfo->artifactTempVO);
     auto copy = Copy();
-    if (!copy || CopyCount() < row->advanceArtifactNum) return ShowWhereToGet(*artifactDataInfo->artifactTempVO);
-    if (copy->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
+    if (!copy || copy->artifactBagInfo.succinctCost == 0) return ConfirmAdv();
     MUtils::ShowNotice(Get("ArtifactAdvanceWarning"), Bound(this, [this] { ConfirmAdv(); }), [] {});
   }
   void ConfirmAdv() {
-    auto copy = Copy();
-    if (!copy || artifacts->advingPlaying) return;
+    if (artifacts->advingPlaying) return;
     advingEffect->Stop();
     advingEffect->Play();
     artifacts->advingPlaying = true;
-    // One copy is named; the server takes the others that it needs.
-    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), {copy->Key()}, true);
+    // One copy is named; the server takes the others that it needs. There may be none where a grade asks for none.
+    auto copy = Copy();
+    ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), copy ? std::vector{copy->Key()} : std::vector<int64_t>(),
+                                           true);
     CallLater(&UIArtifactAdvancedPanel::CheckDataRecieve, 1.5f);
+  }
+  void OnOtherMaterialClick() { Tell(*advanceCostItemCtrl, Cost()->advanceItem); }
+  void OnSelfMaterialClick() {
+    auto& kind = *artifactDataInfo->artifactTempVO;
+    advanceCostSelfCtrl->IsEnough() ? Tell(*advanceCostSelfCtrl, {ItemKinds::Artifact, kind.artifactID}) : ShowWhereToGet(kind);
   }
   void CheckDataRecieve() {
     artifacts->advingPlaying = false;
@@ -90,9 +97,10 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
 
  private:
   Row<ArtifactGradeTemplateVO> Cost() const { return ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade()); }
-  Ptr<ArtifactDataInfo> Copy() const {
-    return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
+  static void Tell(const PriceCtrl& cost, const RewardSlot& thing) {  // of what there is enough of
+    cost.IsEnough() ? MUtils::ShowItemPoptips(thing.kind, thing.id, &cost.Owner()) : cost.ShowWhere();
   }
+  Ptr<ArtifactDataInfo> Copy() const { return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo, Grade()); }
   int CopyCount() const {
     return ArtifactDataCenter::GetCanBeMaterialArtifactCountByID(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
   }
@@ -113,7 +121,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
                                   CopyCount());
   }
 };
-COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick);
+COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, OnOtherMaterialClick, OnSelfMaterialClick);
 PANEL(UIArtifactAdvancedPanel, UIPanelDefine::ArtifactAdvancePanel);
 
 // What has come of it. Opened with the artifact before and after.

@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
+#include "gear/equip_detail.h"
 #include "gear/ids.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_growth.h"
@@ -33,7 +34,7 @@ class ArtifactDetailedItemCtrl : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
     artifactIconCtrl->SetOnClickFunc([artifact = data](auto&) { OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, artifact); });
     lblName->SetText(ArtifactDataCenter::NameOf(*data->artifactTempVO, grade));
     lblLevel->SetText(Str("Lv.", data->GetArtifactStrengSum()));
-    lblArtifactHeroName->SetText(ArtifactDataCenter::WearerOf(*data));
+    lblArtifactHeroName->SetText(ArtifactDataCenter::WearerInShort(*data));
     objAlreadyEquip->SetActive(data->IsWorn());
     fiveProperty->SetFiveProperty(*data);
   }
@@ -123,8 +124,8 @@ class UIArtifactDetailPanel : public ArtifactPanel {
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);
     previewNextBtn->SetActive(static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade() + 1)));
-    canStrongRedpoint->SetActive(ArtifactDataCenter::IsReadyToStrengthen(*artifactDataInfo));
-    canAdvanceRedpoint->SetActive(ArtifactDataCenter::IsReadyToAdvance(*artifactDataInfo));
+    canStrongRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanStrong(*artifactDataInfo));
+    canAdvanceRedpoint->SetActive(artifactDataInfo->IsWorn() && ArtifactDataCenter::CanUpGrade(*artifactDataInfo));
   }
 };
 COMPONENT(UIArtifactDetailPanel, ArtifactPanel, OnStrengthenBtnClick, OnPeviewNextBtnClick, OnRefineBtnClick, OnAdvanceBtnClick,
@@ -177,12 +178,10 @@ static bool CanImprove(const HeroData& hero) { return HeroDataCenter::HasStrongA
 static void OpenFor(const Ptr<HeroData>& hero) {
   auto worn = ArtifactDataCenter::GetArtifactOnHero(hero->heroServerData->key);
   auto kind = ArtifactDataCenter::GetArtifactVO(hero->heroTmpl->baseheroID);
-  if (worn)
-    OpenPanel(UIPanelDefine::ArtifactShowDetailPanel, worn, hero);
-  else if (kind && !ArtifactDataCenter::HasArtifactInBagByHeroID(hero->heroTmpl->baseheroID))
+  if (kind && !ArtifactDataCenter::HasArtifactInBagByHeroID(hero->heroTmpl->baseheroID))
     ShowWhereToGet(*kind);
   else
-    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, EmEquipPosition::SHENQI, worn, hero);
+    OpenPanel(UIPanelDefine::ChooseEquipmentPanel, EmEquipPosition::SHENQI, worn, hero, EquipmentDetailPanel::PutOn);
 }
 static void ChooseFor(const Ptr<HeroData>& hero) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Artifact)) return;

@@ -4,6 +4,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "gear/artifact/ids.h"
+#include "gear/equip_views.h"
 #include "hero/hero_places.h"
 #include "hero/ids.h"
 #include "net/data_bus.h"
@@ -30,6 +31,11 @@ int ArtifactDataInfo::Level(int element) const {
   for (auto& one : artifactBagInfo.StrengPropList)
     if (one.propKind == element) return one.propLevel;
   return 0;
+}
+int ArtifactDataInfo::Value(EmHeroAttributes element) const {
+  int level = Level(element);
+  return level == 0 ? 0
+                    : ArtifactDataCenter::GetAttrValue(artifactBagInfo.artifactId, level, artifactBagInfo.artifactGrade, element);
 }
 int ArtifactDataInfo::GetArtifactStrengSum() const {
   int sum = 0;
@@ -76,6 +82,10 @@ void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message) {
 }
 void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
   for (auto& told : message.updateArtifactList) {
+    if (message.statusType == UpdateKind::Deleted) {  // whatever else it says
+      std::erase_if(artifacts->artifactInBag, [&](auto& one) { return one->Key() == told.artifactKey; });
+      continue;
+    }
     ArtifactDataInfo artifact(told);
     if (!artifact.artifactTempVO) continue;
     auto held = GetArtifactByKey(told.artifactKey);
@@ -188,11 +198,6 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
          std::ranges::any_of(HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero),
                              [&](auto& hero) { return hero->heroTmpl->star >= row->needHeroAdvance; });
 }
-bool IsReadyToStrengthen(const ArtifactDataInfo& artifact) { return artifact.IsWorn() && CanStrong(artifact); }
-bool IsReadyToAdvance(const ArtifactDataInfo& artifact) {
-  return artifact.IsWorn() && IsGrown(artifact) && CanUpGrade(artifact) &&
-         RoleDataCenter::Has(GetArtifactGradeTemplateVO(artifact.artifactBagInfo.artifactGrade)->advanceItem);
-}
 // The price goes by the first five elements, each by the row of its place.
 int GetInheritanceCost(const ArtifactData& artifact) {
   constexpr int counted = 5;
@@ -236,7 +241,7 @@ BagEntry EntryOf(const ArtifactDataInfo& artifact) {
   entry.key = artifact.Key();
   entry.looks = InfoOf(*artifact.artifactTempVO, artifact.artifactBagInfo.artifactGrade);
   entry.level = artifact.GetArtifactStrengSum();
-  entry.isToBeRaised = IsReadyToStrengthen(artifact) || IsReadyToAdvance(artifact);
+  entry.isToBeRaised = artifact.IsWorn() && (CanStrong(artifact) || CanUpGrade(artifact));
   return entry;
 }
 std::string WearerOf(const ArtifactDataInfo& artifact) {
@@ -244,6 +249,10 @@ std::string WearerOf(const ArtifactDataInfo& artifact) {
     return Str("[EAE3C2]", Get(hero->heroTmpl->nameType), "[-] [4DFF30FF]", Get("Artifact_AlreadyEquip"), "[-]");
   auto owner = StaticDataCenter::GetHeroTemplate(artifact.artifactTempVO->ownHero);
   return owner ? Str("[EAE3C2]", Get(owner->nameType), " ", Get("Artifact_OwnHero"), "[-]") : "";
+}
+std::string WearerInShort(const ArtifactDataInfo& artifact) {
+  auto wearer = ::WearerOf(artifact.artifactBagInfo.heroKey, true);
+  return wearer.empty() ? WearerOf(artifact) : wearer;
 }
 
 KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {

@@ -15,7 +15,8 @@ struct ArtifactDataInfo {
   int64_t Key() const { return artifactBagInfo.artifactKey; }
   bool IsWorn() const { return artifactBagInfo.heroKey != 0; }
   int Level(int element) const;
-  int GetArtifactStrengSum() const;                                                             // of all elements
+  int Value(EmHeroAttributes element) const;  // what it gives; 0 without a level of its own
+  int GetArtifactStrengSum() const;           // of all elements
   static bool BagListSortFunc(const Ptr<ArtifactDataInfo>& a, const Ptr<ArtifactDataInfo>& b);  // the order of lists
 };
 
@@ -65,11 +66,8 @@ int GetTotalLevel(const Ptr<ArtifactDataInfo>& artifact);      // of all element
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
 bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
-bool CanUpGrade(const ArtifactDataInfo& artifact);  // as far as copies, gold and its hero go; the server judges the rest
-// For the red dots of an artifact that a hero wears: a touch there isn't refused.
-bool IsReadyToStrengthen(const ArtifactDataInfo& artifact);
-bool IsReadyToAdvance(const ArtifactDataInfo& artifact);
-int GetInheritanceCost(const ArtifactData& artifact);         // diamonds for handing on what was put into it
+bool CanUpGrade(const ArtifactDataInfo& artifact);     // as far as copies, gold and its hero go; the server judges the rest
+int GetInheritanceCost(const ArtifactData& artifact);  // diamonds for handing on what was put into it
 bool HasHeroFor(const ArtifactDataInfo& artifact, int star);  // the player has its hero, with that star
 
 bool CanLockAtt(const ArtifactData& artifact, int locked);  // beside so many locked lines: one that is open stays free
@@ -82,4 +80,5 @@ int GetStrengthenAddExp(const ArtifactData& before, const ArtifactData& after, i
 std::string NameOf(const ArtifactTemplateVO& kind, int grade);  // in the colour of the grade
 BagEntry EntryOf(const ArtifactDataInfo& artifact);             // for grids of things in the bag
 std::string WearerOf(const ArtifactDataInfo& artifact);         // or whose it is
+std::string WearerInShort(const ArtifactDataInfo& artifact);    // the same in lists, "(Anna)"
 }  // namespace ArtifactDataCenter

@@ -10,6 +10,8 @@
 #include "hero/opponents/ids.h"
 #include "hero/opponents/opponent.h"
 #include "show/display_model_manager.h"
+#include "staticdata/shared/function_ids.h"
+#include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
 #include "ui/head_icons.h"
 #include "ui/ids.h"
@@ -52,10 +54,11 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   int level = artifact.Level(element);
   lblName->SetText(Get(Str("propertyName", static_cast<int>(element))));
   lblElementLevel->SetText(showsMost ? Str(level, "/", most) : Str("LV.", level));
-  int value = ArtifactDataCenter::GetAttrValue(told.artifactId, level, told.artifactGrade, element);
+  int value = artifact.Value(element);
   lblValue->SetText(Str("+", value));
   if (progress) progress->value = ShareOf(level, most);
-  bool isSame = std::exchange(shownKey_, told.artifactKey) == told.artifactKey && told.artifactKey != 0;
+  std::pair key(told.artifactKey, static_cast<int>(element));
+  bool isSame = std::exchange(shownKey_, key) == key && told.artifactKey != 0;
   bool rises = std::exchange(shownLevel_, level) < level, changes = std::exchange(shownValue_, value) != value;
   bool shines = (rises && progress) || (changes && ArtifactDataCenter::artifacts->doStrongTrick);
   if (!fullEffect || (isSame && !shines)) return;
@@ -66,8 +69,10 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
 void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit) {
   int grade = gradeOfLimit.value_or(artifact.artifactBagInfo.artifactGrade);
   int most = ArtifactDataCenter::GetArtifactMaxLvByGrade(grade) / static_cast<int>(elements.size());
-  for (size_t i = 0; i < elements.size(); ++i)
-    elements[i]->SetData(artifact, ArtifactDataCenter::elements[i], most, gradeOfLimit.has_value());
+  size_t shown = 0;
+  for (auto element : ArtifactDataCenter::elements)
+    if (artifact.Value(element) != 0) elements[shown++]->SetData(artifact, element, most, gradeOfLimit.has_value());
+  for (size_t i = 0; i < elements.size(); ++i) elements[i]->Owner().SetActive(i < shown);
 }
 
 void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero) {
@@ -79,7 +84,7 @@ void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> h
   lblName->SetText(ArtifactDataCenter::NameOf(kind, told.artifactGrade));
   lblLevel->SetText(Str("Lv.", ArtifactDataCenter::GetTotalLevel(artifact)));
   lblDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
-  lblEquipHeroName->SetText(ArtifactDataCenter::WearerOf(*artifact));
+  lblEquipHeroName->SetText(ArtifactDataCenter::WearerInShort(*artifact));
   fiveProperty->SetFiveProperty(*artifact);
   refineProperty->SetRefineProperty(*artifact);
   bool isHeld = artifact->Key() != 0;
@@ -88,7 +93,7 @@ void ArtifactCard::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> h
   putOnBtn->SetActive(isHeld && hero && told.heroKey == 0);
   takeOffBtn->SetActive(isHeld && hero && told.heroKey == hero->heroServerData->key);
   using namespace ArtifactDataCenter;
-  canStrongRedpoint->SetActive(IsReadyToStrengthen(*artifact) || IsReadyToAdvance(*artifact));
+  canStrongRedpoint->SetActive(artifact->IsWorn() && (CanStrong(*artifact) || CanUpGrade(*artifact)));
 }
 void ArtifactCard::Equip(int64_t key) {
   HeroDataCenter::EquipmentWillChange(*equipHero->heroServerData);
@@ -144,8 +149,8 @@ bool CanRefine(const ArtifactDataInfo& artifact) {
 }
 void OpenRefining(const Ptr<ArtifactDataInfo>& artifact) {
   if (CanRefine(*artifact)) return void(OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact));
-  auto grade = MUtils::GetGradeChineseStr(StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen);
-  MUtils::ShowNoticeWithoutCancel(Get("ArtifactRefine_FromGrade", grade));
+  auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::EquipRefine, true);
+  if (function) MUtils::ShowNoticeWithoutCancel(Get(function->clickTips));
 }
 
 void ArtifactPanel::_OnOpen(const Args& args) {

@@ -27,13 +27,13 @@ class UIArtifactStrengthenAttCtrl : public Component {
   }
 
  private:
-  int64_t shownKey_ = 0;
+  std::pair<int64_t, int> shownKey_;  // of the artifact, and the element
   int shownLevel_ = 0, shownValue_ = 0;
 };
 class UIArtifactFiveElementsProperty : public Component {
  public:
   CHILDREN(UIArtifactStrengthenAttCtrl, elements, 6);
-  // The levels as they are, or over the highest that a grade allows.
+  // The levels as they are, or over the highest that a grade allows. What gives nothing takes no line.
   void SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit = {});
 };
 

@@ -114,9 +114,10 @@ std::string AttributeOf(const FlagTemplateVO& soul) {
 }  // namespace GodBeastDataCenter
 
 using namespace GodBeastDataCenter;
+static void AskForPet() { FlagCGMessage::CG_Get_PetList(false); }  // which carries another soul now
 MESSAGES(FlagGCMessage);
 void FlagGCMessage::CollectObservers() {
-  On<GC_Install_Flag_Msg>();
+  On<GC_Install_Flag_Msg>(AskForPet);
   On<GC_Compose_Flag_Msg>();
   On<GC_Compose_All_Flag_Msg>();
   On<const GC_Get_PetList_Msg&>(ReceivePet);

@@ -56,6 +56,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     selected_ = {};
     compoundedSoulID = 0;
     selectedSoulId = 0;
+    beginsAnew_ = false;
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
     for (int i = 0; i < stuff; ++i)
@@ -92,6 +93,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void OnCompoundAllConfirmDlgOkClicked() {
     if (!MayCompoundAll()) return void(OpenPanel(UIPanelDefine::UIRechargePanel));
     compoundedSoulID = 0;
+    beginsAnew_ = true;
     souls->compoundAll = FlagCGMessage::CG_Compose_All_Flag();
   }
 
@@ -147,6 +149,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       return std::tuple(!IsBeastSoulEquiped(row.ID), !soul.CouldCompound(), row.priority, MUtils::Falling(soul.count),
                         row.flagLv);
     });
+    if (std::exchange(beginsAnew_, false)) {
+      selected_ = {};
+      selectedSoulId = 0;
+    }
     listGrid->SetInfoList(list, item);
     emptyObj->SetActive(list.empty());
     auto at = [&](int id) { return std::ranges::find(list, id, [](auto& soul) { return soul.tmpl->ID; }); };
@@ -177,6 +183,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   BeastSoulData selected_;
   int selectedSoulId = 0;                 // that is to be chosen once it is there
   int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
+  bool beginsAnew_ = false;               // with the first one, once all has been compounded
 };
 COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnBuyBtnClicked, OnCompoundAllBtnClicked,
           OnCompoundAllConfirmDlgOkClicked);

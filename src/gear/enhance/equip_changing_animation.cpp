@@ -37,17 +37,21 @@ void EquipEnhanceAttributeChangingAnimation::Play(Lines lines, VoidDelegate ende
   ShowValue(lines);
   playing_ = Show(std::move(lines), std::move(ended));
 }
-glm::vec3 EquipEnhanceAttributeChangingAnimation::StartOf(size_t line, const Label& value) const {
-  constexpr float beside = 130;
+glm::vec3 EquipEnhanceAttributeChangingAnimation::StartOf(size_t line) {
   const SceneObject* const anchors[count] = {LvDeltaAnchor, Att1DeltaAnchor, Att2DeltaAnchor};
   const int offsets[count] = {LvDeltaAnchorValue, Att1DeltaAnchorValue, Att2DeltaAnchorValue};
-  if (!anchors[line]) return value.Owner().WorldPosition() + glm::vec3(beside, 0, 0);
+  if (!anchors[line]) {
+    auto& flying = delta[line]->Owner();
+    if (!placed_[line]) placed_[line] = flying.position;
+    flying.position = *placed_[line];
+    return flying.WorldPosition();
+  }
   return anchors[line]->WorldPosition() + glm::vec3(offsets[line] + delta[line]->width / 2, 0, 0);
 }
 void EquipEnhanceAttributeChangingAnimation::Place(const Lines& lines, float flown, float alpha) {
   for (size_t i = 0; i < count; ++i) {
     if (!delta[i]->Owner().ActiveSelf() || !lines[i].label) continue;
-    auto from = StartOf(i, *lines[i].label), to = lines[i].label->Owner().WorldPosition();
+    auto from = StartOf(i), to = lines[i].label->Owner().WorldPosition();
     delta[i]->Owner().SetWorldPosition(enableAttributeDeltaLabelMove ? glm::mix(from, to, flown) : from);
     delta[i]->SetAlpha(alpha);
   }

@@ -16,7 +16,7 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   SETTING(float, destScaleColorfyTime, 0.4f);  // for counting
   SETTING(float, trailerTime, 0);              // of quiet after that
   SETTING(bool, enableAttributeDeltaLabelMove, true);
-  // Beside which the changes of the level and of two attributes appear, and how far; else beside the values.
+  // Beside which the changes of the level and of two attributes appear, and how far; else where the template has put them.
   OPTIONAL_CHILD(SceneObject, LvDeltaAnchor);
   OPTIONAL_CHILD(SceneObject, Att1DeltaAnchor);
   OPTIONAL_CHILD(SceneObject, Att2DeltaAnchor);
@@ -42,7 +42,8 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   std::string Text(int value) const;
   Routine Show(Lines lines, VoidDelegate ended);
   void Place(const Lines& lines, float flown, float alpha);
-  glm::vec3 StartOf(size_t line, const Label& value) const;
+  glm::vec3 StartOf(size_t line);
+  std::array<std::optional<glm::vec3>, count> placed_;  // there
   Routine playing_;
   bool isQuiet_ = false;  // only the trailer is left
 };

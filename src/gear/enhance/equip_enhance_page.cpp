@@ -84,7 +84,7 @@ void UIEquipEnhanceAttPanel::OnBtnPutOnTop() {
 }
 
 void UIEquipEnhanceAttPanel::OnEquimentChanged(const EquipBagInfo& before, const EquipBagInfo& after) {
-  if (before.key != Key() || before.lv == after.lv) return;
+  if (std::pair(before.key, before.heroKey) != piece_ || before.lv == after.lv) return;
   int by = after.lv - before.lv;
   EquipEnhanceAttributeChangingAnimation::Lines lines{{{lblLevel, before.lv, by, "Lv."}}};
   auto all = AttributesOf(*equipDataInfo->equipTemplateVO);

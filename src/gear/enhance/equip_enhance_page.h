@@ -25,7 +25,7 @@ class UIEquipEnhanceAttPanel : public EquipGrowthPage {
   void OnStrengthened(const std::string& text);
 
  private:
-  BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipsInBag(); }
+  BagDataCenter::EquipList Equips() const override { return BagDataCenter::GetEquipsInBag(); }
   void ShowPiece() override;
   std::string Wearer() const override { return WearerOf(equipDataInfo->equipBagInfo.heroKey, true); }
   void Opened() override;

@@ -60,7 +60,7 @@ void UIEquipEnhanceAndRefiningPanel::CheckTabCanSelected(int index) {
 }
 void UIEquipEnhanceAndRefiningPanel::OnTabSelected(int) {
   enquipRefiningPanel->BeginCheaply();
-  Page().Open(defaultOpenEquip ? defaultOpenEquip->equipBagInfo.key : 0);
+  Page().Open(defaultOpenEquip ? defaultOpenEquip->Key() : GrowthPage::Piece());
   emptyObj->SetActive(Page().Key() == 0);
 }
 void UIEquipEnhanceAndRefiningPanel::UpdateGridUI() {

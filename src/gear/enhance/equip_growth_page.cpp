@@ -1,5 +1,6 @@
 #include "gear/enhance/equip_growth_page.h"
 
+#include "hero/bag/bag_entry.h"
 #include "ui/anim_center.h"
 
 COMPONENT(UIEquipEnhanceSuccessTips, Component);
@@ -13,13 +14,13 @@ void UIEquipEnhanceSuccessTips::ShowTips(const std::string& text, const SceneObj
   UIAnimCenter::StartAnim(lblSuccessText.Get(), &Owner(), 1, 0, CurveMethod::Alpha_EaseIn, seconds);
 }
 
-std::vector<int64_t> EquipGrowthPage::Keys() const {
-  std::vector<int64_t> keys;
-  for (auto& piece : InListOrder(Pieces())) keys.push_back(piece->equipBagInfo.key);
-  return keys;
+std::vector<GrowthPage::Piece> EquipGrowthPage::Pieces() const {
+  std::vector<Piece> pieces;
+  for (auto& piece : InListOrder(Equips())) pieces.push_back(piece->Key());
+  return pieces;
 }
 void EquipGrowthPage::Show() {
-  equipDataInfo = BagDataCenter::GetEquipByKey(Key());
+  equipDataInfo = BagDataCenter::GetEquipByKey(piece_);
   if (!equipDataInfo) return;
   icon->SetInfo(equipDataInfo->equipBagInfo.equipId, ItemKinds::EquipmentAndDebris);
   ShowName(NameOf(*equipDataInfo->equipTemplateVO), Wearer());

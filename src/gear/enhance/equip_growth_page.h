@@ -1,6 +1,7 @@
 #pragma once
 #include "gear/enhance/growth_page.h"
 #include "gear/equip_views.h"
+#include "hero/bag/bag_entry.h"
 
 // Says what has come of it: the words fly up from the piece.
 class UIEquipEnhanceSuccessTips : public Component {
@@ -19,12 +20,13 @@ class EquipGrowthPage : public GrowthPage {
   CHILD(SceneObject, tipsEndPoint);
 
  protected:
-  virtual BagDataCenter::EquipList Pieces() const = 0;
+  virtual BagDataCenter::EquipList Equips() const = 0;
   virtual void ShowPiece() = 0;
   virtual std::string Wearer() const { return WearerOf(equipDataInfo->equipBagInfo.heroKey); }
   Ptr<EquipDataInfo> equipDataInfo;
 
  private:
-  std::vector<int64_t> Keys() const override;
+  std::vector<Piece> Pieces() const override;
+  bool Has(Piece piece) const override { return BagDataCenter::GetEquipByKey(piece) != nullptr; }
   void Show() override;
 };

@@ -71,7 +71,7 @@ void UIEquipRefineChooseListPanel::SlectedEquipmentItem(UIBagItemDetail* item) {
   grid->SelectItem(item->nDataIndex, false, false);
 }
 void UIEquipRefineChooseListPanel::OnOkClick() {
-  auto piece = BagDataCenter::GetEquipByKey(grid->GetBaseData<BagEntry>(grid->selectedIndex).key);
+  auto piece = grid->GetBaseData<BagEntry>(grid->selectedIndex).Piece();
   if (piece) handlerObj ? handlerObj->Tell(handlerMsg, Store(piece)) : CallAbove(*this, handlerMsg, Store(piece));
   ClosePanel();
 }

@@ -84,7 +84,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void CheckRefineTimes(int index);
   void CheckRefineCost(int index);
   void OnChooseClick() { chooseList->OpenPanel(); }
-  void OnEquipChosen(Ptr<EquipDataInfo> piece) { Open(piece->equipBagInfo.key); }
+  void OnEquipChosen(Ptr<EquipDataInfo> piece) { Open(piece->Key()); }
   void OnBtnRefineClicked();
   void OnBtnReplaceClicked();
   void OnBtnUpLevelClicked();
@@ -94,7 +94,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void OrnamentRefineUped(const EquipRefineInfo& piece);
 
  private:
-  BagDataCenter::EquipList Pieces() const override { return BagDataCenter::GetEquipCanRefine(); }
+  BagDataCenter::EquipList Equips() const override { return BagDataCenter::GetEquipCanRefine(); }
   void ShowPiece() override;
   void Opened() override;
   void ShowCosts();

@@ -11,19 +11,22 @@ class GrowthPage : public Component {
   CHILD(Label, lblLevel);
   CHILD(Label, lblStarLev);  // the stage of its refining
 
-  void Open(int64_t key);  // 0 for the first one
+  // A piece by its key, and of equipment who wears it, for several pieces may share a key.
+  using Piece = std::pair<int64_t, int64_t>;
+  void Open(Piece piece);  // none for the first one
   void Refresh();          // after anything has changed
   void OnPreEquipBtnClicked() { Leaf(-1); }
   void OnNextEquipBtnClicked() { Leaf(1); }
-  int64_t Key() const { return key_; }
+  int64_t Key() const { return piece_.first; }
 
  protected:
-  virtual std::vector<int64_t> Keys() const = 0;  // of all, in their order
+  Piece piece_{};
+  virtual std::vector<Piece> Pieces() const = 0;  // all that can be raised here, in their order
+  virtual bool Has(Piece piece) const = 0;        // the player, also when it can't be raised here
   virtual void Show() = 0;                        // the key is 0 when there is none
   virtual void Opened() {}
   void ShowName(const std::string& name, const std::string& wearer);
 
  private:
   void Leaf(int by);
-  int64_t key_ = 0;
 };

@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "gear/fated_heroes.h"
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_views.h"
@@ -99,6 +100,9 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, ObjRefineAtt);
   CHILD(Label, lblRefineLv);
   CHILDREN(EquipAttributeCtrl, refineProperty, 3);
+  CHILD(SceneObject, objfatedHero);  // whose fates ask for it
+  CHILD(UISuperGrid, fatedHeroGrid);
+  TEMPLATE(EquipmentFatedHeroCtrl, fatedHero);
   CHILD(Label, description);
   CHILD(SceneObject, buttons);  // those that make sense
   CHILD(SceneObject, strengthBtn);
@@ -119,11 +123,14 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     auto& kind = *ornamentDataInfo->ornamentsTempVO;
     ObjGetAward->SetActive(mode == ComposeAwardOrnament);
     icon->SetInfo(kind.ornamentsID, ItemKinds::ornaments);
-    lblName->SetText(OrnamentDataCenter::NameOf(kind));
+    lblName->SetText(MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]");
     lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
     lblLv->SetText(isHeld ? Str("Lv.", told.lv) : "");
     equipedHero->SetText(WearerOf(told.heroKey, true));
     ShowStats(curProperty, StatsOf(kind, told.lv));
+    auto fated = FatedHeroesOf(kind.ornamentsID);
+    objfatedHero->SetActive(!fated.empty());
+    fatedHeroGrid->SetInfoList(fated, fatedHero, false, true);
     description->SetText(Get(kind.ornamentsTypeID));
 
     bool canRefine = isHeld && BagDataCenter::IsOrnamentCanRefine(*ornamentDataInfo),

@@ -97,19 +97,19 @@ void UIOrnamentPickSuiPianPanel::SelectDataItemInfo(int index) {
   grid->SelectItem(index);
   SetSuiPianDetailData();
 }
-// The chips lie around the ornament, as many on one side as on the other.
 void UIOrnamentPickSuiPianPanel::SetSuiPianDetailData() {
   iconTargetOrnament->SetInfo(kind_->ornamentsID, ItemKinds::ornaments);
   lblName->SetText(NameOf(*kind_));
-  auto middle = iconTargetOrnament->Owner().position;
+  constexpr int fewest = 3;
+  const std::array layouts{&Num3PosVec, &Num4PosVec, &Num5PosVec, &Num6PosVec};
+  auto layout = static_cast<size_t>(kind_->stack - fewest);
   for (int i = 0; i < std::ssize(suipianItems); ++i) {
     auto& item = *suipianItems[static_cast<size_t>(i)];
     int chip = kind_->ornamentsID * 100 + i + 1;
     item.SetData(i < kind_->stack ? OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true) : nullptr);
-    constexpr glm::vec2 ring(370, 180);
-    float first = kind_->stack % 2 ? 0.5f : 0.5f + 1.f / static_cast<float>(std::max(kind_->stack, 1));
-    float angle = glm::pi<float>() * (first - 2.f * static_cast<float>(i) / static_cast<float>(std::max(kind_->stack, 1)));
-    item.Owner().position = middle + glm::vec3(ring.x * std::cos(angle), ring.y * std::sin(angle), 0);
+    if (layout >= layouts.size() || i >= kind_->stack) continue;
+    auto& places = (**layouts[layout]).Children();
+    if (i < std::ssize(places)) item.Owner().SetWorldPosition(places[static_cast<size_t>(i)]->WorldPosition());
   }
   bool canCompose = IsOrnmentChipsEnough(*kind_), knowsHow = Main::myIcon == 1;
   btnHeCheng->SetActive(canCompose || knowsHow);
@@ -134,12 +134,12 @@ void UIOrnamentPickSuiPianPanel::SendComposeMsgToServer(int kind) {
 Routine UIOrnamentPickSuiPianPanel::ComposeOne() {
   constexpr float DelayAniPlayTime = 0.5f, DelaySendMsgToServerTime = 1.2f, longest = 2;
   int kind = kind_->ornamentsID;
-  ForceInputCtrl::ShowForceInputPanel(true, "", longest);
+  auto blocked = ForceInputCtrl::ShowForceInputPanel("", longest);
   PlayComposeEffects();
   co_await Seconds(DelayAniPlayTime);
   composeEffect->Play();
   co_await Seconds(DelaySendMsgToServerTime - DelayAniPlayTime);
-  ForceInputCtrl::Hide();
+  blocked = nullptr;
   SendComposeMsgToServer(kind);
 }
 void UIOrnamentPickSuiPianPanel::OnBtnAutoClicked() {
@@ -176,7 +176,7 @@ void UIOrnamentPickSuiPianPanel::OnClickFindPathItem() {
 }
 
 void UIOrnamentPickSuiPianPanel::Step() {
-  if (AutoSnatch::state->autoStep == AutoSnatch::STEP_START) AutoSnatch::StartAutoQiangDuo();
+  AutoSnatch::GoOn();
   auto left = RoleDataCenter::Info().nowarTime.Left() / 1000;
   if (truceLeft_ == left) return;
   truceLeft_ = left;

@@ -39,6 +39,11 @@ class UIOrnamentPickSuiPianPanel : public Component {
   CHILD(UIIconCtrl, iconTargetOrnament);
   CHILD(Label, lblName);
   CHILDREN(UIOrnamentSuiPianItem, suipianItems, 6);
+  // Where they lie when there are so many; else they stay where they are.
+  CHILD(SceneObject, Num3PosVec);
+  CHILD(SceneObject, Num4PosVec);
+  CHILD(SceneObject, Num5PosVec);
+  CHILD(SceneObject, Num6PosVec);
   CHILD(SceneObject, btnHeCheng);
   CHILD(Label, labelHeCheng);
   CHILD(SceneObject, btnOneKeyPick);

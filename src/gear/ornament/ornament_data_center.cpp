@@ -86,6 +86,10 @@ void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
 }
 void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
   for (auto& told : message.updateOrnamentsList) {
+    if (message.statusType == UpdateKind::Deleted) {  // whatever else it says
+      std::erase_if(ornaments->ornamentSlotInBag, [&](auto& one) { return one->Key() == told.key; });
+      continue;
+    }
     OrnamentDataInfo ornament(told);
     if (!ornament.ornamentsTempVO) continue;
     if (message.statusType == UpdateKind::Added && GetShiPingByKey(told.key))
@@ -233,7 +237,7 @@ Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLeve
   }
 }
 
-std::string NameOf(const OrnamentsTemplateVO& kind) { return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
+std::string NameOf(const OrnamentsTemplateVO& kind) { return MUtils::GetHeroQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
 BagEntry EntryOf(const OrnamentDataInfo& ornament) {
   BagEntry entry;
   entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};

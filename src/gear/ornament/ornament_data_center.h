@@ -36,7 +36,7 @@ using OrnamentList = std::vector<Ptr<OrnamentDataInfo>>;
 struct State {
   OrnamentList ornamentSlotInBag;  // worn or not
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
-  int ComposeOrnamentID = 0;                     // the kind that the player is making
+  int ComposeOrnamentID = 0;                     // the kind that the player is making,
   int curQiangDuoOrnamentInfo = 0;               // the kind whose chips he looks at,
   Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the one of them that is wanted from somebody,
   std::vector<RoleInfo> grabRoleInfoList;        // one of these
@@ -81,7 +81,7 @@ int MaxLevel(int grade, int playerLevel);
 int MaxRefineLevel(int grade);
 int ReachableRefineLevel(int grade, int playerLevel);
 
-std::string NameOf(const OrnamentsTemplateVO& kind);  // in the colour of its quality
+std::string NameOf(const OrnamentsTemplateVO& kind);  // as lists write it
 BagEntry EntryOf(const OrnamentDataInfo& ornament);
 }  // namespace OrnamentDataCenter
 

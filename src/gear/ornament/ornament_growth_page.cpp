@@ -1,10 +1,10 @@
 #include "gear/ornament/ornament_growth_page.h"
 
-std::vector<int64_t> OrnamentGrowthPage::Keys() const {
-  std::vector<int64_t> keys;
+std::vector<GrowthPage::Piece> OrnamentGrowthPage::Pieces() const {
+  std::vector<Piece> pieces;
   for (auto& ornament : OrnamentDataCenter::GetShiPingsInBagExcludeExp())
-    if (IsFor(*ornament)) keys.push_back(ornament->Key());
-  return keys;
+    if (IsFor(*ornament)) pieces.push_back({ornament->Key(), 0});
+  return pieces;
 }
 void OrnamentGrowthPage::Show() {
   auto ornament = OrnamentDataCenter::GetShiPingByKey(Key());

@@ -7,7 +7,8 @@ class OrnamentGrowthPage : public GrowthPage {
  protected:
   virtual void ShowOrnament(const OrnamentsInfo& told, const OrnamentsTemplateVO& kind) = 0;
   virtual bool IsFor(const OrnamentDataInfo&) const { return true; }
-  std::vector<int64_t> Keys() const override;
+  std::vector<Piece> Pieces() const override;
+  bool Has(Piece piece) const override { return OrnamentDataCenter::GetShiPingByKey(piece.first) != nullptr; }
 
  private:
   void Show() override;

@@ -111,7 +111,7 @@ class OrnamentRefiningMaterialNotEnoughPanel : public UIPanelCtrlBase {
   void OpenAndSetData(int type, int id) {
     itemCtrl->SetInfo(id, type);
     auto info = GetCommonItemInfo(type, id);
-    lblName->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
+    lblName->SetText(MUtils::GetHeroQualityColor(info.grade) + info.myName + "[-]");
     lblDes->SetText(info.desc);
     int64_t count = type == ItemKinds::ornaments ? OrnamentDataCenter::GetJingLianCaiLiaoCountByID(id, 0)
                                                  : RoleDataCenter::GetMoneyNum(type, id);
@@ -145,7 +145,7 @@ class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
     if (index == 0 || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::OrnamentRefine)) tabCtrl->SelectTab(index);
   }
   void OnTabSelected(int) {
-    Page().Open(key_);
+    Page().Open({key_, 0});
     emptyObj->SetActive(Page().Key() == 0);
   }
   void OnSlide(EmSlideDirection way) {

@@ -79,9 +79,9 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
       hasChip |= !isOfAll && (Snatching::HasSPInRewardList(attempt.rewardDataList) || Snatching::HasSPInCard(attempt.cardId));
       // A try without a card has brought nothing but money and experience.
       if (auto card = attempt.cardId != 0 ? CardTemplateVODataCenter::GetTemplateVO(attempt.cardId, true) : nullptr)
-        all.AddItem(card->item.kind, card->item.id, card->item.count);
+        all.NewItem(card->item.kind, card->item.id, card->item.count);
       for (auto& reward : attempt.rewardDataList) {
-        if (attempt.cardId != 0) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
+        if (attempt.cardId != 0) all.NewItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
         if (reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::Diamond) money += reward.rewardCount;
         if (reward.rewardKind == ItemKinds::PlayerExp) exp += reward.rewardCount;
       }

@@ -44,6 +44,10 @@ void Begin() {
   *state = {.startEnergy = Energy()};
   StartAutoQiangDuo();
 }
+void GoOn() {
+  if (state->autoStep == STEP_START) StartAutoQiangDuo();
+  if (state->autoStep != STEP_STOP && state->asked.WasRefused()) StopAutoQiangDuo();
+}
 void StartAutoQiangDuo() {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(ornaments->curQiangDuoOrnamentInfo);
   for (int i = 1; kind && state->autoStep != STEP_CANCEL && i <= kind->stack; ++i) {
@@ -55,7 +59,7 @@ void StartAutoQiangDuo() {
     }
     ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
     state->autoStep = STEP_REQUEST_PLAYER;
-    OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+    state->asked = OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
     return;
   }
   StopAutoQiangDuo();
@@ -64,7 +68,8 @@ void SetAutoGrabRoleInfoList(const GC_Grab_RoleInfoList_Msg& message) {
   auto robot = std::ranges::find(message.grabRoleInfoList, RoleInfo::Robot, &RoleInfo::type);
   if (state->autoStep == STEP_CANCEL || robot == message.grabRoleInfoList.end()) return StopAutoQiangDuo();
   state->autoStep = STEP_FIVE_TIMES;
-  OrnamentCGMessage::CG_Grab_OrnamentsChip(robot->rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::FiveTimes, true);
+  state->asked = OrnamentCGMessage::CG_Grab_OrnamentsChip(robot->rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID,
+                                                          GrabWay::FiveTimes, true);
 }
 void SetAutoGrabResult(const GC_Grab_Result_Msg& message) {
   for (auto& attempt : message.rewardsList) {

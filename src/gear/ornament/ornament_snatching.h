@@ -19,14 +19,16 @@ namespace AutoSnatch {
 enum Step { STEP_STOP, STEP_START, STEP_REQUEST_PLAYER, STEP_FIVE_TIMES, STEP_COMPOSE, STEP_CANCEL };
 struct State {
   Step autoStep = STEP_STOP;
+  Asked asked;  // what it waits for
   int startEnergy = 0;
   int qiangDuoNumber = 0;  // tries that brought a chip
   Rewards won;
 };
 extern PerPlayer<State> state;
 
-void Begin();              // for the kind that the player looks at
-void StartAutoQiangDuo();  // looks for the next one that is missing; on STEP_START it is to be called again
+void Begin();  // for the kind that the player looks at
+void GoOn();   // with the next one that is missing, when an answer has come; in each frame
+void StartAutoQiangDuo();
 void SetAutoGrabRoleInfoList(const GC_Grab_RoleInfoList_Msg& message);  // the answers, while it waits for them
 void SetAutoGrabResult(const GC_Grab_Result_Msg& message);
 void StopAutoQiangDuo();  // and shows what it has brought

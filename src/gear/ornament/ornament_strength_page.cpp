@@ -29,7 +29,7 @@ void UIOrnamentStrengthItem::SetBaseData(Ptr<OrnamentDataInfo> ornament) {
   moveImg->SetImage(ornamentData->ornamentsTempVO->piture);
   moveImg->Owner().SetActive(false);  // it is seen in flight only
   lblEnhanceLev->SetText(Str("Lv.", told.lv));
-  lblStarLev->SetText(told.refinelv > 0 ? Str("+", told.refinelv) : "");
+  lblStarLev->SetText(told.refinelv);
 }
 void UIOrnamentStrengthItem::PlayItemStrengthEffect(SceneObject& target) {
   if (!ornamentData) return;
@@ -49,7 +49,7 @@ void UIOrnamentStrengthChooseItem::Show() {
   iconctrl->SetInfo(told.itemId, ItemKinds::ornaments);
   lblName->SetText(NameOf(*data.data->ornamentsTempVO));
   lblEnhanceLev->SetText(Str("Lv.", told.lv));
-  lblStarLev->SetText(told.refinelv > 0 ? Str("+", told.refinelv) : "");
+  lblStarLev->SetText(told.refinelv);
   lblExp->SetText(data.data->CalculateProvideExp());
   toggle->SetActive(data.have);
 }
@@ -136,13 +136,14 @@ Routine OrnamentStrengthPanel::Strengthen() {
   constexpr float DelayAniPlayTime = 1.12f, DelaySendMsgToServerTime = 2, longest = 3;
   int64_t key = Key();
   auto materials = chosen_;
-  ForceInputCtrl::ShowForceInputPanel(true, "", longest);
+  auto blocked = ForceInputCtrl::ShowForceInputPanel("", longest);
   for (auto& item : useItems) item->PlayItemStrengthEffect(icon->Owner());
   co_await Seconds(DelayAniPlayTime);
   strengthEffect->Play();
   co_await Seconds(DelaySendMsgToServerTime - DelayAniPlayTime);
-  ForceInputCtrl::Hide();
-  OrnamentCGMessage::CG_Streng_Ornaments(key, materials, true);
+  blocked = nullptr;
+  bool isTaken = co_await OrnamentCGMessage::CG_Streng_Ornaments(key, materials, true);
+  if (isTaken) SetStrengthOrnaments({});  // used up, though the list may not say so yet
 }
 
 void OrnamentStrengthPanel::Opened() {

@@ -11,7 +11,6 @@
 #include "player/functions.h"
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
-#include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
@@ -21,6 +20,7 @@
 using NorvikLocalization::Get;
 using OrnamentDataCenter::ornaments;
 
+COMPONENT(VictimsHeroCtrl, UISuperGridItemCtrl);
 COMPONENT(UIOrnamentPlayerItemCtrl, UISuperGridItemCtrl, OnBtnQiangDuoClicked, OnBtnQiangWuCiClicked, OnHeadClicked,
           OnHeroPortraitCtrl, OnBeastIconClicked);
 COMPONENT(UIOrnamentPickChoosePlayerPanel, Component, OnClose, OnBtnHuanYiPiClicked);
@@ -30,6 +30,11 @@ static bool MayTryFiveTimes() {
   return RoleDataCenter::IsFunctionOpened(Functions::OrnamentGrabFive) || (first && RoleDataCenter::Info().vipLv >= first->vipLv);
 }
 
+void VictimsHeroCtrl::Show() {
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true);
+  if (row) portrait->SetPortrait(row, data.skinList, data.fightPower, data.traitLv, data.lv);
+}
+
 void UIOrnamentPlayerItemCtrl::Show() {
   lblName->markup = false;
   lblName->SetText(SystemDataCenter::CombineClubAndName(data.nickname, data.clubFlag));
@@ -37,12 +42,7 @@ void UIOrnamentPlayerItemCtrl::Show() {
   lblLevel->SetText(Str("Lv.", data.lv));
   lblFightValue->SetText(data.battlevalue);
   MUtils::SetHeadIcon(data.headpic, headIcon);
-  for (size_t i = 0; i < heroIconList.size(); ++i) {
-    auto* hero = i < data.heroList.size() ? &data.heroList[i] : nullptr;
-    heroIconList[i]->Owner().SetActive(hero != nullptr);
-    if (auto row = hero ? HeroTemplateVODataCenter::GetTemplateVO(hero->heroId, true) : nullptr)
-      heroIconList[i]->SetPortrait(row, hero->skinList, hero->fightPower, hero->traitLv, hero->lv);
-  }
+  listGrid->SetInfoList(data.heroList, heroIcon, false, true);
   beastIcon->SetIcon(data.pet);
   beastLockMark->SetActive(data.pet.petId < 1);
 
@@ -60,10 +60,7 @@ void UIOrnamentPlayerItemCtrl::OnBtnQiangDuoClicked() { AskAboutTruce(Bound(this
 void UIOrnamentPlayerItemCtrl::QiangDuo() {
   if (!RoleDataCenter::Has(Snatching::Effort())) return Snatching::SellEnergy();
   PvpDataCenter::duel->enemyPower = data.battlevalue;
-  PvpDataCenter::Await({.pvpType = EmPVPType::Grab, .wayBack = [] {
-                          int chip = ornaments->curQiangDuoSPItemVO->ornamentsID;
-                          Main::StartOrnamentScene(true, OrnamentDataCenter::GetOrnamentChipCount(chip) > 0);
-                        }});
+  PvpDataCenter::Await({.pvpType = EmPVPType::Grab});
   Snatching::Grab(data.rolekey, ornaments->curQiangDuoSPItemVO->ornamentsID, GrabWay::Duel);
 }
 void UIOrnamentPlayerItemCtrl::OnBtnQiangWuCiClicked() {

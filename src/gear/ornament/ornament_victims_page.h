@@ -7,6 +7,12 @@
 #include "ui/price.h"
 #include "ui/super_grid.h"
 
+class VictimsHeroCtrl : public UISuperGridCell<ArenaHeroInfo> {
+ public:
+  CHILD(HeroPortraitCtrl, portrait);
+  void Show() override;
+};
+
 // Somebody who has the chip that is wanted.
 class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
  public:
@@ -15,7 +21,8 @@ class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
   CHILD(Label, lblFightValue);
   CHILD(Label, lblProbely);  // how likely he loses it
   CHILD(UIImageCtrl, headIcon);
-  CHILDREN(HeroPortraitCtrl, heroIconList, 6);
+  CHILD(UISuperGrid, listGrid);  // all his heroes
+  TEMPLATE(VictimsHeroCtrl, heroIcon);
   CHILD(BeastIconCtrl, beastIcon);
   CHILD(SceneObject, beastLockMark);  // he has no pet
   CHILD(SceneObject, btnQiangDuo);

@@ -99,6 +99,11 @@ void UIHaremSinglePanel::Cheer() {
   AudioMgr::PlaySound(cheer);
 }
 
+std::string WordsOf(int hero, const char* about, const std::string& usual) {
+  auto key = Str(about, hero), own = Get(key);
+  return own == key ? Get(usual) : own;
+}
+
 // Games.
 void UIHaremSinglePanel::OnInteractClicked() {
   if (rolling_.Running()) return;
@@ -144,7 +149,7 @@ void UIHaremSinglePanel::Harem_Interact(const Args& news) {
 }
 void UIHaremSinglePanel::Talk() {
   dialogCtr->SetActive(true);
-  dialogText->Type(Get(Str("Palace_Talk_", heroID_)));
+  dialogText->Type(WordsOf(heroID_, "Palace_Talk_", usualTalk));
 }
 void UIHaremSinglePanel::OnDialogClicked() {
   if (dialogText->isActive()) return dialogText->Finish();
@@ -183,9 +188,5 @@ void PalaceGamePanel::_OnOpen(const Args& args) {
 }
 void PalaceGamePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  if (auto& guest = UIHaremSinglePanel::instance) guest->DoSomethingAfterInteract(isPlayed_);
-}
-void PalaceGamePanel::Finish() {
-  isPlayed_ = true;
-  CloseClick();
+  if (auto& guest = UIHaremSinglePanel::instance) guest->DoSomethingAfterInteract(std::exchange(isPlayed_, false));
 }

@@ -32,6 +32,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(Toggle, tishiToggle);
   CHILD(SceneObject, dialogCtr);
   CHILD(TypewriterEffectEx, dialogText);
+  SETTING(std::string, usualTalk, "");  // after a game, of guests who have no words of their own
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
@@ -65,6 +66,9 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   bool isHaveReward = false;  // it flies to the guest
 };
 
+// What a guest says, or else what all do.
+std::string WordsOf(int hero, const char* about, const std::string& usual);
+
 // A short game with a guest, opened with his id over his screen.
 class PalaceGamePanel : public UIPanelCtrlBase {
  public:
@@ -72,8 +76,5 @@ class PalaceGamePanel : public UIPanelCtrlBase {
   void _OnClose() override;
 
  protected:
-  void Finish();
-
- private:
-  bool isPlayed_ = false;
+  bool isPlayed_ = false;  // to its end: it counts, however the panel is closed
 };

@@ -17,7 +17,8 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
   SETTING(float, HightPos, 900);  // where the raised curtain hangs
   SETTING(float, lianziUp, 1.6f);
   SETTING(float, paopaoup1, 0.4f);
-  SETTING(float, speaks, 1);  // seconds that the words can be read
+  SETTING(float, speaks, 1);             // seconds that the words can be read
+  SETTING(std::string, usualWords, "");  // of guests who have none of their own
 
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);
@@ -40,7 +41,7 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
       UIAnimCenter::StartAnim(this, paopaozi1, from, to, CurveMethod::Scale_EastOut, paopaoup1);
     };
     paopaozi2->SetText("");
-    words->SetText(Get(Str("Palace_Play_", hero)));
+    words->SetText(WordsOf(hero, "Palace_Play_", usualWords));
     lianziObj->position = down;
     paopaozi1->scale = none;
     constexpr float rest = 1, almostUp = 1.4f, half = 0.5f;
@@ -55,8 +56,9 @@ class UIHaremSleepActivityPanel : public PalaceGamePanel {
     co_await Seconds(almostUp);
     paopaozi2->Type(end);
     co_await Until([this] { return !paopaozi2->isActive(); });
+    isPlayed_ = true;
     co_await Seconds(half + half);
-    Finish();
+    CloseClick();
   }
   Routine playing_;
 };

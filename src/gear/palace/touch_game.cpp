@@ -1,3 +1,4 @@
+#include "core/curve.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -40,6 +41,46 @@ class UIHaremGameTouchBubble : public Component {
 };
 COMPONENT(UIHaremGameTouchBubble, Component, OnClick);
 
+// Counts down before it begins: a text rises and fades, then three numbers shrink to their size.
+class UIHaremGameTouchStartTip : public Component {
+ public:
+  CHILD(Label, tipText);
+  CHILDREN(Label, tip, 3);
+  SETTING(float, tipTextEndScale, 5);
+  SETTING(float, tipTextDuration, 1);
+  SETTING(float, tipTextFlowY, 100);
+  SETTING(std::vector<float>, tipTextCurve, {0, 1});  // how far it has come, at even steps of the time
+  SETTING(float, tipNumDuration, 1);
+  SETTING(float, tipNumStartScale, 5);
+  SETTING(std::vector<float>, tipNumCurve, {0, 1});
+  void Play() { playing_ = Show(); }
+  bool IsPlaying() const { return playing_.Running(); }
+  void OnDisabled() override { playing_.Stop(); }
+
+ private:
+  Routine Show() {
+    for (auto* label : {tipText.Get(), tip[0].Get(), tip[1].Get(), tip[2].Get()}) label->Owner().scale = {};
+    for (float time = 0; time < tipTextDuration; time += Clock::DeltaTime()) {
+      float done = CurveAt(tipTextCurve, time / tipTextDuration);
+      tipText->SetAlpha(1 - done);
+      tipText->Owner().position = {0, done * tipTextFlowY, 0};
+      tipText->Owner().scale = glm::vec3(done * tipTextEndScale);
+      co_await NextFrame();
+    }
+    tipText->Owner().scale = {};
+    for (auto number : tip) {
+      for (float time = 0; time < tipTextDuration; time += Clock::DeltaTime()) {
+        float left = 1 - CurveAt(tipNumCurve, std::min(time / tipNumDuration, 1.f));
+        number->Owner().scale = glm::vec3(left * tipNumStartScale + 1);
+        co_await NextFrame();
+      }
+      number->Owner().scale = {};
+    }
+  }
+  Routine playing_;
+};
+COMPONENT(UIHaremGameTouchStartTip, Component);
+
 // Fireflies are caught for points, wasps cost some and chase everything away. It can't be lost.
 class UIHaremGameTouchPanel : public PalaceGamePanel {
  public:
@@ -50,7 +91,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   SETTING(int, bornRegionW, 400);
   SETTING(int, bornRegionH, 400);
   SETTING(float, blackBubblePuishDuration, 1);
-  CHILDREN(Label, startTip, 4);  // shown one after another before it begins
+  CHILD(UIHaremGameTouchStartTip, startTip);
   CHILD(Label, scoreLabel);
   CHILD(Label, comboTimesLabel);
   CHILD(SceneObject, field);
@@ -104,13 +145,8 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
 
  private:
   Routine Play() {
-    for (auto& tip : startTip) tip->Owner().SetActive(false);
-    for (auto tip : startTip) {
-      tip->Owner().SetActive(true);
-      UIAnimCenter::StartAnim(this, &tip->Owner(), CurveMethod::Scale_ElasticAppear, 0.4f);
-      co_await Seconds(1);
-      tip->Owner().SetActive(false);
-    }
+    startTip->Play();
+    co_await Until([this] { return !startTip->IsPlaying(); });
     constexpr float longestFrame = 0.04f;
     for (waits_ = 0;; waits_ -= std::min(Clock::DeltaTime(), longestFrame)) {
       if (waits_ <= 0) BirthBubble();
@@ -122,9 +158,10 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
       stage->showModelCtrl->SetAnimaArray({{AniType::ChuSheng01, 0, true}, {AniType::DaiJi01, 4}});
   }
   Routine Win() {
+    isPlayed_ = true;
     Cheer();
     co_await Seconds(0.8f);
-    Finish();
+    CloseClick();
   }
   void BirthBubble() {
     bool isRed = MUtils::GetRandomInt(1, 101) > redBubbleBProbability;

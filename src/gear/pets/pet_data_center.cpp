@@ -7,8 +7,12 @@
 #include "net/messages.h"
 #include "net/server_time.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
+#include "ui/ids.h"
+#include "ui/panel.h"
 
 using PetDataCenter::pet;
 
@@ -33,20 +37,35 @@ AT_START {
 static void GC_Pet_Up(const GC_Pet_Up_Msg& told) {
   pet->openWishValue += told.wishNum;
   DynamicDataCenter::ReceiveSubData(EmDataType::PetWish, told);
+  bool isWatched = UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::PetPanel);
+  if (!isWatched) PetDataCenter::AskAgain();
 }
-static void AskAgain() { PetCGMessage::CG_Show_Pet_Info(true); }
 MESSAGES(PetGCMessage);
 void PetGCMessage::CollectObservers() {
   On(GC_Show_Pet_Info);
   On(GC_Pet_Up);
-  On<GC_Pet_Change_Dress_Msg>(AskAgain);
-  On<GC_Pet_Unlock_Dress_Msg>(AskAgain);
+  On<GC_Pet_Change_Dress_Msg>(PetDataCenter::AskAgain);
+  On<GC_Pet_Unlock_Dress_Msg>(PetDataCenter::AskAgain);
 }
 FETCH(BeastData, PetCGMessage::CG_Show_Pet_Info(true));
 COUNTS_DOWN(Functions::Pet, BeastData, PetDataCenter::WishEnds());
 
 namespace PetDataCenter {
 PerPlayer<Pet> pet;
+
+static Routine AskUntilTold() {
+  constexpr float rest = 1;
+  for (int tries = 0; tries < 5; ++tries) {
+    auto asked = PetCGMessage::CG_Show_Pet_Info(tries == 0);
+    co_await asked;
+    if (!asked.WasRefused()) co_return;
+    co_await Seconds(rest);
+  }
+}
+void AskAgain() {
+  static Routine asking;
+  asking = AskUntilTold();
+}
 
 std::vector<int> SetUnrealList() {
   std::vector<int> dresses;

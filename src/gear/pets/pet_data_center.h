@@ -48,6 +48,7 @@ struct Pet {
   std::vector<int32_t> ownPetUnrealList;
 };
 extern PerPlayer<Pet> pet;
+void AskAgain();  // after something has changed; and once more if the server refuses to tell
 
 std::vector<int> SetUnrealList();  // all dresses that there are
 int64_t WishEnds();                // by the server's clock; 0 without wishes

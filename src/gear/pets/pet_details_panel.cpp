@@ -20,7 +20,8 @@ class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     bool isOwn = args.Has<Pet>(0);
     auto own = isOwn ? args.Get<Pet>(0) : Pet();
-    auto pet = isOwn ? RolePet{own.petid, PetDataCenter::pet->curUnrealID, own.battlevalue} : args.Get<RolePet>(0);
+    auto pet = isOwn ? RolePet{PetDataCenter::pet->curPetID, PetDataCenter::pet->curUnrealID, PetDataCenter::pet->curPetPower}
+                     : args.Get<RolePet>(0);
     beastIcon->SetIcon(pet);
     powerLabel->SetText(pet.battleValue);
     auto row = SacredTemplateVODataCenter::GetTemplateVO(pet.petId, true);

@@ -43,10 +43,10 @@ class PetAttributesCtrl : public Component {
 };
 COMPONENT(PetAttributesCtrl, Component);
 
-// Its stars within the stage.
+// Its stars within the stage, in one row or two.
 class PetStarQualityCtrl : public Component {
  public:
-  CHILDREN(Sprite, starList, 5);
+  CHILDREN(Sprite, starList, 10);
   CHILD(UIParticleEffect, starEffect);
   void SetStar(int lit, int total) {
     for (int i = 0; i < std::ssize(starList); ++i) {
@@ -85,6 +85,7 @@ class PetPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, notFullLevelObj);
   CHILD(SceneObject, fullLevelObj);
   CHILD(UIIconCtrl, advanceItem);
+  CHILD(UIIconCtrl, ownItem);  // what wishes are made with
   CHILD(Label, ownCount);
   CHILD(ProgressBar, wishSlider);
   CHILD(Label, wishValue);
@@ -105,6 +106,12 @@ class PetPanel : public UIPanelCtrlBase {
     growing_.Stop();
     critTip->SetText("");
     OnItemRelease();
+    if (!Row()) {  // nothing is known yet
+      notFullLevelObj->SetActive(false);
+      fullLevelObj->SetActive(false);
+      stars->SetStar(0, 0);
+    }
+    if (!GodBeastDataCenter::isCurBeastActive()) FlagCGMessage::CG_Get_PetList(false);
     Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
     Follow(EmDataType::PetWish, &PetPanel::ReceiveStep);
     Follow(EmDataType::BeasSoulData, &PetPanel::ShowSouls);
@@ -132,6 +139,7 @@ class PetPanel : public UIPanelCtrlBase {
   void OnAdvanceClick() {
     auto row = Row();
     if (!row || row->upgradeType == PetUpgrade::None || wish_.IsOpen() || ComesOn()) return;
+    if (pet->openWishValue >= row->thresholdValueOfBlessing) return;  // it comes on as soon as the news of it are shown
     if (!CanPay(row->wish)) return OnItemRelease();
     wish_ = PetCGMessage::CG_Pet_Up(false);
     wish_.IfRefused(Bound(this, [this] { OnItemRelease(); }));
@@ -145,7 +153,12 @@ class PetPanel : public UIPanelCtrlBase {
     OpenPanel(UIPanelDefine::PetUnrealPanel);
   }
   void OnSoulsClicked() { OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
-  void OnDetailsClicked() { OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, GodBeastDataCenter::souls->pet); }
+  void OnDetailsClicked() {
+    auto shown = GodBeastDataCenter::souls->pet;  // which is told when the souls change, not when the pet has grown
+    shown.petid = pet->curPetID;
+    shown.battlevalue = pet->curPetPower;
+    OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, shown);
+  }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
@@ -222,7 +235,10 @@ class PetPanel : public UIPanelCtrlBase {
     wishTip->SetText(PetDataCenter::GetCurrentPetTips(share));
   }
   void ShowOwned() {
-    if (auto row = Row()) ownCount->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(row->wish.kind, row->wish.id)));
+    auto row = Row();
+    if (!row) return;
+    ownItem->SetInfo(row->wish.id, row->wish.kind);
+    ownCount->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(row->wish.kind, row->wish.id)));
   }
   void ReceiveStep(const Args& args) {
     auto told = args.Get<GC_Pet_Up_Msg>(0);
@@ -250,7 +266,7 @@ class PetPanel : public UIPanelCtrlBase {
     // The player can go on wishing meanwhile. While another wish is on its way its answer is awaited first: it may
     // bring the pet on, and what it was is still to be shown.
     else if (from_ == 0 || !wish_.IsOpen())
-      PetCGMessage::CG_Show_Pet_Info(from_ == 0);
+      PetDataCenter::AskAgain();
   }
   // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
   Routine Grow() {

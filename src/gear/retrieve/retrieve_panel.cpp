@@ -45,20 +45,22 @@ void UIChooseEquipItem::Show() {
   labelLevel->SetText(data.maxCount > 0 ? Str(data.count > 0 ? Str(data.count, "/") : "", data.maxCount)
                                         : Str("Lv.", data.itemLv));
   auto ornament = data.itemType == ItemKinds::ornaments ? OrnamentDataCenter::GetShiPingByKey(data.key) : nullptr;
-  int stage = ornament                                         ? ornament->OrnamentBagInfo.refinelv
-              : data.itemType == ItemKinds::EquipmentAndDebris ? BagDataCenter::GetEquipRefineLev(data.key)
-                                                               : 0;
-  refineLv->SetText(stage > 0 ? Str("+", stage) : "");
+  refineLv->SetText(ornament                                         ? std::to_string(ornament->OrnamentBagInfo.refinelv)
+                    : data.itemType == ItemKinds::EquipmentAndDebris ? std::to_string(BagDataCenter::GetEquipRefineLev(data.key))
+                                                                     : "");
   equipFlag->SetActive(data.equipType != ItemInfo::EquipNone || data.heroType != ItemInfo::HeroNone || data.tavernQuestId > 0);
+  auto hero = data.itemType == ItemKinds::Hero ? HeroDataCenter::GetHeroDataByHeroKey(data.key) : nullptr;
+  exploringMark->SetActive(hero && hero->heroServerData->elegyAutoId > 0);
   toggle->SetActive(data.isCheck);
 }
 
-void UIRetrieveItem::SetBaseData(const ItemInfo* item) {
-  key = item ? item->key : 0;
-  add->SetActive(!item);
-  item ? iconCtrl->SetInfo(item->itemId, item->itemType, item->maxCount > 0 ? item->count : 0) : iconCtrl->SetNone();
+void UIRetrieveItem::SetBaseData(std::optional<ItemInfo> item) {
+  itemInfo = std::move(item);
+  add->SetActive(!itemInfo);
+  bool isStack = itemInfo && itemInfo->maxCount > 0;
+  lv->SetText(itemInfo && !isStack ? Str("Lv.", itemInfo->itemLv) : "");
+  itemInfo ? iconCtrl->SetInfo(itemInfo->itemId, itemInfo->itemType, isStack ? itemInfo->count : 0) : iconCtrl->SetNone();
 }
-void UIRetrieveItem::OnClick() { CallAbove(*this, "OnItemDeleteBtnClick", Store(this)); }
 
 void UIRetrievePanel::OnCreate() {
   std::vector<UITabCtrl::Tab> tabs;
@@ -79,34 +81,30 @@ void UIRetrievePanel::_OnOpen(const Args& args) {
 }
 void UIRetrievePanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  chosen_.clear();
+  places_ = {};
   RetrieveDataCenter::ReleaseSplitList();
 }
 
 void UIRetrievePanel::OnTabSelected(int) {
-  camp_ = 0;
-  tabCtrlCamp->CancleAllCheck();
-  tabCtrlCamp->Owner().SetActive(Way().itemType == ERetrieveItemType::Hero);
-  chosen_.clear();
+  places_ = {};
   RetrieveDataCenter::ReleaseSplitList();
-  Fill(true);
+  tabCtrlCamp->Owner().SetActive(Way().itemType == ERetrieveItemType::Hero);
+  tabCtrlCamp->SelectTab(0);
 }
 void UIRetrievePanel::OnCampTypeSelect(int index) {
-  camp_ = ToggleFilter(*tabCtrlCamp, camp_, index + 1);
+  camp_ = index;
   Fill(true);
 }
 void UIRetrievePanel::Clear() {
-  chosen_.clear();
+  places_ = {};
   RetrieveDataCenter::ReleaseSplitList();
   Refresh();
 }
 
 std::vector<ItemInfo> UIRetrievePanel::Chosen() const {
-  auto all = Way().candidates(0);
   std::vector<ItemInfo> chosen;
-  for (auto key : chosen_)
-    for (auto& item : all)
-      if (item.key == key) chosen.push_back(item);
+  for (auto& place : useList)
+    if (place->itemInfo) chosen.push_back(*place->itemInfo);
   return chosen;
 }
 int UIRetrievePanel::Cost() const {
@@ -121,16 +119,17 @@ RewardSlot UIRetrievePanel::Gained() const {
   return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID, 0};
 }
 void UIRetrievePanel::Fill(bool fromTheStart) {
-  auto chosen = Chosen();  // what is gone can't stay chosen
-  chosen_.clear();
-  for (auto& item : chosen) chosen_.push_back(item.key);
+  auto all = Way().candidates(0);
   for (size_t i = 0; i < useList.size(); ++i) {
+    auto item = places_[i] ? std::ranges::find(all, *places_[i], ThingOf) : all.end();
+    if (item == all.end()) places_[i].reset();  // what is gone can't stay chosen
     useList[i]->Owner().SetActive(static_cast<int>(i) < Way().most);
-    useList[i]->SetBaseData(i < chosen.size() ? &chosen[i] : nullptr);
+    useList[i]->SetBaseData(item == all.end() ? std::nullopt : std::optional(*item));
   }
   PlaceFirst();
+  auto chosen = Chosen();
   auto items = Way().candidates(camp_);
-  for (auto& item : items) item.isCheck = std::find(chosen_.begin(), chosen_.end(), item.key) != chosen_.end();
+  for (auto& item : items) item.isCheck = IsChosen(ThingOf(item));
   grid->SetInfoList(items, chooseItem, false, fromTheStart);
   emptyObj->SetActive(items.empty());
   countLabel->SetText(Str(chosen.size(), " / ", Way().most));
@@ -142,7 +141,7 @@ void UIRetrievePanel::Fill(bool fromTheStart) {
   costLabel->SetText(Cost());
   nullRoot->Owner().SetActive(chosen.empty());
   nullRoot->SetText(Get(Way().help));
-  resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen_[0]) : Rewards());
+  resetGainGrid->ShowAwards(Way().isReset && !chosen.empty() ? HeroDataCenter::GetHeroResetGain(chosen[0].key) : Rewards());
   auto gained = Gained();
   herosoulIcon->SetInfo(gained.id, gained.kind);
   herosoulLabel->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(gained.kind, gained.id)));
@@ -157,28 +156,33 @@ void UIRetrievePanel::PlaceFirst() {
 
 void UIRetrievePanel::OnItemCheckClick(UIChooseEquipItem* cell) {
   auto item = cell->data;
-  if (Unchoose(item.key)) return Refresh();
+  auto thing = ThingOf(item);
+  if (Unchoose(thing)) return Refresh();
   if (auto refusal = Way().refusal(item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
-  if (Way().most == 1) chosen_.clear();
-  if (std::ssize(chosen_) >= Way().most) return Tip("Retrieve_max_num", Way().most);
+  if (Way().most == 1) places_ = {};
+  if (std::ranges::all_of(Places(), [](auto& place) { return place.has_value(); })) return Tip("Retrieve_max_num", Way().most);
   if (UsesHeroes() && CountUnchosen() == 1) return Tip("hero_cannot_all_smelter");
   auto stack = item.maxCount > 0 ? HeroDataCenter::GetHeroDebrisDataByID(item.itemId) : nullptr;
-  if (!stack) return Choose(item.key);
-  VoidDelegate chosen = Bound(this, [this, key = item.key] { Choose(key); });
+  if (!stack) return Choose(thing);
+  VoidDelegate chosen = Bound(this, [this, thing] { Choose(thing); });
   OpenPanel(UIPanelDefine::UIRetrieveBatchUse, BagEntry(*stack), chosen);
 }
-void UIRetrievePanel::Choose(int64_t key) {
-  chosen_.push_back(key);
+void UIRetrievePanel::Choose(const Thing& thing) {
+  auto free = std::ranges::find_if(Places(), [](auto& place) { return !place; });
+  if (free != Places().end()) *free = thing;
   Refresh();
 }
-bool UIRetrievePanel::Unchoose(int64_t key) {
-  for (auto& item : Chosen())
-    if (item.key == key && item.maxCount > 0) RetrieveDataCenter::DeleteFromSplitListById(item.itemId);
-  return std::erase(chosen_, key) > 0;
+bool UIRetrievePanel::Unchoose(const Thing& thing) {
+  auto place = std::ranges::find(places_, thing);
+  if (place == places_.end()) return false;
+  auto& item = useList[static_cast<size_t>(place - places_.begin())]->itemInfo;
+  if (item && item->maxCount > 0) RetrieveDataCenter::DeleteFromSplitListById(item->itemId);
+  place->reset();
+  return true;
 }
 int64_t UIRetrievePanel::CountUnchosen() const {
   auto seen = Way().candidates(camp_);
-  return std::ranges::count_if(seen, [&](auto& item) { return std::ranges::count(chosen_, item.key) == 0; });
+  return std::ranges::count_if(seen, [&](auto& item) { return !IsChosen(ThingOf(item)); });
 }
 // Of whole heroes one has to stay, also of those of a camp while only they are seen.
 bool UIRetrievePanel::UsesHeroes() const {
@@ -186,8 +190,8 @@ bool UIRetrievePanel::UsesHeroes() const {
   return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;
 }
 void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
-  if (place->key == 0) return Tip(Way().nothingChosen);  // what could lie there stands beside it
-  Unchoose(place->key);
+  if (!place->itemInfo) return Tip(Way().nothingChosen);  // what could lie there stands beside it
+  Unchoose(ThingOf(*place->itemInfo));
   Refresh();
 }
 void UIRetrievePanel::OnAddBtnClick() {
@@ -199,8 +203,8 @@ void UIRetrievePanel::OnAddBtnClick() {
     std::ranges::stable_sort(items, {}, [](auto& item) { return std::tuple(item.sortValue, item.itemLv, -item.itemId); });
   auto most = std::min(items.size(), static_cast<size_t>(Way().most));
   if (UsesHeroes()) most = std::min(most, HeroDataCenter::GetAllHero().size() - 1);
-  chosen_.clear();
-  for (size_t i = 0; i < most; ++i) chosen_.push_back(items[i].key);
+  places_ = {};
+  for (size_t i = 0; i < most; ++i) places_[i] = ThingOf(items[i]);
   Refresh();
 }
 
@@ -208,7 +212,8 @@ void UIRetrievePanel::OnDoBtnClick() {
   auto& way = Way();
   auto chosen = Chosen();
   if (chosen.empty()) return Tip(way.nothingChosen);
-  if (!CanPay({ItemKinds::Diamond, 0, Cost()})) return;
+  // What else begins anew first shows what would come back, and asks for the diamonds then.
+  if (way.itemType == ERetrieveItemType::Hero && !CanPay({ItemKinds::Diamond, 0, Cost()})) return;
   if (way.isReset) {
     HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);
     return Clear();
@@ -217,10 +222,11 @@ void UIRetrievePanel::OnDoBtnClick() {
 }
 void UIRetrievePanel::OnHelpClick() { UIHelpPanel::Show(Get(Way().help)); }
 void UIRetrievePanel::AddEquip(int64_t equipKey) {
-  if (std::ranges::count(Way().candidates(0), equipKey, &ItemInfo::key) == 0) return;
-  std::erase(chosen_, equipKey);
-  if (std::ssize(chosen_) >= Way().most) chosen_.erase(chosen_.begin());
-  chosen_.insert(chosen_.begin(), equipKey);
+  constexpr int64_t nobody = 0;
+  Thing piece(equipKey, nobody);
+  if (std::ranges::count(Way().candidates(0), piece, ThingOf) == 0) return;
+  Unchoose(piece);
+  places_[0] = piece;
   Refresh();
 }
 void UIRetrievePanel::OnJumpClick() {
@@ -270,6 +276,6 @@ void UIRetrieveResultPanel::OnDone(const Args& args) {
 }
 void UIRetrieveResultPanel::OnConfirmClick() {
   if (!CanPay({ItemKinds::Diamond, 0, costNum})) return CloseClick();
-  type == ERetrieveType::Rebron ? SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true)
-                                : SmelterCGMessage::CG_Smelter_Decompose(itemType, smelterList, true);
+  type == ERetrieveType::Rebron ? BeginAnew(smelterList, SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true))
+                                : static_cast<void>(SmelterCGMessage::CG_Smelter_Decompose(itemType, smelterList, true));
 }

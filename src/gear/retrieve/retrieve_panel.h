@@ -12,7 +12,8 @@ class UIChooseEquipItem : public UISuperGridCell<ItemInfo> {
   CHILD(Label, labelName);
   CHILD(Label, labelLevel);
   CHILD(Label, refineLv);
-  CHILD(SceneObject, equipFlag);  // a hero wears it, or something else keeps it from being chosen
+  CHILD(SceneObject, equipFlag);      // a hero wears it, or something else keeps it from being chosen
+  CHILD(SceneObject, exploringMark);  // a hero is away in a dispatch room
   CHILD(SceneObject, toggle);
   void Show() override;
 };
@@ -22,16 +23,17 @@ class UIRetrieveItem : public Component {
  public:
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(SceneObject, add);  // while it is empty
-  void SetBaseData(const ItemInfo* item);
-  void OnClick();
-  int64_t key = 0;
+  CHILD(Label, lv);         // but for fragments
+  void SetBaseData(std::optional<ItemInfo> item);
+  void OnClick() { CallAbove(*this, "OnItemDeleteBtnClick", Store(this)); }
+  std::optional<ItemInfo> itemInfo;
 };
 
 // The altar. Opened with the number of a way, if another than the first.
 class UIRetrievePanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
-  CHILD(UITabCtrl, tabCtrlCamp);  // for heroes; the one that is on takes all camps back when it is touched
+  CHILD(UITabCtrl, tabCtrlCamp);  // for heroes: all, and those of a camp
   CHILDREN(UIRetrieveItem, useList, 6);
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIChooseEquipItem, chooseItem);
@@ -68,13 +70,18 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   bool UsesHeroes() const;
   int64_t CountUnchosen() const;  // of those in the list
   bool SplitsEquipment() const { return Way().itemType == ERetrieveItemType::Equip && Way().type == ERetrieveType::Split; }
-  void Choose(int64_t key);
-  bool Unchoose(int64_t key);  // false: it wasn't
+  // A thing in its lists. The server may keep equal pieces as one record, and those that heroes wear as others of the same key.
+  using Thing = std::pair<int64_t, int64_t>;  // its key and who wears it
+  static Thing ThingOf(const ItemInfo& item) { return {item.key, item.heroKey}; }
+  std::span<std::optional<Thing>> Places() { return std::span(places_).first(static_cast<size_t>(Way().most)); }
+  bool IsChosen(const Thing& thing) const { return std::ranges::count(places_, thing) > 0; }
+  void Choose(const Thing& thing);    // for the first free place
+  bool Unchoose(const Thing& thing);  // false: it wasn't there
   void Refresh() { Fill(false); }
   void Fill(bool fromTheStart);
   void PlaceFirst();
-  std::vector<int64_t> chosen_;  // keys, in the order of the places
-  int camp_ = 0;                 // 0: all
+  std::array<std::optional<Thing>, 6> places_;  // what is taken away leaves its place free
+  int camp_ = 0;                                // 0: all
 };
 
 // Shows what will come back, and asks whether to go on. Opened with a title, an ERetrieveType, an ERetrieveItemType, the things

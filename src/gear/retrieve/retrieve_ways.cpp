@@ -79,7 +79,10 @@ std::vector<ItemInfo> HeroesToReset(int camp) {
                 [](auto& one) { return std::tuple(-one.itemLv, one.sortValue, -one.itemId); });
 }
 std::vector<ItemInfo> HeroesToSplit(int camp) {
-  return Sorted(Heroes(camp, [](auto&) { return true; }), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
+  auto heroes = Heroes(camp, [](auto&) { return true; });
+  for (auto& one : heroes)
+    if (HeroTemplateVODataCenter::GetTemplateVO(one.itemId, true)->canresolve == 1) one.heroType = ItemInfo::UnSplit;
+  return Sorted(std::move(heroes), [](auto& one) { return std::tuple(one.itemLv, -one.itemId); });
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
   auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
@@ -97,6 +100,8 @@ std::string HeroRefusal(const ItemInfo& item) {
       return Get("Retreve_pvphero_prompt");
     case ItemInfo::Stationed:
       return Get("Retreve_pvestation_prompt");
+    case ItemInfo::UnSplit:
+      return Get("Retreve_unsplithero_prompt");
     case ItemInfo::Locked:
       return Get("HeroSystem_HeroLocked");
     default: {
@@ -119,12 +124,12 @@ std::string HeroRebirthRefusal(const ItemInfo& item) {
 std::string SplitRefusal(const ItemInfo& item) {
   auto hero = item.tavernQuestId > 0 ? nullptr : HeroDataCenter::GetHeroDataByHeroKey(item.key);
   if (hero && hero->heroServerData->elegyAutoId > 0) return Get("elegy_auto_error");
-  if (hero && hero->heroTmpl->canresolve == 1) return Get("Retreve_unsplithero_prompt");
   return HeroRefusal(item);
 }
-bool IsSpareHero(const ItemInfo& item) {
-  return item.grade < StaticDataCenter::GetConstVO()->hero.resolveHeroStar && SplitRefusal(item).empty();
+bool IsLowlyHero(const ItemInfo& item) {
+  return item.grade < StaticDataCenter::GetConstVO()->hero.resolveHeroStar && HeroRefusal(item).empty();
 }
+bool IsSpareHero(const ItemInfo& item) { return IsLowlyHero(item) && SplitRefusal(item).empty(); }
 bool IsCommonHero(const ItemInfo& item) {
   constexpr int threeStars = 30000;
   return item.grade <= threeStars && HeroRefusal(item).empty();
@@ -171,15 +176,17 @@ std::vector<ItemInfo> Fragments(int camp) {
     auto row = stack->heroDebrisTmpl;
     if (!row || (camp != 0 && row->campType != camp)) continue;
     auto& told = stack->heroDebrisServerData;
+    auto hero = HeroTemplateVODataCenter::GetTemplateVO(told.heroFragmentId / 100);
     found.push_back({.key = told.key,
                      .itemType = row->herocampType != 0 ? ItemKinds::HeroDebrisNotSingle : ItemKinds::HeroDebris,
                      .itemId = told.heroFragmentId,
                      .count = RetrieveDataCenter::GetCountFromSplitListById(told.heroFragmentId),
                      .maxCount = told.count,
                      .grade = row->star,
+                     .isGoldPurpleHero = hero && hero->reincarnation == 1,
                      .heroType = row->canresolve == 1 ? ItemInfo::UnSplit : ItemInfo::HeroNone});
   }
-  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.heroType, -one.maxCount); });
+  return Sorted(std::move(found), [](auto& one) { return std::tuple(one.heroType, one.isGoldPurpleHero, -one.maxCount); });
 }
 std::string FragmentRefusal(const ItemInfo& item) {
   return item.heroType == ItemInfo::UnSplit ? Get("Retreve_unsplithero_prompt") : "";
@@ -188,7 +195,7 @@ std::vector<ItemInfo> OrnamentsToRebear(int) {
   std::vector<ItemInfo> found;
   for (auto& ornament : OrnamentDataCenter::GetShiPingsInBagExcludeExp()) {
     auto& told = ornament->OrnamentBagInfo;
-    if (!ornament->IsFresh())
+    if (told.lv >= 1 || told.refinelv >= 1)
       found.push_back({.key = told.key,
                        .itemType = ItemKinds::ornaments,
                        .itemId = told.itemId,
@@ -229,7 +236,7 @@ const std::vector<RetrieveWay>& RetrieveWays() {
   using enum ERetrieveItemType;
   static const std::vector<RetrieveWay> ways{
       {"Retrieve_Tab_Reset", Rebron, Hero, 1, "RetrieveHeroResetShow", "RetrieveHeroResetHelp", "RetrieveNoPurpleHero",
-       "RetrieveHeroUseEmpty", HeroesToReset, HeroRefusal, IsSpareHero, ResetCost, true},
+       "RetrieveHeroUseEmpty", HeroesToReset, HeroRefusal, IsLowlyHero, ResetCost, true},
       {"Retrieve_Tab_Split", Split, Hero, 6, "RetrieveHeroSplitShow", "RetrieveHeroSplitHelp", "RetrieveNoPurpleHero",
        "RetrieveHeroUseEmpty", HeroesToSplit, SplitRefusal, IsSpareHero, Free},
       {"Retrieve_Tab_Fragments", Split, Hero, 6, "RetrieveFragmentSplitShow", "RetrieveFragmentSplitHelp",

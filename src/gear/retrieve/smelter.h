@@ -13,6 +13,9 @@ struct SmelterInfo {
   int32_t count = 0;
   Extension extension;
 };
+// The server was asked to let these begin anew: then heroes come with a lower level, and pieces aren't refined any more.
+void BeginAnew(const std::vector<SmelterInfo>& things, Asked asked);
+
 template <int16_t number>
 struct SmelterMsg {
   static constexpr int16_t wireId = number;

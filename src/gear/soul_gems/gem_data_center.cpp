@@ -233,9 +233,9 @@ static int64_t SumOfSelection(int SecStoneLvlTemplateVO::*column) {
 }
 int64_t GetSelectionExp() { return SumOfSelection(&SecStoneLvlTemplateVO::provideExp); }
 int64_t GetSelectionNeedGold() { return SumOfSelection(&SecStoneLvlTemplateVO::goldCoinsNum); }
-void SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem) {
+Asked SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem) {
   using enum YuHunLockStausType;
-  YuhunCGMessage::CG_Lock_Yuhun(gem.serverData.yuhunKey, gem.serverData.isLock == Lock ? UnLock : Lock, true);
+  return YuhunCGMessage::CG_Lock_Yuhun(gem.serverData.yuhunKey, gem.serverData.isLock == Lock ? UnLock : Lock, true);
 }
 }  // namespace YuHunDataCenter
 

@@ -84,7 +84,7 @@ void ClearSelection(const std::vector<int64_t>& keys);
 std::vector<int64_t> GetSelectionFixationnums(int num);  // the first so many
 int64_t GetSelectionExp();
 int64_t GetSelectionNeedGold();
-void SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem);
+Asked SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem);
 }  // namespace YuHunDataCenter
 
 // Attributes in words and numbers, and their sums.

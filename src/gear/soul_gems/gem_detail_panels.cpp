@@ -141,6 +141,7 @@ class YuHunShowPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::YuHunSelectTypePanel);
     yuhunData = args.Get<Gem>(0);
+    locking_.Stop();
     if (!yuhunData || !yuhunData->templateData) return CloseClick();
     title->SetText(args.Get<std::string>(1));
     lockObj->SetActive(!args.Get<bool>(2));
@@ -151,20 +152,28 @@ class YuHunShowPanel : public UIPanelCtrlBase {
     ShowLock();
   }
   void OnLock() {
-    YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*yuhunData);
+    if (!locking_.Running()) locking_ = ChangeLock();
+  }
+
+ private:
+  Routine ChangeLock() {
+    auto before = yuhunData;
     auto changed = *yuhunData;
     changed.serverData.isLock = IsLocked() ? YuHunLockStausType::UnLock : YuHunLockStausType::Lock;
     yuhunData = Make<const YuHunData>(changed);
     ShowLock();
+    bool isChanged = co_await YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*before);
+    if (isChanged) co_return;
+    yuhunData = before;
+    ShowLock();
   }
-
- private:
   bool IsLocked() const { return yuhunData->serverData.isLock == YuHunLockStausType::Lock; }
   void ShowLock() {
     yuhunIcon->SetYuHunData(yuhunData);
     lockSp->spriteName = IsLocked() ? "ty_suotou2_btn" : "ty_suotou1_btn";
   }
   Gem yuhunData;
+  Routine locking_;
 };
 COMPONENT(YuHunShowPanel, UIPanelCtrlBase, OnLock);
 PANEL(YuHunShowPanel, UIPanelDefine::YuHunShowPanel);

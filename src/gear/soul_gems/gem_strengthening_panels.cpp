@@ -94,7 +94,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void OnStrength() {
     if (IsAtWork()) return;
     if (YuHunDataCenter::GetSelection().empty()) return Tip("secStoneInterface61");
-    if (!CanPay({ItemKinds::Silver, 0, static_cast<int>(YuHunDataCenter::GetSelectionNeedGold())})) return;
+    if (RoleDataCenter::GetMoneyNum(ItemKinds::Silver) < YuHunDataCenter::GetSelectionNeedGold())  // more than a price can say
+      return ShowWhereToGet(ItemKinds::Silver);
     bool hasPrecious = std::ranges::any_of(YuHunDataCenter::GetSelection(), [](int64_t key) {
       auto gem = YuHunDataCenter::GetYuHunByKey(key);
       return gem && gem->templateData->starLv >= Rules().yuhunMaxStar;
@@ -118,6 +119,12 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (!IsAtWork()) UIPanelCtrlBase::CloseClick();
   }
   void CancelStrength() {}
+  void Step() override {  // what was reached before a refusal is shown all the same
+    if (isStrengMsgOver || !feeding_.WasRefused()) return;
+    YuHunDataCenter::ClearSelection();
+    isStrengMsgOver = true;
+    MsgAndEffectOver();
+  }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("yuhunMainProTips_4")); }
 
  private:
@@ -133,7 +140,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   // The server takes only so many at once.
   void SendBatch() {
     sent_ = YuHunDataCenter::GetSelectionFixationnums(std::max(Rules().yuHunStrengthOnceUseMax, 1));
-    YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, sent_, true);
+    feeding_ = YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, sent_, true);
   }
   void OnReceiveStrength(const Args& args) {
     auto message = args.Get<GC_Show_YuhunDetail_Msg>(0);
@@ -212,7 +219,8 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
 
   int64_t YuhunKey = 0;
   std::vector<int64_t> sent_;  // the last ones that were fed to it
-  Gem yuhunData;               // as it was before the work began, until all of it is shown
+  Asked feeding_;
+  Gem yuhunData;  // as it was before the work began, until all of it is shown
   bool isStrengMsgOver = true, isEffectPlayOver = true;
 };
 COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OneKeyLaunch, OnStrength, SureStrength,
@@ -242,7 +250,7 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(YuHunSlotCtrl, yuHunSlotCtrl);
   CHILD(Label, newYuHunLv);
-  CHILDREN(YuHunStrengtheningSuccess_GridItem, attrs, 6);
+  CHILD(AttributeRows, attrs);
   CHILD(SceneObject, lockObj);
   CHILD(SceneObject, unLockObj);
 
@@ -264,15 +272,12 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
   void ShowAttributes() {
     auto &was = oldYuHunData->serverData, &is = newYuHunData->serverData;
     auto all = newYuHunData->Attributes();
-    for (size_t i = 0; i < attrs.size(); ++i) {
-      if (i >= all.size()) {
-        attrs[i]->Owner().SetActive(false);
-        continue;
-      }
+    auto rows = attrs->Show<YuHunStrengtheningSuccess_GridItem>(all.size());
+    for (size_t i = 0; i < rows.size(); ++i) {
       auto& among = i < is.mainAddAtt.size() ? was.mainAddAtt : was.assistantAddAtt;
       auto same =
           std::ranges::find_if(among, [&](auto& one) { return one.attid == all[i].attid && one.atttype == all[i].atttype; });
-      attrs[i]->ShowAttrChange(same == among.end() ? nullptr : &*same, all[i]);
+      rows[i]->ShowAttrChange(same == among.end() ? nullptr : &*same, all[i]);
     }
   }
   void ShowLock() {

@@ -9,7 +9,8 @@ using NorvikLocalization::Get;
 
 COMPONENT(YuHunSlotCtrl, UISuperGridItemCtrl);
 COMPONENT(AddAttCtrl, Component);
-COMPONENT(YuHunAttributesCtrl, Component);
+COMPONENT(AttributeRows, Component);
+COMPONENT(YuHunAttributesCtrl, AttributeRows);
 COMPONENT(YuHunShowTypesItemCtrl, UISuperGridItemCtrl);
 COMPONENT(YuHunSuitSkillCtrl, Component);
 
@@ -47,9 +48,10 @@ void AddAttCtrl::ResetLabelColor() {
 }
 void YuHunAttributesCtrl::SetYuHunData(const YuHunData& gem) {
   auto all = gem.Attributes();
-  for (size_t i = 0; i < attrs.size(); ++i) {
-    i < all.size() ? attrs[i]->SetArrCtrlShow(all[i]) : attrs[i]->Owner().SetActive(false);
-    i == 0 ? attrs[i]->SetLabelColor(ParseColor("ff9c00")) : attrs[i]->ResetLabelColor();
+  auto lines = Show<AddAttCtrl>(all.size());
+  for (size_t i = 0; i < lines.size(); ++i) {
+    lines[i]->SetArrCtrlShow(all[i]);
+    i == 0 ? lines[i]->SetLabelColor(ParseColor("ff9c00")) : lines[i]->ResetLabelColor();
   }
 }
 

@@ -38,10 +38,25 @@ class AddAttCtrl : public Component {
   void SetLabelColor(const Color& color);
   void ResetLabelColor();
 };
-// All of a gem's, the main one first and in its own colour.
-class YuHunAttributesCtrl : public Component {
+// As many rows as there are attributes, each made like the first one.
+class AttributeRows : public Component {
  public:
-  CHILDREN(AddAttCtrl, attrs, 6);
+  CHILD(Grid, rows);
+  template <class T>
+  std::vector<T*> Show(size_t count) {
+    while (rows->Owner().Children().size() < count) rows->Owner().Children()[0]->Clone(&rows->Owner(), true);
+    std::vector<T*> shown;
+    for (auto& row : rows->Owner().Children()) {
+      row->SetActive(shown.size() < count);
+      if (row->ActiveSelf()) shown.push_back(row->Get<T>());
+    }
+    rows->Reposition();
+    return shown;
+  }
+};
+// All of a gem's, the main one first and in its own colour.
+class YuHunAttributesCtrl : public AttributeRows {
+ public:
   void SetYuHunData(const YuHunData& gem);
 };
 

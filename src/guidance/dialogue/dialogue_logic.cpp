@@ -17,6 +17,7 @@ struct Request {
   int dialogID = 0;
   bool pauseGame = false;
   VoidDelegate ended;
+  Held pause;
 };
 struct State {
   Request playing, next;
@@ -49,22 +50,21 @@ void End(bool callback) {
   auto over = std::exchange(state->playing, {});
   state->lines.clear();
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::DialoguePanel);
-  if (over.pauseGame) Main::Resume();
+  over.pause = nullptr;
   if (callback && over.ended) over.ended();
   auto next = std::exchange(state->next, {});
   if (next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
-  if (IsPlaying()) return;
-  BeginnersGuideLogic::OnDialogueOver();
-  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
+  if (auto& city = MainCityUIPanel::instance; city && !IsPlaying()) city->TellLevelUp();
 }
 void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialogueFinishAWord, value); }
 }  // namespace
 
 bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
   if (dialogID <= 0) return false;
+  if (IsBubble()) BeginnersGuideLogic::PauseGuide();
   if (IsPlaying()) {
     Log::Error(Str("failed to play [", dialogID, "], [", state->playing.dialogID, "] is playing"));
-    state->next = {dialogID, pauseGame, std::move(ended)};
+    state->next = {.dialogID = dialogID, .pauseGame = pauseGame, .ended = std::move(ended)};
     return false;
   }
   auto lines = LinesOf(dialogID);
@@ -73,10 +73,10 @@ bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended) {
     if (ended) ended();
     return false;
   }
-  state->playing = {dialogID, pauseGame, std::move(ended)};
+  state->playing = {.dialogID = dialogID, .pauseGame = pauseGame, .ended = std::move(ended)};
   state->lines = std::move(lines);
   state->at = 0;
-  if (pauseGame) Main::Pause();
+  if (pauseGame) state->playing.pause = Main::Pause();
   ShowLine();
   return true;
 }
@@ -85,6 +85,20 @@ void FinishDialogImmediatly(bool callback) {
 }
 bool IsPlaying() { return state->playing.dialogID > 0; }
 bool IsPlaying(int dialogID) { return IsPlaying() && state->playing.dialogID == dialogID; }
+Held Hold(int dialogID) {
+  if (!IsPlaying(dialogID)) return nullptr;
+  return Held(&state, [dialogID](const void*) {
+    if (IsPlaying(dialogID)) FinishDialogImmediatly(false);
+  });
+}
+bool IsBubble() {
+  auto line = CurrentLine();
+  return line && line->dialogueType == EmDialogueKind::Tip;
+}
+bool IsBubble(int dialogID) {
+  auto lines = LinesOf(dialogID);
+  return !lines.empty() && lines[0]->dialogueType == EmDialogueKind::Tip;
+}
 
 Row<DialogueTemplateVO> CurrentLine() { return state->at < state->lines.size() ? state->lines[state->at] : nullptr; }
 void GoOn() {

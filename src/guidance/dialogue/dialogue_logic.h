@@ -1,5 +1,6 @@
 #pragma once
 #include "core/common_define.h"
+#include "core/held.h"
 #include "staticdata/shared/dialogues.h"
 
 // Plays the dialogues of DialogueTemplateVO, one at a time and a line a tap. The guide hears of each line.
@@ -10,6 +11,10 @@ bool PlayDialog(int dialogID, bool pauseGame, VoidDelegate ended = nullptr);
 void FinishDialogImmediatly(bool callback);
 bool IsPlaying();
 bool IsPlaying(int dialogID);  // just this one
+Held Hold(int dialogID);       // it ends with whoever holds this, and nobody is called back
+// Of words beside the game, which goes on: one of the guide's gives way to whoever has something to say.
+bool IsBubble();
+bool IsBubble(int dialogID);
 
 Row<DialogueTemplateVO> CurrentLine();
 void GoOn();              // to the next line, or the end

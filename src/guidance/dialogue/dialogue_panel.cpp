@@ -155,6 +155,7 @@ static bool IsGuides() {
 class DialogueShowTipsCtrl : public DialogueView {
  public:
   CHILD(SceneObject, bubble);
+  CHILD(SceneObject, goOnMark);  // unless the guide puts it away
   CHILD(Sprite, blackMask);
 
   void Show(const DialogueTemplateVO& line) override {
@@ -165,6 +166,7 @@ class DialogueShowTipsCtrl : public DialogueView {
                         : line.position == 1 ? fromMiddle
                                              : -fromMiddle,
                         isPlaced ? static_cast<float>(place[1]) : 0, 0};
+    goOnMark->SetActive(!IsGuides());
     blackFor_ = static_cast<float>(line.loseTime) / 1000;
     blackMask->Owner().SetActive(line.loseTime > 0);
     blackMask->SetAlpha(0);

@@ -27,8 +27,7 @@ static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) 
   int dialogue = 0;
   for (auto& row : StaticDataCenter::GetWaveDialogues(waveID))
     if (int own = DialogueOf(*row, dialogType, monsterID); own > 0 && (dialogue == 0 || !firstCounts)) dialogue = own;
-  bool isWon = dialogType == EmDialogueType::battleWinDlg;
-  return DialogueLogic::PlayDialog(dialogue, true, isWon ? LevelManagerBattle::ShowBattleRecord : VoidDelegate());
+  return DialogueLogic::PlayDialog(dialogue, true);
 }
 ANSWERS(LevelManagerBattle::tryOpenDialog, TryOpenDialog);
 ANSWERS(LevelManagerPVP::playDialogue, [](int waveID, EmDialogueType type) { TryOpenDialog(waveID, type, 0); });

@@ -161,7 +161,8 @@ class OpenFunctionShinePanel : public UIPanelCtrlBase {
   void CloseClick() override { OnClickSure(); }
   void OnClickSure() {
     ClosePanel();
-    UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();  // it is in the city that the function is found
+    // It is in the city that the function is found.
+    Main::IsInLevelMap() ? Main::StartCityScene() : UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     BeginnersGuideLogic::OnNewFunctionTipFinished();
   }
 };

@@ -38,8 +38,7 @@ void TryOpenNewFunction(int functionID) {
   if (!function) return;
   if (function->isPrompt == 1) {
     guide->openedNewFunctionQueue.push_back(function);
-    if (guide->openedNewFunctionQueue.size() == 1) ShowOpenNewFunctionTip();
-    return;
+    return ShowOpenNewFunctionTip();
   }
   if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID, true, true);
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
@@ -59,20 +58,30 @@ static bool CanGoOn() {
       !IsCitySeen() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() || DialogueLogic::IsPlaying();
   return !isBusy || !GetCurNewFunctionTip();
 }
-static Routine ShowWhenFree() {
-  co_await Until(CanGoOn);
-  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();  // before what the level has opened
-  co_await Until(CanGoOn);
-  auto function = GetCurNewFunctionTip();
-  if (!function) co_return;  // the player has left
-  bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
-  if (!isCelebrated) ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
-  auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
-  OpenPanel(panel, function->ID);
+static Routine ShowAll() {
+  while (HasNewFunctionTipToShow()) {
+    co_await Until(CanGoOn);
+    if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();  // before what the level has opened
+    co_await Until(CanGoOn);
+    auto function = GetCurNewFunctionTip();
+    if (!function) co_return;  // the player has left
+    bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
+    if (!isCelebrated) {
+      ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
+      co_await Until(CanGoOn);  // a lesson about it comes first, and may show the card by itself
+    }
+    if (GetCurNewFunctionTip() != function) continue;
+    auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
+    OpenPanel(panel, function->ID);
+    co_await Until([panel] { return !UIPanelManagerLocal::instance || !UIPanelManagerLocal::instance->IsPanelOpen(panel); });
+    // A lesson may have closed it. Who has left the city sees it when he comes back.
+    bool isTold = Main::IsInCity() && !LoadingManager::IsLoading();
+    if (isTold && GetCurNewFunctionTip() == function) OnNewFunctionTipFinished();
+  }
 }
 void ShowOpenNewFunctionTip() {
-  static Routine waiting;
-  if (HasNewFunctionTipToShow() && !waiting.Running()) waiting = ShowWhenFree();
+  static Routine showing;
+  if (HasNewFunctionTipToShow() && !showing.Running()) showing = ShowAll();
 }
 void OnNewFunctionTipFinished() {
   auto& waiting = guide->openedNewFunctionQueue;

@@ -26,12 +26,13 @@ class BattleTutorialCtrl : public Component {
     if (!lesson) return;
     tipText->SetText(Get(lesson->tipsID));
     if (tipTexture) tipTexture->SetTexture(lesson->pictureID);
-    Main::Pause();
+    pause_ = Main::Pause();
   }
-  void OnClick() {
-    Owner().SetActive(false);
-    Main::Resume();
-  }
+  void OnClick() { Owner().SetActive(false); }
+  void OnDisabled() override { pause_ = nullptr; }
+
+ private:
+  Held pause_;
 };
 COMPONENT(BattleTutorialCtrl, Component, ShowTutorial, OnClick);
 
@@ -46,7 +47,7 @@ class BattleTutorialPanel : public UIPanelCtrlBase {
   void _OnPause() override {  // what covers it may let time run again
     if (uimgr->IsPanelOpen(_panelID)) ClosePanel();
   }
-  void _OnClose() override { Main::Resume(); }
+  void _OnClose() override { lesson->OnClick(); }
   void OnClick() { ClosePanel(); }
 };
 COMPONENT(BattleTutorialPanel, UIPanelCtrlBase, OnClick);
@@ -84,22 +85,17 @@ class BattleTutorialMonster : public UIPanelCtrlBase {
     skill1Desc->SetText(told[0]);
     skill2Desc->SetText(told.size() > 1 ? told[1] : "");
     isBoss->SetActive(monster->boss == 1);
-    Main::Pause();
+    WhileOpen(Main::Pause());
   }
-  void _OnClose() override {
-    DisplayModelManager::Release();
-    Main::Resume();
-  }
+  void _OnClose() override { DisplayModelManager::Release(); }
   void OnClick() { ClosePanel(); }
 };
 COMPONENT(BattleTutorialMonster, UIPanelCtrlBase, OnClick);
 PANEL(BattleTutorialMonster, UIPanelDefine::MonsterTutorial);
 
 ANSWERS(LevelManagerBattle::guideStep, [](bool next) {
-  bool isOver = BeginnersGuideLogic::IsBeginnersGuideFinished();
-  return isOver ? BeginnersGuideLogic::GuideStep()
-         : next ? BeginnersGuideLogic::GetNextGuideTemplate()
-                : BeginnersGuideLogic::GetCurGuideTemplate();
+  if (!BeginnersGuideLogic::guide->isOpen) return BeginnersGuideLogic::GuideStep();
+  return next ? BeginnersGuideLogic::GetNextGuideTemplate() : BeginnersGuideLogic::GetCurGuideTemplate();
 });
 ANSWERS(UIBattleHeroList::isPointedAt, [](const SceneObject& card) {
   auto step = BeginnersGuideLogic::GetCurGuideTemplate();

@@ -1,11 +1,14 @@
 #pragma once
 #include <deque>
 
+#include "core/held.h"
 #include "core/per_player.h"
 #include "guidance/guide_records.h"
+#include "net/asked.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/shared/guide.h"
 
+class UIPanelManagerBase;
 struct GC_War_End_Msg;
 
 // The beginners' guide leads a new player step by step: it points at what to touch, and somebody explains. The steps stand in
@@ -36,8 +39,10 @@ struct Guide {
   GuideGroup* curGroup = nullptr;
   GuideGroup* interruptRecoveryGroup = nullptr;  // plays before curGroup goes on, for who left in the middle of it
   bool isAllFinished = false;
-  bool isDue = false;                                             // the present step waits until a dialogue is over
-  int waitGroupId = 0, waitStepId = 0;                            // the progress that the server has yet to confirm
+  bool isOpen = false;  // what the present step waited for has happened: it is shown whenever nothing stands above it
+  Held course;          // of the group that plays
+  std::deque<std::pair<EmGuideEvent, int>> happened;              // what the course hasn't looked at yet
+  Asked awaited;                                                  // the progress that the server has to confirm first
   std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // to be announced
   std::vector<std::pair<EmGuideEvent, int>> guideCache;           // what happened while the player wasn't in the city
   int hasMovedCameraForFuncId = 0;
@@ -48,9 +53,10 @@ extern PerPlayer<Guide> guide;
 void ProcessEvent(EmGuideEvent e, int arg);
 bool TryOpenGuide(EmGuideEvent e, int arg);  // only opens a group
 void SetCurGroup(GuideGroup& group);         // refused while another one plays
-void ShowGuide();                            // the present step; while somebody speaks it waits
-void PauseGuide();
-void OnDialogueOver();
+void BeginCourse();                          // of the group that plays now
+void Leave();                                // ends it, wherever it is, with all that it shows and holds
+void PauseGuide();                           // puts away what is shown; it comes again when nothing stands above it
+bool HasSomethingToSay();                    // now, or once it has looked at what has just happened
 
 bool IsNewbeWaveFinished();
 bool IsPlayerFree();
@@ -60,6 +66,7 @@ bool IsPlaying();
 bool IsFinishEventGuide(int groupID);  // also one that only began
 bool IsNotShowGetNewHero();            // the guide presents heroes itself
 GuideStep GetCurGuideTemplate();
+GuideStep GetShownStep();  // none while it waits for its event, or something stands above it
 GuideStep GetNextGuideTemplate();
 bool HasPlayed();                                                          // the group that plays is past its first step
 bool IsBeginnersGuideJustFinished();                                       // whoever leaves now isn't led back
@@ -79,9 +86,9 @@ void TestOpenAGuide(int groupID, int step);
 
 // The progress and the server.
 void OnGuideDataReceived(GC_Load_Newguide_Msg msg);
-void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg& msg);
+inline void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg&) {}  // who waits for it has kept what he asked
 void SetCurGuideStatusOnSvr(int groupID, int stepID);
-void SaveCurGuideSatusToSvr();
+Asked SaveCurGuideSatusToSvr();
 
 // The first fight, which the client plays without the server.
 void EnterNewbeWave();

@@ -1,7 +1,6 @@
 #include "guidance/guide/drag_hint.h"
 
 #include "battle/level/level_manager_battle.h"
-#include "core/player_prefer_entries.h"
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
@@ -11,13 +10,10 @@ COMPONENT(GuideBgDragTipAnimation, Component, StartBgDragTip);
 
 void GuideBgDragTipAnimation::OnEnabled() {
   constexpr float narrow = 1.34f;
-  constexpr const char* shown = "FieldWasDragged";
   inputShieldGo->SetActive(false);
   if (!LevelManagerBattle::IsFormation()) return;  // the field is still shown by itself
   bool isWide = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) > narrow;
-  if (Main::waveID != waveID || !battleRun.isFirstPlay || !isWide || PlayerPreferEntries::GetInt(shown, 0) != 0) return;
-  PlayerPreferEntries::SetInt(shown, 1);
-  StartBgDragTip();
+  if (Main::waveID == waveID && isWide && battleRun.isFirstPlay) StartBgDragTip();
 }
 void GuideBgDragTipAnimation::StartBgDragTip() {
   isPlaying = true;

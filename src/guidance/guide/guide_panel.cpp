@@ -1,66 +1,71 @@
-// Shows a step of the guide: after its delay it speaks and points.
-#include "battle/level/level_manager_battle.h"
+#include "guidance/guide/guide_panel.h"
+
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
-#include "guidance/guide/guide_pointer.h"
 #include "ui/ids.h"
-#include "ui/panel.h"
 
-class BeginnersGuidePanel : public UIPanelCtrlBase {
- public:
-  CHILD(GuidePointerCtrl, guidePointer);
-  CHILD(SceneObject, delayMask);    // while a step waits, the player does too
-  CHILD(SceneObject, skipBtnLeft);  // the way out of the whole guide
-  CHILD(SceneObject, skipBtnRight);
-
-  void _OnOpen(const Args&) override { SetGuide(BeginnersGuideLogic::GetCurGuideTemplate()); }
-  void _OnClose() override;
-  void CloseClick() override {}
-  void Step() override;
-  void OnBgClicked();
-  void OnClickSkipBtn() { BeginnersGuideLogic::WaitGuideMountNotappeared(); }
-  void ResetSkipBtn() {
-    skipBtnLeft->SetActive(false);
-    skipBtnRight->SetActive(false);
-  }
-
- private:
-  void SetGuide(BeginnersGuideLogic::GuideStep step);
-  void ShowGuide();
-  BeginnersGuideLogic::GuideStep step_;
-  float countdown_ = 0;
-};
+using BeginnersGuideLogic::GuideStep;
 COMPONENT(BeginnersGuidePanel, UIPanelCtrlBase, OnBgClicked, OnClickSkipBtn);
 PANEL(BeginnersGuidePanel, UIPanelDefine::BeginnersGuidePanel);
 
-void BeginnersGuidePanel::SetGuide(BeginnersGuideLogic::GuideStep step) {
-  if (!step || step == step_) return;  // its delay goes on
-  step_ = step;
-  guidePointer->SetData(nullptr);
-  bool isDrag = step->presentation == EmGuidePresentation::SkillDragging;
-  countdown_ = step->openEvent == EmGuideEvent::MountPointAppearAndHaveHero ? 0 : static_cast<float>(step->openArgument2) / 1000;
-  delayMask->SetActive(countdown_ > 0 && !isDrag);
-  if (countdown_ <= 0) ShowGuide();
-}
-void BeginnersGuidePanel::Step() {
-  if (countdown_ <= 0) return;
-  countdown_ -= step_->isPause == 1 && step_->isPauseTime == 1 ? Clock::DeltaTime() : Clock::UnscaledDeltaTime();
-  if (countdown_ <= 0) ShowGuide();
-}
-void BeginnersGuidePanel::ShowGuide() {
-  delayMask->SetActive(false);
-  ResetSkipBtn();
-  bool isTip = step_->presentation == EmGuidePresentation::Tip;
-  auto step = step_;  // the dialogue may close the panel
-  if (!isTip) guidePointer->SetData(step);
-  DialogueLogic::PlayDialog(isTip ? step->tipDialogID : step->GuideText, step->isPause == 1,
-                            LevelManagerBattle::ShowBattleRecord);
-  if (!step->triggerToOpen.empty()) OpenPanel(step->triggerToOpen);
+void BeginnersGuidePanel::_OnOpen(const Args&) {
+  instance = this;
+  SetGuide(BeginnersGuideLogic::GetShownStep());
 }
 void BeginnersGuidePanel::_OnClose() {
+  auto waits = countdown_ > 0 ? step_ : nullptr;  // its delay goes on when it is shown again; a step that was seen begins anew
+  float left = countdown_;
+  SetGuide(nullptr);
+  guidePointer->OnClose();
+  step_ = waits;
+  countdown_ = left;
+  instance = nullptr;
+}
+void BeginnersGuidePanel::ResetSkipBtn() {
+  skipBtnLeft->SetActive(false);
+  skipBtnRight->SetActive(false);
+}
+// It follows the guide by itself, so that nothing can be left behind.
+void BeginnersGuidePanel::Step() {
+  if (!isUIActive()) return;
+  auto step = BeginnersGuideLogic::GetShownStep();
+  if (!step) return ClosePanel();
+  if (step != step_) SetGuide(step);
+}
+
+void BeginnersGuidePanel::SetGuide(GuideStep step) {
+  bool goesOn = step && step == step_ && countdown_ > 0;
+  showing_.Stop();
+  words_ = nullptr;
   guidePointer->SetData(nullptr);
+  delayMask->SetActive(false);
   ResetSkipBtn();
-  if (countdown_ <= 0) step_ = nullptr;  // shown again it begins anew
+  isAboutToSpeak_ = false;
+  step_ = step;
+  if (!step) return;
+  if (!goesOn)
+    countdown_ =
+        step->openEvent == EmGuideEvent::MountPointAppearAndHaveHero ? 0 : static_cast<float>(step->openArgument2) / 1000;
+  showing_ = ShowGuide(step);
+}
+Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
+  bool isTip = step->presentation == EmGuidePresentation::Tip, isDrag = step->presentation == EmGuidePresentation::SkillDragging;
+  int dialogue = isTip ? step->tipDialogID : step->GuideText;
+  bool isBubble = DialogueLogic::IsBubble(dialogue);
+  isAboutToSpeak_ = dialogue > 0 && !isBubble;
+  delayMask->SetActive(countdown_ > 0 && !isDrag);
+  while (countdown_ > 0) {
+    co_await NextFrame();
+    countdown_ -= step->isPause == 1 && step->isPauseTime == 1 ? Clock::DeltaTime() : Clock::UnscaledDeltaTime();
+  }
+  delayMask->SetActive(false);
+  if (step->MainUIMove != 0) BeginnersGuideLogic::MoveCamera(glm::vec2(step->MainUIMove, 0));
+  if (!DialogueLogic::IsPlaying(dialogue)) DialogueLogic::PlayDialog(dialogue, step->isPause == 1);
+  if (!isTip) words_ = DialogueLogic::Hold(dialogue);
+  if (auto& panel = step->triggerToOpen; !panel.empty()) OpenPanel(panel);
+  if (!isBubble) co_await Until([dialogue] { return !DialogueLogic::IsPlaying(dialogue); });
+  isAboutToSpeak_ = false;
+  guidePointer->SetData(step);
 }
 
 // Beside the target: who must follow is shown where it is, who needn't is left alone.

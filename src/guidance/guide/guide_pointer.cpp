@@ -113,6 +113,7 @@ void GuidePointerCtrl::Step() {
   auto next = IsDrag() ? BeginnersGuideLogic::GetNextGuideTemplate() : nullptr;
   if (auto* end = next ? GetMountPoint(next->finishArgument) : nullptr) dragTo = end->Area().Center();
   finger->PointAt(area.Center(), dragTo);
+  if (finger->IsThere() && std::exchange(isFocusDue_, false)) focusEffect->Play();
   clickTransform->Owner().SetActive(finger->IsThere() && step_->presentation != EmGuidePresentation::Empty);
   clickTransform->SetSize(static_cast<int>(area.Width()), static_cast<int>(area.Height()));
   clickTransform->Owner().SetWorldPosition(glm::vec3(area.Center(), 0));
@@ -122,13 +123,12 @@ void GuidePointerCtrl::Step() {
 }
 void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   if (IsDrag()) {
-    using State = BattleUISkillCtrl::CastState;
-    auto* skill = target.Target()->Get<BattleUISkillCtrl>();
-    if (!skill || skill->State() == State::CD) {
+    auto* skill = target.Target()->Get<BattleUISkillCtrl>();  // else a hero is led to a post
+    if (skill && skill->State() != BattleUISkillCtrl::CastState::OK) {
+      Log::Info("[BeginnersGuide]Skip this guide as skill is cooling down");
       step_ = nullptr;
       return ProcessEvent(DragFinished, target.id);
     }
-    if (skill->State() != State::OK) return;  // the mana comes
     if (auto next = BeginnersGuideLogic::GetNextGuideTemplate())
       if (auto* end = GetMountPoint(next->finishArgument)) end->SetSceneGuide(next->finishArgument2);
   }
@@ -141,19 +141,13 @@ void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   finger->PointAt(target.Area().Center(), {});
   finger->Fly(step_->flySign, static_cast<float>(step_->FingerDelay) / 1000);
   tipTextCtrl->Set(*step_);
-  if (step_->autoFocus == 1) focusEffect->Play();
-  if (step_->isPause == 1 && !Main::isPause) {
-    hasPaused_ = true;
-    Main::Pause();
-  }
+  isFocusDue_ = step_->autoFocus == 1;
+  if (step_->isPause == 1) pause_ = Main::Pause();
 }
 void GuidePointerCtrl::Rest() {
   isShown_ = false;
   if (content) content->SetActive(false);
-  if (hasPaused_) {
-    hasPaused_ = false;
-    Main::Resume();
-  }
+  pause_ = nullptr;
 }
 // Around the target.
 void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {

@@ -17,6 +17,7 @@ class GuideFinger : public Component {
     to_ = to;
   }                                    // each frame: its target may move
   void Fly(int flySign, float delay);  // from where it is, if it pointed at something of the same sign before
+  void Stop() { flySign_ = none; }     // the next flight has no beginning: it jumps to its place
   bool IsThere() const { return !flies_ && delay_ <= 0; }
   void Step() override;
 
@@ -24,7 +25,8 @@ class GuideFinger : public Component {
   void ShowDrag(glm::vec2 to);
   glm::vec2 from_{0}, at_{0};
   std::optional<glm::vec2> to_;
-  int flySign_ = -1111;
+  static constexpr int none = -1111111;
+  int flySign_ = none;
   float flightSpeed_ = 0, delay_ = 0, time_ = 0;
   bool flies_ = false;
 };
@@ -67,6 +69,8 @@ class GuidePointerCtrl : public Component {
   CHILD(GuideFocusEffect, focusEffect);
 
   void SetData(BeginnersGuideLogic::GuideStep step);  // none: it rests
+  void OnClose() { finger->Stop(); }
+  bool IsShown() const { return isShown_; }
   void PlayFocusEffect() { focusEffect->Play(); }
   void Step() override;
   void OnDisabled() override { Rest(); }
@@ -85,7 +89,8 @@ class GuidePointerCtrl : public Component {
   bool IsDrag() const { return step_->presentation == EmGuidePresentation::SkillDragging; }
   GuideMountPointCtrl* Dragged() const;  // null when it has gone under the finger
   BeginnersGuideLogic::GuideStep step_;
-  bool isShown_ = false, hasPaused_ = false;
+  bool isShown_ = false, isFocusDue_ = false;
+  Held pause_;
 };
 
 // Hands the touches of the area to the pointer.

@@ -5,6 +5,7 @@
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
+#include "scene/guide_event.h"
 #include "staticdata/static_data_center.h"
 
 namespace BeginnersGuideLogic {
@@ -41,10 +42,11 @@ void Resume(const GuideGroup& left, int detailedStep) {
   auto& step = *left.steps[finished];
   auto *before = Find(step.stopGuideID), *next = Find(step.goOnID / 100);
   if (!before || !next) return;
-  next->at = static_cast<size_t>(std::max(step.goOnID % 100 - 1, 0));
+  next->at = static_cast<size_t>(std::clamp(step.goOnID % 100, 1, next->stepCount()) - 1);
   before->at = 0;
   guide->curGroup = next;
   guide->interruptRecoveryGroup = before;
+  BeginCourse();
   Log::Info(Str("[BeginnersGuide]guide id = ", left.groupID, ", curStep = ", detailedStep, " is interrupted"));
 }
 }  // namespace
@@ -66,27 +68,22 @@ void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
   if (!guide->isAllFinished) Resume(*left, data.detailedStep);
 }
 
-void SaveCurGuideSatusToSvr() {
+// Only the newbie guide is kept.
+Asked SaveCurGuideSatusToSvr() {
   auto& group = *guide->curGroup;
   auto& data = *guide->guideData;
-  if (!group.isNewbieForcedGuide()) return;
+  if (!group.isNewbieForcedGuide()) return {};
+  Asked saved;
   if (group.isEventGuide()) {
     if (!IsFinishEventGuide(group.groupID)) data.eventIdList.push_back(group.groupID);
-    GuideProgressCGMessage::CG_Eventguide(group.groupID, group.curStep(), true);
+    saved = GuideProgressCGMessage::CG_Eventguide(group.groupID, group.curStep(), true);
   } else {
     data.step = group.groupID;
     data.detailedStep = group.curStep();
-    GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, group.curStep(), true);
+    saved = GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, group.curStep(), true);
   }
   DynamicDataCenter::ReceiveData(EmDataType::OnFinishStepGuide);
-  auto next = GetCurGuideTemplate();
-  if (next && next->ServerConfirm > 0) {
-    guide->waitGroupId = group.groupID;
-    guide->waitStepId = group.curStep();
-  }
-}
-void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg& msg) {
-  if (msg.step == guide->waitGroupId && msg.detailedStep == guide->waitStepId) guide->waitGroupId = guide->waitStepId = 0;
+  return saved;
 }
 void SetCurGuideStatusOnSvr(int groupID, int stepID) {
   if (!guide->guideData) return;
@@ -112,7 +109,8 @@ bool IsNotShowGetNewHero() {
   auto itself = {constants.beginerStepSpecial01, constants.greenHeroGrowUp, constants.beginerStep01};
   return !guide->guideData || std::ranges::count(itself, guide->guideData->step) > 0;
 }
-ANSWERS(RoleDataCenter::isGuided, [] { return guide->guideData && !guide->isAllFinished; });
+ANSWERS(RoleDataCenter::isGuided, [] { return guide->guideData && !IsPlayerFree(); });
+ANSWERS(isGuideFinished, [] { return !guide->guideData || guide->isAllFinished; });
+ANSWERS(isInLesson, HasPlayed);
 ANSWERS(HeroDataCenter::mayPresent, [] { return !IsNotShowGetNewHero(); });
-ANSWERS(HeroDataCenter::isBeingTaught, [] { return RoleDataCenter::isGuided() && !IsPlayerFree(); });
 }  // namespace BeginnersGuideLogic

@@ -1,28 +1,25 @@
-// How steps are opened, shown and finished by what happens in the game.
+// How groups begin, how their steps follow each other, and the ways out.
+#include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/analytics.h"
 #include "core/format.h"
 #include "core/notices.h"
 #include "guidance/dialogue/dialogue_logic.h"
-#include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/drag_hint.h"
+#include "guidance/guide/guide_panel.h"
+#include "guidance/guide/ids.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pvp/replay/level_manager_pvp.h"
-#include "ui/expected.h"
+#include "scene/guide_event.h"
+#include "scene/loading_manager.h"
 #include "ui/ids.h"
-#include "ui/panel.h"
 
 namespace BeginnersGuideLogic {
 using enum EmGuideEvent;
 namespace {
-
-void OpenGuidePanel() { OpenPanel(UIPanelDefine::BeginnersGuidePanel); }
-void CloseGuidePanel() {
-  auto* panels = UIPanelManagerGlobal::instance.Get();
-  if (panels && panels->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel)) panels->ClosePanel(UIPanelDefine::BeginnersGuidePanel);
-}
+constexpr std::array ofFights = {EnterInstance, StartBattle, BattleResourcesChanged};  // they come again with the next fight
 
 bool IsMet(EmGuideEvent e, int arg, EmGuideEvent wanted, int wantedArg) {
   return e == wanted && (e == BattleResourcesChanged ? arg >= wantedArg : arg == wantedArg);
@@ -44,10 +41,6 @@ bool CouldOpenGuide(const BeginnersGuideTemplateVO& first, EmGuideEvent e, int a
       return IsMet(e, arg, first.openEvent, first.openArgument);
   }
 }
-// By a dialogue that isn't its own.
-bool IsInterrupted(const BeginnersGuideTemplateVO& step) {
-  return DialogueLogic::IsPlaying() && !DialogueLogic::IsPlaying(step.tipDialogID) && !DialogueLogic::IsPlaying(step.GuideText);
-}
 // The next of the chain, or one that waits for just this event and hasn't been played.
 GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   auto& data = *guide->guideData;
@@ -65,151 +58,145 @@ GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   }
   return nullptr;
 }
-bool Open(GuideGroup& group, int step = 1) {
-  group.at = static_cast<size_t>(step - 1);
-  SetCurGroup(group);
-  ShowGuide();
-  return true;
-}
-void Leave() {
-  guide->curGroup = nullptr;
-  if (!TryOpenGuide(FinishGuide, guide->guideData->step)) CloseGuidePanel();
+
+GuideGroup* Playing() { return guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup; }
+void OpenShownStep() {
+  auto& screens = UIPanelManagerGlobal::instance;
+  if (screens && GetShownStep() && !screens->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel))
+    OpenPanel(UIPanelDefine::BeginnersGuidePanel);
 }
 
-// What a step does to the panels as it ends.
-void AfterStep(const BeginnersGuideTemplateVO& step) {
-  if (DialogueLogic::IsPlaying(step.GuideText)) DialogueLogic::FinishDialogImmediatly(false);
-  if (auto& panel = step.panelToClose; !panel.empty()) ManagerOf(panel)->ClosePanel(PanelNameParser(panel).panelName);
-  if (auto& panel = step.panelToOpen; !panel.empty()) OpenPanel(panel);
+// Goes on by a step and saves it. What leads back into a group that was left isn't saved; behind it that group goes on.
+Asked Advance() {
+  auto*& before = guide->interruptRecoveryGroup;
+  ++Playing()->at;
+  if (before && !before->isFinished()) return {};
+  if (before) Log::Info("[BeginnersGuide]InterruptRecoveryGroup finished: ");
+  guide->isOpen = before;
+  before = nullptr;
+  return SaveCurGuideSatusToSvr();
 }
-void ShowNext() {
-  if (GetCurGuideTemplate()->openEvent == PreStepFinished)
-    ShowGuide();
-  else
-    CloseGuidePanel();
-}
-void GoOn() {
-  if (auto*& replayed = guide->interruptRecoveryGroup) {
-    if (!replayed->isFinished()) return ShowNext();
-    replayed = nullptr;
-    SaveCurGuideSatusToSvr();
-    return ShowGuide();
-  }
-  auto& group = *guide->curGroup;
-  if (!group.isFinished()) return ShowNext();
+void EndGroup(GuideGroup& group) {
   Log::Info(Str("[BeginnersGuide]Group id = ", group.groupID, " finished!!!"));
   if (group.place + 1 == static_cast<int>(guide->chain.size())) guide->isAllFinished = true;
+  auto later = std::exchange(guide->happened, {});  // while the server was awaited
   Leave();
+  TryOpenGuide(FinishGuide, guide->guideData->step);
+  for (auto [e, arg] : later) ProcessEvent(e, arg);
 }
 
-void CheckShow(EmGuideEvent e) {
-  switch (e) {
-    case EnterCity:
-    case LoadingFinish:
-    case NewFunctionOpenTipFinished:
-    case LevelUpNotePanelClosed:
-    case CameraAutoMoveFinished:
-    case BgDragTipAnimationFinished:
-      return ShowGuide();
-    case DialoguePlayStarted:
-      return PauseGuide();
-    default:
-      break;
+// The course of a group. A step waits for its event, is shown whenever nothing stands above it, and ends with another event.
+Routine Play(GuideGroup* group) {
+  while (guide->curGroup == group) {
+    auto step = GetCurGuideTemplate();
+    if (!step) co_return EndGroup(*group);
+    if (std::ranges::count(ofFights, step->openEvent) > 0 && !Main::IsInBattle()) guide->isOpen = false;
+    OpenShownStep();
+    if (guide->happened.empty()) {
+      co_await NextFrame();
+      continue;
+    }
+    auto [e, arg] = guide->happened.front();
+    guide->happened.pop_front();
+    if (!guide->isOpen && IsMet(e, arg, step->openEvent, step->openArgument)) {
+      guide->isOpen = true;
+      continue;
+    }
+    if (e != DragFinished && !IsMet(e, arg, step->finishEvent, step->finishArgument)) continue;
+
+    if (auto& panel = BeginnersGuidePanel::instance) panel->SetGuide(nullptr);
+    guide->isOpen = false;
+    bool leadsBack = guide->interruptRecoveryGroup;
+    for (int steps = e == DragFinished ? 2 : 1; steps > 0 && leadsBack == bool(guide->interruptRecoveryGroup); --steps) {
+      auto saved = Advance();  // a drag is two: from here, to there
+      auto next = GetCurGuideTemplate();
+      if (!next || next->ServerConfirm < 1) continue;
+      guide->awaited = saved;
+      auto blocked = ForceInputCtrl::ShowForceInputPanel();  // what comes next builds on what the server has noted
+      co_await saved;
+      blocked = nullptr;
+      ForceInputCtrl::Hide();
+    }
+    if (auto& panel = step->panelToClose; !panel.empty()) ManagerOf(panel)->ClosePanel(PanelNameParser(panel).panelName);
+    if (auto& panel = step->panelToOpen; !panel.empty()) OpenPanel(panel);
+    if (auto next = GetCurGuideTemplate(); next && next->openEvent == PreStepFinished) guide->isOpen = true;
   }
-}
-// What comes next builds on what the server has noted: the player can't touch anything until it has. When it refuses, the guide
-// goes on all the same.
-void BeginWaiting() {
-  if (DialogueLogic::IsPlaying()) DialogueLogic::FinishDialogImmediatly(false);
-  ForceInputCtrl::ShowForceInputPanel(true);
-}
-// Looks a frame later, when all that the event brought about has happened.
-Routine TryFinishGuideStep(EmGuideEvent e, int arg) {
-  co_await NextFrame();
-  auto step = GetCurGuideTemplate();
-  if (step && (e == DragFinished || IsMet(e, arg, step->finishEvent, step->finishArgument))) {
-    if (guide->interruptRecoveryGroup)
-      ++guide->interruptRecoveryGroup->at;
-    else
-      for (int steps = e == DragFinished ? 2 : 1; steps > 0 && guide->curGroup; --steps) {  // a drag is two: from here, to there
-        ++guide->curGroup->at;
-        SaveCurGuideSatusToSvr();
-        if (guide->waitGroupId > 0) {
-          BeginWaiting();
-          Expected answer = true;
-          co_await Until([&] { return guide->waitGroupId == 0 || !answer; });
-          ForceInputCtrl::Hide();
-          guide->waitGroupId = guide->waitStepId = 0;
-        }
-      }
-    if (!guide->curGroup) co_return;  // the player has left meanwhile
-    AfterStep(*step);
-    GoOn();
-  }
-  CheckShow(e);
 }
 }  // namespace
 
 void ProcessEvent(EmGuideEvent e, int arg) {
-  if (!guide->guideData) return;
-  if (e == EnterCity) {
-    ExcuteCacheEvt();
-    ShowOpenNewFunctionTip();  // the player may have left in the middle of one
-  }
-  if (TryOpenGuide(e, arg)) return;
-  if (e == EnterInstance && !IsPlaying()) TeachWave(arg);
-  if (auto step = GetCurGuideTemplate()) {
-    if (IsMet(e, arg, step->openEvent, step->openArgument))
-      ShowGuide();
-    else
-      TryFinishGuideStep(e, arg);
-  } else if (e == NewFunctionOpened)
-    TryOpenNewFunction(arg);
+  if (!guide->guideData || TryOpenGuide(e, arg)) return;
+  if (guide->curGroup) return guide->happened.emplace_back(e, arg), void();
+  if (e == EnterInstance) TeachWave(arg);
+  if (e == NewFunctionOpened) TryOpenNewFunction(arg);
 }
 bool TryOpenGuide(EmGuideEvent e, int arg) {
-  if (!guide->guideData || guide->curGroup || guide->interruptRecoveryGroup) return false;
+  if (!guide->guideData || guide->curGroup) return false;
   auto* group = FindGroupFor(e, arg);
-  return group && Open(*group);
+  if (!group) return false;
+  group->at = 0;
+  SetCurGroup(*group);
+  return true;
 }
+void SetCurGroup(GuideGroup& group) {
+  if (guide->curGroup) return Log::Error(Str("[BeginnersGuide]", guide->curGroup->groupID, " is playing"));
+  guide->curGroup = &group;
+  guide->isOpen = true;
+  Log::Info(Str("[BeginnersGuide]SetNewGuideGroup: ", group.groupID));
+  SaveCurGuideSatusToSvr();
+  BeginCourse();
+}
+void BeginCourse() {
+  static const char here = 0;
+  guide->course = Held(&here, [course = Play(guide->curGroup)](const void*) mutable { course.Stop(); });
+}
+void Leave() {
+  guide->curGroup = guide->interruptRecoveryGroup = nullptr;
+  guide->isOpen = false;
+  guide->happened.clear();
+  guide->course = nullptr;
+}
+
 void CacheGuideEvt(EmGuideEvent e, int arg) { guide->guideCache.emplace_back(e, arg); }
 void ExcuteCacheEvt() {
   for (auto cached = std::exchange(guide->guideCache, {}); !cached.empty(); cached.pop_back())
     ProcessEvent(cached.back().first, cached.back().second);
 }
-void SetCurGroup(GuideGroup& group) {
-  if (guide->curGroup) return Log::Error(Str("[BeginnersGuide]", guide->curGroup->groupID, " is playing"));
-  guide->curGroup = &group;
-  Log::Info(Str("[BeginnersGuide]SetNewGuideGroup: ", group.groupID));
-  SaveCurGuideSatusToSvr();
-}
-void ShowGuide() {
-  auto step = GetCurGuideTemplate();
-  guide->isDue = step && IsInterrupted(*step);
-  if (!step || DialogueLogic::IsPlaying() || GuideBgDragTipAnimation::isPlaying) return;
-  OpenGuidePanel();
-  if (step->MainUIMove != 0) MoveCamera(glm::vec2(step->MainUIMove, 0));
-}
-void PauseGuide() {
-  if (!guide->curGroup) return;
-  auto step = GetCurGuideTemplate();
-  if (step && IsInterrupted(*step) && UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::BeginnersGuidePanel))
-    guide->isDue = true;
-  CloseGuidePanel();
-}
-void OnDialogueOver() {
-  if (guide->isDue) {
-    guide->isDue = false;
-    ShowGuide();
-  }
-}
 
 GuideStep GetCurGuideTemplate() {
-  auto* group = guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup;
+  auto* group = Playing();
   return group && !group->isFinished() ? group->steps[group->at] : nullptr;
 }
 GuideStep GetNextGuideTemplate() {
-  auto* group = guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup;
+  auto* group = Playing();
   return group && group->at + 1 < group->steps.size() ? group->steps[group->at + 1] : nullptr;
+}
+// What is seen of it. Words that it says itself are heard to their end, wherever the player is by then; a bubble isn't, as it
+// can't be tapped away.
+GuideStep GetShownStep() {
+  auto step = GetCurGuideTemplate();
+  if (!step || !guide->isOpen) return nullptr;
+  if (DialogueLogic::IsPlaying()) {
+    bool isItsOwn =
+        DialogueLogic::IsPlaying(step->presentation == EmGuidePresentation::Tip ? step->tipDialogID : step->GuideText);
+    if (!isItsOwn) return nullptr;
+    if (!DialogueLogic::IsBubble()) return step;
+  }
+  auto& screens = UIPanelManagerLocal::instance;
+  auto isRead = [&](const char* lesson) {  // unless the step itself has opened it
+    return screens && screens->IsPanelOpen(lesson) && step->triggerToOpen.find(lesson) == std::string::npos;
+  };
+  bool isCovered = LoadingManager::IsLoading() || GuideBgDragTipAnimation::isPlaying ||
+                   isRead(UIPanelDefine::UIBattleTutorialPanel) || isRead(UIPanelDefine::MonsterTutorial);
+  return isCovered ? nullptr : step;
+}
+void PauseGuide() {
+  if (auto& panel = BeginnersGuidePanel::instance) panel->ClosePanel();
+}
+bool HasSomethingToSay() {
+  auto& panel = BeginnersGuidePanel::instance;
+  return !guide->happened.empty() || guide->awaited.IsOpen() || (panel && panel->IsAboutToSpeak()) ||
+         (DialogueLogic::IsPlaying() && !DialogueLogic::IsBubble());
 }
 
 bool HasPlayed() { return guide->curGroup && guide->curGroup->curStep() > 1; }
@@ -256,13 +243,13 @@ void FinishCurryGuideGroup() {
     GuideProgressCGMessage::CG_Sync_Newguide(group.groupID, skipped, true);
   Log::Info(Str("[BeginnersGuide]group ", group.groupID, " is left at step ", group.curStep()));
   Leave();
+  TryOpenGuide(FinishGuide, guide->guideData->step);
 }
 void FinishNoneForcementGuideImmediately() {
   if (!guide->curGroup) return;
   if (guide->curGroup->isNewbieForcedGuide())
     return Log::Error("[BeginnersGuide]CurGuide is forced, can't finish it immediately");
-  guide->curGroup = nullptr;
-  CloseGuidePanel();
+  Leave();
 }
 void WaitGuideMountNotappeared() {
   if (auto step = GetCurGuideTemplate())
@@ -270,27 +257,26 @@ void WaitGuideMountNotappeared() {
                                 MUtils::Format("Skip Guide: PlayerKey:{0}, GuideGroupId:{1}, GuideStep:{2}",
                                                RoleDataCenter::Info().roleKey, step->groupID, step->stepID));
   SetCurGuideStatusOnSvr(skipped, skipped);
-  guide->curGroup = guide->interruptRecoveryGroup = nullptr;
+  Leave();
   guide->isAllFinished = true;
-  CloseGuidePanel();
-  if (DialogueLogic::IsPlaying()) DialogueLogic::FinishDialogImmediatly(false);
-  Main::Resume();
+  DialogueLogic::FinishDialogImmediatly(false);
 }
 void TestOpenAGuide(int groupID, int step) {
-  auto group = guide->groups.find(groupID);
-  if (group == guide->groups.end()) return Log::Error(Str("Group id = ", groupID, " is not found "));
-  guide->curGroup = nullptr;
-  Open(group->second, std::clamp(step, 1, group->second.stepCount()));
+  auto at = guide->groups.find(groupID);
+  if (at == guide->groups.end()) return Log::Error(Str("Group id = ", groupID, " is not found "));
+  auto& group = at->second;
+  Leave();
+  group.at = static_cast<size_t>(std::clamp(step, 1, group.stepCount()) - 1);
+  SetCurGroup(group);
 }
 
 ANSWERS(Main::guideEvent, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
-ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) {
-  // Panels that the player taps away tell it of themselves.
-  if (static_cast<EmGuideEvent>(e) == ClosePanelViaClickScreenBlank)
-    ProcessEvent(ClosePanelViaClickScreenBlank, arg);
-  else
-    TryOpenGuide(static_cast<EmGuideEvent>(e), arg);
-});
+ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(LevelManagerPVP::tryOpenGuide, [](EmGuideEvent e) { return TryOpenGuide(e, 0); });
-ANSWERS(LevelManagerPVP::isGuidePlaying, IsPlaying);
+ANSWERS(LevelManagerPVP::isGuidePlaying, [] { return guide->curGroup && guide->isOpen; });
+ANSWERS(LevelManagerBattle::isSpokenTo, HasSomethingToSay);
+ANSWERS(replayGuideEvents, [] {
+  ExcuteCacheEvt();
+  ShowOpenNewFunctionTip();  // the player may have left in the middle of one
+});
 }  // namespace BeginnersGuideLogic

@@ -58,8 +58,9 @@ SceneObject* GuideMountPointCtrl::Item() const {
 void GuideMountPointList::OnCreate() {
   for (int i = 0; i < count; ++i) BeginnersGuideLogic::BindUIObject(Owner(), firstID + i, i, part);
 }
+// A part of an item may be hidden, as the button of a task that isn't done yet: its place is known all the same.
 bool GuideMountPointCtrl::IsThere() const {
-  auto* target = Running() ? Target() : nullptr;
+  auto* target = !Running() ? nullptr : item < 0 ? Target() : Item();
   if (!target || !target->Active()) return false;
   float x = 0;  // hidden panels stand far away
   for (auto* at = target; at; at = at->Parent()) x += at->position.x;
@@ -140,7 +141,7 @@ void GuideMountPointCtrl::Touch(std::string_view operation, const Value& argumen
   isHandedOn_ = true;
   if (tower_ && operation == "OnClick")
     InputManager::ClickTower(tower_.Get());
-  else if (auto* target = Target())
+  else if (auto* target = bindUIBackground ? UIScreenBackgroundMessage::backgroundGo.Get() : Target(); target && target->Active())
     target->Tell(operation, argument);
   isHandedOn_ = false;
 }

@@ -12,8 +12,9 @@ class GuideMountPointCtrl : public Component {
   SETTING(std::string, part, "");           // and what of that
   OPTIONAL_CHILD(SceneObject, bindOjbect);  // what is touched, if not the object that it stands on
   OPTIONAL_CHILD(SceneObject, posBindObj);  // what the finger points at, if not that
+  SETTING(bool, bindUIBackground, false);   // it is the battlefield that is touched, unless it lies over a post
 
-  bool IsThere() const;  // and can be seen
+  bool IsThere() const;  // and its place can be seen
   SceneObject* Target() const;
   Widget::Rect Area() const;                // on the screen
   void SetSceneGuide(int finishArgument2);  // lays it over something in the battle; see EmGuideBindType

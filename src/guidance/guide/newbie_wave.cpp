@@ -2,6 +2,7 @@
 #include "battle/level/level_manager_battle.h"
 #include "battle/war_messages.h"
 #include "core/text.h"
+#include "core/timer_schedule.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
@@ -13,12 +14,19 @@
 namespace BeginnersGuideLogic {
 constexpr int newbieWave = LevelManagerBattle::newbieWave;
 
-// Right after the login the heroes who fight are still on their way.
+// Right after the login the heroes who fight may still be on their way, and a new player may have none.
+static const std::string waitsForHeroes = "NewbieWave";
 static void Begin(const Args&) {
   DynamicDataCenter::RemoveCallBack(EmDataType::HERO_DATA_LIST, Begin);
-  Main::StartBattleScene(BattleFieldDataCenter::campaignFight, newbieWave);
+  TimerSchedule::RemoveSchedule(waitsForHeroes);
+  if (Session::roleKey != 0) Main::StartBattleScene(BattleFieldDataCenter::campaignFight, newbieWave);
 }
-void EnterNewbeWave() { DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Begin, true); }
+void EnterNewbeWave() {
+  constexpr int64_t patience = 2000;
+  TimerSchedule::AddSchedule(
+      waitsForHeroes, [] { Begin({}); }, patience);
+  DynamicDataCenter::RequestData(EmDataType::HERO_DATA_LIST, Begin, true);
+}
 
 static void Report(int point) {
   constexpr int noStepYet = 10;
@@ -51,8 +59,7 @@ ANSWERS(LevelManagerBattle::monstersCome, [](int wave) {
 void CheckFinishNewWave() {
   constexpr int fought = 120;
   if (!guide->guideData || guide->guideData->step >= fought) return;
-  PauseGuide();
-  guide->curGroup = guide->interruptRecoveryGroup = nullptr;
+  Leave();
   SetCurGuideStatusOnSvr(fought, 1);
 }
 GC_War_End_Msg GetNewbeWaveRewards() {

@@ -110,7 +110,7 @@ static const RedPointRule dotAfterTask("DailyTaskCanDo", {EmDataType::DailyTaskU
 MESSAGES(TaskGCMessage);
 void TaskGCMessage::CollectObservers() {
   On(TaskDataCenter::SetTaskList);
-  On<GC_Task_RewardList_Msg>();
+  On<GC_Task_RewardList_Msg>([] { TaskCGMessage::CG_Task_OpenTaskPanel(false); });  // what is left
   On(DailyTaskDatacenter::ReciveDailyTaskList);
   On(DailyTaskDatacenter::ReceiveIntegration);
   On(DailyTaskDatacenter::UpdateDailyTaskInfo);

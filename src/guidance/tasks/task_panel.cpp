@@ -76,7 +76,7 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
   void Commit() {
     if (data.serverData.taskState != ETaskState::CANFINISH) return;
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::TaskDone, {{"task", Str(data.serverData.taskId)}});
-    TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true);
+    TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true).Then([] { TaskCGMessage::CG_Task_OpenTaskPanel(false); });
   }
   void GoTrace() { ::GoTrace(*data.templetaData); }
 };
@@ -109,14 +109,14 @@ class UITaskPanel : public UIPanelCtrlBase {
     nothingLeft->SetActive(false);  // that is for the server to say
   }
   void _OnResume() override { UpdateTaskData(); }
-  void UpdateTaskData() { TaskCGMessage::CG_Task_OpenTaskPanel(false); }  // what has changed may have been a task
+  void UpdateTaskData() { TaskCGMessage::CG_Task_OpenTaskPanel(true); }  // what has changed may have been a task
   void ShowTaskReward(const Rewards& rewards) {
     result->Owner().SetActive(true);
     result->SetContent(rewards);
   }
   void ShowTaskList() {
     auto all = TaskDataCenter::GetAllTaskList();
-    taskTable->SetInfoList(all, task);
+    taskTable->SetInfoList(all, task, false, true);
     nothingLeft->SetActive(all.empty());
   }
 };

@@ -18,6 +18,12 @@
 
 using NorvikLocalization::Get;
 
+Ptr<EquipDataInfo> BagDataCenter::GetEquipByKey(std::pair<int64_t, int64_t> key) {
+  auto all = GetEquipsInBag();
+  auto found = std::ranges::find(all, key, [](auto& piece) { return piece->Key(); });
+  return found == all.end() ? nullptr : *found;
+}
+
 BagEntry::BagEntry(const ItemDataInfo& stack)
     : thing{stack.itemTemplateVO && stack.itemTemplateVO->type == ItemKinds::TimeItem ? ItemKinds::TimeItem
                                                                                       : ItemKinds::NormalItem,
@@ -35,6 +41,7 @@ BagEntry::BagEntry(const HeroDebrisData& stack)
 BagEntry::BagEntry(const EquipDataInfo& piece)
     : thing{ItemKinds::EquipmentAndDebris, piece.equipBagInfo.equipId, piece.equipBagInfo.count},
       key(piece.equipBagInfo.key),
+      heroKey(piece.equipBagInfo.heroKey),
       equip(piece.equipTemplateVO),
       level(piece.equipBagInfo.lv),
       price(piece.equipBagInfo.price),
@@ -52,6 +59,9 @@ BagEntry BagEntry::Now() const {
     for (auto& piece : BagDataCenter::GetEquipsNotInHero())
       if (piece->equipBagInfo.key == key) return BagEntry(*piece);
   return {};
+}
+Ptr<EquipDataInfo> BagEntry::Piece() const {
+  return equip && !IsFragment() ? BagDataCenter::GetEquipByKey({key, heroKey}) : nullptr;
 }
 int BagEntry::Needed() const { return fragments ? fragments->synthesis : IsFragment() ? equip->stack : 0; }
 std::string BagEntry::Growth() const {

@@ -3,10 +3,14 @@
 #include "player/bag_data_center.h"
 #include "ui/rewards.h"
 
+namespace BagDataCenter {
+Ptr<EquipDataInfo> GetEquipByKey(std::pair<int64_t, int64_t> key);  // also of who wears it
+}  // namespace BagDataCenter
+
 // What the bag shows as one thing: a stack of items or fragments, or a piece of equipment.
 struct BagEntry {
   RewardSlot thing;  // its kind, id and number
-  int64_t key = 0;
+  int64_t key = 0, heroKey = 0;
   int64_t goesBadAt = 0;     // 0: never
   Row<ItemTemplateVO> item;  // one of these
   Row<HeroFragmentTemplateVO> fragments;
@@ -29,8 +33,9 @@ struct BagEntry {
   bool IsSame(const BagEntry& other) const {  // however many are left of it
     return key == other.key && thing.kind == other.thing.kind && thing.id == other.thing.id;
   }
-  BagEntry Now() const;  // as it lies in the bag; nothing when it is gone
   bool IsPiece() const { return equip && !IsFragment(); }
+  BagEntry Now() const;              // as it lies in the bag; nothing when it is gone
+  Ptr<EquipDataInfo> Piece() const;  // of equipment
   bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
   int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }

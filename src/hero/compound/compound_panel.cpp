@@ -99,6 +99,8 @@ void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
     auto& item = items.emplace_back(MUtils::MakeItemInfo(key));
     item.ignoreLock = true;
     item.isCheck = hero == mainHero || SlotOf(key) != nullptr;
+    if (item.isCheck)
+      item.checkMarkSpriteName = hero == mainHero ? compoundSelectMark_MainMaterial : compoundSelectMark_Materials;
     item.canBeCompoundMaterial = !item.isCheck && (mainHero ? SlotFor(*hero->heroTmpl) != nullptr : canRise);
     item.isGrey = mainHero && !item.isCheck && !item.canBeCompoundMaterial;
   }
@@ -225,6 +227,7 @@ void HeroCompoundPanel::SendCompoundMsg() {
                                                  .material3Keys = keys(2),
                                                  .material4Keys = keys(3)}},
                                                true);
+  composeRebackMsg.Begin(raising_);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
   if (!raising_.WasTaken()) return;  // who has asked for it shows it
@@ -232,9 +235,8 @@ void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
   if (!message || !mainHero) return;
   if (message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return OnShowHeroClose();
-  auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1]);
-  if (hero && hero->heroServerData->key != mainHero->heroServerData->key) return;  // it was raised elsewhere
-  if (hero) presenting_ = Present(hero);
+  // Who has risen may be a new hero, with a key of its own.
+  if (auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1])) presenting_ = Present(hero);
 }
 // The hero on the stage grows solid; then it is revealed, or handed over when it is known.
 Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
@@ -298,10 +300,14 @@ bool HeroDataCenter::CheckHeroIsUnLocked(int heroID) {
 }
 
 void HeroHandBookItem::Show() {
-  // Each quality has a colour of its own.
-  constexpr const char* colors[] = {"", "[83db5d]", "[db60fd]", "[ffab35]"};
-  bool isKnown = data.quality >= 1 && data.quality < std::ssize(colors);
-  titleLab->SetText(isKnown && !data.title.empty() ? colors[data.quality] + data.title + "[-]" : data.title);
+  // Each quality has colours of its own, from the top of the letters to their foot.
+  constexpr std::pair<const char*, const char*> colors[] = {{"3fb710", "c7ffab"}, {"bb1efc", "fca6ff"}, {"ff7800", "ffde6a"}};
+  titleLab->SetText(data.title);
+  if (data.quality >= 1 && data.quality <= std::ssize(colors)) {
+    auto& [top, bottom] = colors[data.quality - 1];
+    titleLab->topColor = ParseColor(top);
+    titleLab->bottomColor = ParseColor(bottom);
+  }
   for (size_t i = 0; i < heroes.size(); ++i) {
     heroes[i]->Owner().SetActive(i < data.heroes.size());
     if (i >= data.heroes.size()) continue;
@@ -329,7 +335,7 @@ void HeroCompoundPanel::SetListDataHandBook() {
                        {heroes.begin() + static_cast<std::ptrdiff_t>(at),
                         heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
   }
-  if (!lines.empty()) ShowHero(lines[0].heroes[0].itemId);
+  ShowHero(0);  // until one is touched
   handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
 }
 

@@ -45,6 +45,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, compoundPage);
   CHILD(UISuperGrid, heroSuperGrid);
   TEMPLATE(UIChooseHeroItem, heroTempObj);
+  SETTING(std::string, compoundSelectMark_MainMaterial, "");  // on the hero who rises,
+  SETTING(std::string, compoundSelectMark_Materials, "");     // and on those who are used up for him
   CHILD(Button, oneKeyCompoundBtn);
   CHILD(SceneObject, handBookPage);
   CHILD(UISuperGrid, handBookGrid);

@@ -106,7 +106,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     composeRebackMsg = {};
-    isAnswered = isPresenting = false;
+    isAnswered = false;
     listTable->SetCallBackFunction(this, &HeroOneKeyCompoundPanel::OnClickLine);
     FindAll();
     Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);
@@ -132,13 +132,11 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
             if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key)) haveHeighterLvMaterial |= hero->heroServerData->lv > 1;
       }
     if (rises.empty()) return Tip("OneKeyCompoundPanel_unSelect");
-    HeronewCGMessage::CG_Hero_Up_Star(2, rises, true);
+    composeRebackMsg.Begin(HeronewCGMessage::CG_Hero_Up_Star(2, rises, true));
   }
   void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) {
     composeRebackMsg.Keep(message);
-    if (!isAnswered) return;
-    CloseClick();
-    if (!isPresenting) composeRebackMsg.Show();
+    if (isAnswered) CloseClick();
   }
 
  private:
@@ -155,16 +153,12 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     for (auto& hero : message->heroNewOldBeanList)
       if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
     // For heroes that had been raised something comes back, before or after this answer. It is shown after those who have risen.
-    isAnswered = isPresenting = true;
+    isAnswered = true;
     haveHeighterLvMaterial && !composeRebackMsg.IsThere() ? FindAll() : CloseClick();
-    ShowRewards(risen, {.closed = Bound(this, &HeroOneKeyCompoundPanel::OnShowHeroClose), .source = heroesComposed});
-  }
-  void OnShowHeroClose() {
-    isPresenting = false;
-    composeRebackMsg.Show();
+    ShowRewards(risen, {.closed = Bound(this, [this] { composeRebackMsg.Show(); }), .source = heroesComposed});
   }
   HeroRefund composeRebackMsg;
-  bool haveHeighterLvMaterial = false, isAnswered = false, isPresenting = false;
+  bool haveHeighterLvMaterial = false, isAnswered = false;
 };
 COMPONENT(HeroOneKeyCompoundPanel, UIPanelCtrlBase, OnClickUpStars, OnComposeRebackMsg);
 PANEL(HeroOneKeyCompoundPanel, UIPanelDefine::UIOneKeyCompoundPanel);

@@ -27,5 +27,10 @@ void UIChooseHeroItem::Show() {
   if (materialMark) materialMark->SetActive(data.canBeCompoundMaterial);
   if (exploringMark) exploringMark->SetActive(owned && owned->heroServerData->elegyAutoId > 0);
   SetChooseNum(data.maxCount > 0 ? data.count : 0);
-  if (formationMark) formationMark->SetActive(data.isOnFormation || data.isCheck);
+  if (!formationMark) return;
+  formationMark->SetActive(data.isOnFormation || data.isCheck);
+  auto* tick = formationMark->Get<Sprite>();
+  if (!tick) return;
+  if (toggleDefauleSpriteName_.empty()) toggleDefauleSpriteName_ = tick->spriteName;
+  tick->spriteName = data.checkMarkSpriteName.empty() ? toggleDefauleSpriteName_ : data.checkMarkSpriteName;
 }

@@ -14,4 +14,7 @@ class UIChooseHeroItem : public UISuperGridCell<ItemInfo> {
   OPTIONAL_CHILD(Label, chooseNum);            // how many of a stack were chosen
   void Show() override;
   void SetChooseNum(int count);  // none for 0
+
+ private:
+  std::string toggleDefauleSpriteName_;  // of the tick, unless the entry has another
 };

@@ -60,7 +60,8 @@ void Edit(const std::string& tag, std::function<void()> saved, EditOptions optio
   Args args = Args::Of(tag, std::move(saved));
   args.push_back(options.opponent ? Store(options.opponent) : Store(options.wave));
   args.push_back(Store(options.closes));
-  OpenPanel(UIPanelDefine::BattleFormationPanel, args);
+  bool isAgainstPlayers = options.opponent || IsPvpFormation(tag);
+  OpenPanel(isAgainstPlayers ? UIPanelDefine::MineralFormationPanel : UIPanelDefine::BattleFormationPanel, args);
 }
 
 HeroKeys Load(const std::string& tag) {
@@ -74,11 +75,15 @@ HeroKeys LoadFormation(const std::string& tag) {
   if (!heroKeys.empty()) formations->highestPower = GetFormationPower(tag);
   return heroKeys;
 }
-Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
+static void Take(const std::string& tag, const HeroKeys& heroKeys) {
   int64_t power = formations->totalPower = PowerOf(heroKeys);
   formations->lineups[tag] = heroKeys;
   if (power > formations->highestPower) formations->powers[""] = formations->highestPower = power;
   formations->powers[tag] = power;
+}
+Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
+  auto before = Load(tag);
+  Take(tag, heroKeys);
   if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
   if (tag == BattleFormationTag) {
     std::vector<ArenaEmbattleInfo> inArena;
@@ -87,9 +92,12 @@ Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withT
         inArena.push_back({.heroKey = heroKeys[i], .index = static_cast<int32_t>(i + 1), .heroId = hero->heroTmpl->heroID});
     LineupCGMessage::CG_Arena_Embattle_Hero(inArena, true);
   }
-  if (withTips) Tip("SaveFormationSuccess");
   int type = ConvertTag(tag);
-  return type ? LineupCGMessage::CG_Change_Battle_Array(type, heroKeys) : Asked();
+  if (!type) return {};  // the server doesn't keep it
+  auto asked = LineupCGMessage::CG_Change_Battle_Array(type, heroKeys);
+  asked.IfRefused([tag, before] { Take(tag, before); });
+  if (withTips) asked.IfTaken([] { Tip("SaveFormationSuccess"); });
+  return asked;
 }
 void ClearFormation(const std::string& tag) {
   formations->totalPower = formations->highestPower = 0;

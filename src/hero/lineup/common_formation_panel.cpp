@@ -270,10 +270,7 @@ void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
 
 // A defence stands once the server has taken it; else the one before does.
 static void SaveDefence(const std::string& tag, const HeroKeys& heroes, VoidDelegate saved) {
-  auto before = Load(tag);
-  auto asked = SaveFormation(tag, heroes);
-  asked.IfRefused([tag, before] { Receive(ConvertTag(tag), before); });
-  asked.IfTaken([tag, saved] {
+  SaveFormation(tag, heroes).IfTaken([tag, saved] {
     if (tag == PVPFormationTag_MineralDefense) CommonFormationPanel::mineDefenceSaved();
     if (saved) saved();
   });

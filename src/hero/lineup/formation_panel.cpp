@@ -103,6 +103,7 @@ void FormationPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::PLAYERINFO, &FormationPanel::RefreshRedPoints);
   Follow(EmDataType::HeroSlotState, &FormationPanel::OnHeroSlotStateUpdate, false);
   HeronewCGMessage::CG_Open_Hero_Index(true);
+  ArenaDataCenter::RequestArenaEmbattle(true);
 }
 void FormationPanel::_OnResume() { Refresh(); }
 void FormationPanel::_OnClose() {

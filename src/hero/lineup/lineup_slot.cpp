@@ -51,9 +51,11 @@ bool ArenaUpHeroItemCtrl::HasBetterEquip() const {
       redPoints, [](auto& dot) { return dot->eventkey.starts_with(betterEquip) && dot->redPointImage->ActiveSelf(); });
 }
 void ArenaUpHeroItemCtrl::PlayEffectSlot() {
+  if (effectSlot) effectSlot->Play();
   UIAnimCenter::StartAnim(this, emptyMark, glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.6f);
 }
 void ArenaUpHeroItemCtrl::PlayEffectUp() {
+  if (effectUp) effectUp->Play();
   UIAnimCenter::StartAnim(this, &heroPortait->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.4f);
 }
 void ArenaUpHeroItemCtrl::FlyIn(glm::vec3 from) {
@@ -112,5 +114,5 @@ void ArenaUpHeroItemCtrl::OnDragEnd() {
   auto dragged = PutBack();
   int target = thisIndex + SlotsWithin(dragged.x, itemWidth + itemGapX) -
                columnCount * SlotsWithin(dragged.y, itemHeight > 0 ? itemHeight + itemGapY : 0);
-  if (target != thisIndex && target >= 1) exchange_(thisIndex, target);
+  if (exchange_ && target != thisIndex && target >= 1) exchange_(thisIndex, target);
 }

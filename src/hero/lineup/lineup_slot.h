@@ -1,5 +1,6 @@
 #pragma once
 #include "hero/hero_portrait.h"
+#include "ui/particle_effects.h"
 #include "ui/red_dots.h"
 
 // A slot of a line-up: its hero, room for one, or what opens it. A tap calls `msgFunction` of the nearest component above with
@@ -13,6 +14,8 @@ class ArenaUpHeroItemCtrl : public Component {
   CHILDREN(UIRedPoint, redPoints, 6);  // there is something to do for the hero, or somebody who could stand here
   CHILD(Label, labelUnlockLevel);
   CHILD(Label, posNumLabel);
+  OPTIONAL_CHILD(UIParticleEffect, effectSlot);  // when it opens; its layerWidget says over what
+  OPTIONAL_CHILD(UIParticleEffect, effectUp);    // when somebody comes
   SETTING(bool, showUnlockLv, true);
   SETTING(bool, enableDrag, true);
   SETTING(std::string, msgFunction, "OnHeroUpItemClicked");
@@ -45,7 +48,7 @@ class ArenaUpHeroItemCtrl : public Component {
   void OnDisabled() override { PutBack(); }
 
  private:
-  bool CanDrag() const { return thisHeroData && !isLocked && enableDrag && exchange_; }
+  bool CanDrag() const { return thisHeroData && !isLocked && enableDrag; }  // where nobody wants to know he falls back
   void Land();
   void Lift(bool isUp);  // the card, while it moves
   glm::vec2 PutBack();   // returns how far the card was dragged

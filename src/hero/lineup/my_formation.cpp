@@ -5,7 +5,9 @@
 #include "hero/lineup/ids.h"
 #include "hero/lineup/pvp_lineup.h"
 #include "player/functions.h"
+#include "player/lineup_news.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
@@ -81,5 +83,13 @@ void OnMyFormationDataReceived(MyFormation told) {
   if (!HeroDataCenter::GetAllHero().empty()) OnMyFormationUpdated();
 }
 void OnMyFormationUpdated() { showMyFormation(); }
-ENTERS(GS_CITY, RequestArenaEmbattle(false));  // also for whom the arena is still closed
+bool IsMyFormationTold() { return lineups->isTold; }
+ENTERS(GS_CITY, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) RequestArenaEmbattle(false));
+ENTERS(GS_BATTLE_PVE, if (!Main::fight.kind.heroes) RequestArenaEmbattle(false));  // those who fight
+// That heroes stand elsewhere now is told by their keys alone.
+ANSWERS(RoleGCHandler::lineupChanged, [] {
+  auto& told = RoleDataCenter::role->pvpRoleHeroList;
+  bool isKnown = std::ranges::equal(told, lineups->main, {}, &RoleHeroBean::heroKey, &ArenaEmbattleInfo::heroKey);
+  if (lineups->isTold && !isKnown) LineupCGMessage::CG_Show_Arena_Embattle(false);
+});
 }  // namespace ArenaDataCenter

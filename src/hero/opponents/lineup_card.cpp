@@ -7,8 +7,10 @@ COMPONENT(ArenaHeroItemCtrl, UISuperGridItemCtrl);
 COMPONENT(LineUpCardCtrl, Component);
 
 void ArenaHeroItemCtrl::Show() {
-  if (auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true))
-    heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
+  auto row = HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true);
+  if (!row) return;
+  heroPortrait->SetPortrait(row, data.skinList, data.fightPower, 0, data.lv);
+  if (heroPortrait->heroStar) heroPortrait->heroStar->SetStar(data.traitLv);
 }
 
 void LineUpCardCtrl::Show(const ArenaInfo& player) {

@@ -52,7 +52,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
  private:
   void Refresh() {
     recruit->SetData();
-    RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
+    RecruitDataCenter::ShowOwned(RecruitTypes::firstTrade, *money2);
   }
   int curFaction = 0;
 };

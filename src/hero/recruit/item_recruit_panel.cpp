@@ -2,7 +2,6 @@
 #include "core/notices.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
-#include "player/bag_data_center.h"
 #include "staticdata/commerce/recruit.h"
 #include "ui/panel.h"
 
@@ -24,7 +23,9 @@ class ItemRecruitPanel : public UIPanelCtrlBase {
     for (size_t i = 0; i < std::min(recruitTypsToggle.size(), recruitTempIDs.size()); ++i)
       if (auto row =
               recruitTypsToggle[i]->value ? PubFreeTemplateVODataCenter::GetTemplateVO(recruitTempIDs[i], true) : nullptr) {
-        BagDataCenter::bag->heroGiftBag = RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false);
+        RecruitCGMessage::CG_Hero_Recruit(row->ID, row->systemType, false, false).Then([] {
+          RecruitCGMessage::CG_Show_Recruit(false);
+        });
         return CloseClick();
       }
     Tip("ItemRecruitPanel_selectCamp");

@@ -51,23 +51,31 @@ static bool TakesOnlyDiamonds(int recruitID, int VipPrivilegeTemplateVO::*privil
   return !recruit->isOpenLimitRecruitVip && !(privileges && *privileges.*privilege == 1);
 }
 
+RewardSlot GetItemPrice(const PubFreeTemplateVO& row) {
+  constexpr int callItem = 1005, tradeItem = 1006;
+  using namespace RecruitTypes;
+  if (IsCall(row.ID)) return {ItemKinds::NormalItem, callItem, row.item.count};
+  if (row.ID >= firstTrade && row.ID <= lastTrade) return {ItemKinds::NormalItem, tradeItem, row.item.count};
+  return row.item;
+}
+RewardSlot GetPrice(const PubFreeTemplateVO& row, bool diamonds) {
+  bool isInDiamonds = diamonds || TakesOnlyDiamonds(row.ID, &VipPrivilegeTemplateVO::pubRecruitDiamond);
+  return isInDiamonds && !RecruitTypes::IsCall(row.ID) ? RewardSlot{ItemKinds::Diamond, 0, row.useDiamond} : GetItemPrice(row);
+}
 Draw PlayRecruit(int recruitID, bool diamonds) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
+  bool isCall = RecruitTypes::IsCall(recruitID);  // always paid, and the server needn't tell of it
   auto* info = GetRecruitInfo(recruitID);
-  if (!row || !info) return {};
-  bool isFree = row->freeCD > 0 && info->freeCdTime.IsOver();
-  if (!isFree) {
-    RewardSlot inDiamonds{ItemKinds::Diamond, 0, row->useDiamond};
-    if (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitDiamond) && !CanPay(inDiamonds)) return {};
-    RewardSlot price = diamonds ? inDiamonds : RewardSlot(row->item);
-    if (price.count > 0 && !CanPay(price)) return {};
-  }
+  if (!row || (!info && !isCall)) return {};
+  bool isFree = !isCall && row->freeCD > 0 && info->freeCdTime.IsOver();
+  auto price = GetPrice(*row, diamonds);
+  if (!isFree && price.count > 0 && !CanPay(price)) return {};
   recruit->curPlayRectuitID = recruitID;
-  return {true, isFree};
+  return {true, isFree, price.kind == ItemKinds::Diamond};
 }
 bool IsShowRemainAgain(int recruitID) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
-  return row && row->useDiamond > 0 &&
+  return row && row->useDiamond > 0 && !RecruitTypes::IsCall(recruitID) &&
          (TakesOnlyDiamonds(recruitID, &VipPrivilegeTemplateVO::pubRecruitItem) || !RoleDataCenter::Has(row->item));
 }
 bool IsHero(int isFragment) { return isFragment == 1; }
@@ -82,12 +90,14 @@ int GetTopRecruitEnableVIP(bool isUseItem) {
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {
   constexpr int fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each
   bool isTaken = (hero.star == fourStars || hero.star == fiveStars) && hero.campType >= 1 && hero.campType <= 3;
-  int draw = substitutionDraw + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
+  int draw = RecruitTypes::firstTrade + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
   return isTaken ? PubFreeTemplateVODataCenter::GetTemplateVO(draw, true) : nullptr;
 }
 void ShowOwned(int recruitID, UIIconCtrl& icon) {
-  if (auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true))
-    icon.SetInfo(row->item.id, row->item.kind, RoleDataCenter::GetMoneyNum(row->item.kind, row->item.id));
+  auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
+  if (!row) return;
+  auto item = GetItemPrice(*row);
+  icon.SetInfo(item.id, item.kind, RoleDataCenter::GetMoneyNum(item.kind, item.id));
 }
 int HeroOf(const RecruitHeroInfo& drawn) { return IsHero(drawn.isFragment) ? drawn.heroId : drawn.heroId / 100; }
 }  // namespace RecruitDataCenter

@@ -24,15 +24,18 @@ void ShowRecruit(GC_Show_Recruit_Msg message);
 void HeroRecruit(Ptr<GC_Hero_Recruit_Msg> message);
 const RecruitInfo* GetRecruitInfo(int recruitID);  // null while the server has said nothing of it
 
-// Whether the draw can be made, and free: a player who can't pay is shown where to get what is missing.
+// Whether the draw can be made, and how: a player who can't pay is shown where to get what is missing.
 struct Draw {
-  bool allowed = false, isFree = false;
+  bool allowed = false, isFree = false, inDiamonds = false;
 };
 Draw PlayRecruit(int recruitID, bool diamonds);
+// What it takes in things: calls to a camp and trades have an item of their own, and their row only says how many.
+RewardSlot GetItemPrice(const PubFreeTemplateVO& row);
+// What it takes when the player has chosen so: some draws take diamonds all the same.
+RewardSlot GetPrice(const PubFreeTemplateVO& row, bool diamonds);
 bool IsShowRemainAgain(int recruitID);  // the item is missing, and diamonds are taken in its place
 bool IsHero(int isFragment);
 int GetTopRecruitEnableVIP(bool isUseItem);       // the level from which the item pays for it, or diamonds
-constexpr int substitutionDraw = 15;              // the first of those that trade a hero for another
 void ShowOwned(int recruitID, UIIconCtrl& icon);  // what the draw takes, with how much of it the player has
 // The draw that finds another hero in place of this one, of any camp or of the same; none when nobody takes him.
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp);

@@ -22,10 +22,8 @@ constexpr float answerSeconds = 1.5f;  // between the answer and the heroes
 // With the item, or with diamonds where it is missing and they are taken too.
 bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
   bool withItem = !RecruitDataCenter::IsShowRemainAgain(row.ID);
-  if (withItem)
-    icon.SetInfo(row.item.id, row.item.kind, row.item.count);
-  else
-    icon.SetInfo(0, ItemKinds::Diamond, row.useDiamond);
+  auto price = withItem ? RecruitDataCenter::GetItemPrice(row) : RewardSlot{ItemKinds::Diamond, 0, row.useDiamond};
+  icon.SetInfo(price.id, price.kind, price.count);
   return withItem;
 }
 // After common, friends' and a camp's draws one more and ten more are offered; after others the same again, for the item or for
@@ -44,7 +42,7 @@ void UIRecruitItemCtrl::SetData() {
   isOnceUseItem_ = ShowPrice(*onceConsumeItem, *once);
   isTenthUseItem_ = ShowPrice(*tenTimesConsumeItem, *ten);
   auto* info = RecruitDataCenter::GetRecruitInfo(recruitOnceID);
-  int64_t left = info && once->freeCD > 0 ? info->freeCdTime.Left() : -1;
+  int64_t left = info && once->freeCD > 0 && !RecruitTypes::IsCall(recruitOnceID) ? info->freeCdTime.Left() : -1;
   if (left == 0) isOnceUseItem_ = true;
   onceConsumeFree->SetActive(left == 0);
   onceConsumeItem->Owner().SetActive(left != 0);
@@ -65,29 +63,28 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
   MakeSureRecruitTen(!isTenthUseItem_);
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
-  bool isWaiting = draw_.IsOpen() || showing_.Running();
+  bool isWaiting = asked_.IsOpen() || showing_.Running();
   if (isWaiting && !waitTip.empty()) Tip(waitTip);
   return isWaiting;
 }
 
 void UIRecruitItemCtrl::MakeSureRecruitOne(bool diamonds) {
-  if (RoleDataCenter::HasRoomForHeroes(1) && Decide(recruitOnceID, diamonds)) SendToServer(recruitOnceID, diamonds);
+  if (RoleDataCenter::HasRoomForHeroes(1) && Decide(recruitOnceID, diamonds)) SendToServer(recruitOnceID);
 }
 void UIRecruitItemCtrl::MakeSureRecruitTen(bool diamonds) {
   if (!RoleDataCenter::HasRoomForHeroes(10) || !Decide(recruitTenTimesID, diamonds)) return;
   bool isSure = !asksBeforeTen || RecruitDataCenter::recruit->tenTimesTipIsClose || isTenTimesTiped_ ||
                 recruitTenTimesID == RecruitTypes::Junior10;
-  if (isSure) return SendToServer(recruitTenTimesID, diamonds);
+  if (isSure) return SendToServer(recruitTenTimesID);
   isTenTimesTiped_ = true;
-  MUtils::ShowNotice(NorvikLocalization::Get("RecruitTenTimeTip"),
-                     Bound(this, [this, diamonds] { SendToServer(recruitTenTimesID, diamonds); }), nullptr, LogPanelType::type_02,
-                     true, UIPanelDefine::RecruitPanel);
+  MUtils::ShowNotice(NorvikLocalization::Get("RecruitTenTimeTip"), Bound(this, [this] { SendToServer(recruitTenTimesID); }),
+                     nullptr, LogPanelType::type_02, true, UIPanelDefine::RecruitPanel);
 }
 
 bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   auto draw = RecruitDataCenter::PlayRecruit(recruitID, diamonds);
   if (!draw.allowed) return false;
-  isFree_ = draw.isFree;
+  draw_ = draw;
   auto& state = *RecruitDataCenter::recruit;
   state.curPlayRecruitOnceID = recruitOnceID;
   state.curPlayRecruitTenID = recruitTenTimesID;
@@ -98,15 +95,16 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
   state.againTenCallback = offersBoth ? std::function<void(bool)>(ten) : nullptr;
   return true;
 }
-void UIRecruitItemCtrl::SendToServer(int recruitID, bool diamonds) {
+void UIRecruitItemCtrl::SendToServer(int recruitID) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
   // A draw that was refused leaves its listener behind, and only this one may show what comes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
-  if (!isFree_ && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
-  if (!isFree_ && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
-  draw_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, isFree_, diamonds);
+  if (!draw_.isFree && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
+  if (!draw_.isFree && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
+  asked_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw_.isFree, draw_.inDiamonds);
+  asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(false); });
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));

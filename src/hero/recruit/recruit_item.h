@@ -30,13 +30,13 @@ class UIRecruitItemCtrl : public Component {
   void MakeSureRecruitOne(bool diamonds);
   void MakeSureRecruitTen(bool diamonds);
   bool Decide(int recruitID, bool diamonds);  // false: it can't be paid
-  void SendToServer(int recruitID, bool diamonds);
+  void SendToServer(int recruitID);
   void RecruitHero(const Args& args);
   Routine DelayShow(Args args);
 
   bool isOnceUseItem_ = true, isTenthUseItem_ = true;
-  bool isFree_ = false;
+  RecruitDataCenter::Draw draw_;  // the last one that was decided
   bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
-  Asked draw_;
+  Asked asked_;
   Routine showing_;  // what it has brought
 };

@@ -13,6 +13,7 @@
 
 namespace {
 constexpr float cardSeconds = 0.2f, gapSeconds = 0.1f;
+constexpr float fullSeconds = 2;  // that a full table stands before the next ones are dealt
 }  // namespace
 
 // One result of a draw.
@@ -103,14 +104,13 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     cards->SetActive(true);
     if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
     gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
-    for (size_t i = 0; i < gridItemList.size(); ++i) {
-      auto& card = *gridItemList[i];
-      card.Owner().SetActive(i < drawn.size());
-      card.Owner().scale = glm::vec3(0);
-      if (i < drawn.size()) card.SetData(drawn[i]);
-    }
-    Rewards gifts;  // those of heroes who get their moment are told there
-    for (size_t i = 0; i < std::min(drawn.size(), gridItemList.size()); ++i) {
+    for (size_t i = 0; i < drawn.size(); ++i) {
+      size_t place = i % gridItemList.size();
+      if (place == 0) {
+        if (i > 0) co_await RealSeconds(fullSeconds);
+        skipped_ = false;  // a touch hurries only those who lie there
+        Deal(std::span(drawn).subspan(i));
+      }
       auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
       constexpr int plain = 2;  // a kind that never gets the moment
       if (row && drawn[i].isNew == 1 && drawn[i].isFragment != plain && row->showBirthAction == 1 && !skipped_) {
@@ -118,18 +118,15 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
         showHeroCtrl->Show(drawn[i]);
         while (showHeroCtrl->IsShowing()) co_await NextFrame();
         cards->SetActive(true);
-      } else {
-        auto& gift = drawn[i].heroGift;
-        gifts.AddItem(gift.rewardKind, gift.rewardId, gift.rewardCount);
       }
-      auto& card = gridItemList[i]->Owner();
+      auto& card = gridItemList[place]->Owner();
       for (float shown = 0; shown < cardSeconds && !skipped_; shown += std::min(Clock::UnscaledDeltaTime(), 0.04f)) {
         card.scale = glm::vec3(shown / cardSeconds);
         co_await NextFrame();
       }
       card.scale = glm::vec3(1);
       if (skipped_) continue;
-      gridItemList[i]->PlayEffect();
+      gridItemList[place]->PlayEffect();
       co_await RealSeconds(gapSeconds);
     }
     (isOpenForRecruit_ ? btnGroup : btnGroupOnlyOk)->SetActive(true);
@@ -137,8 +134,15 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     if (!HeroDataCenter::heroes->newEnabledFateList.empty() && !RoleDataCenter::isGuided())
       OpenPanel(UIPanelDefine::UIFateTriggerPanel);
     if (auto gift = RecruitDataCenter::luckyGift(); gift && reply->luckGiftCount > 0)
-      gifts.AddItem(gift.kind, gift.id, gift.count * reply->luckGiftCount);
-    if (!gifts.empty()) ShowRewards(gifts);
+      ShowRewards({{gift.kind, gift.id, gift.count * reply->luckGiftCount}});
+  }
+  void Deal(std::span<const RecruitHeroInfo> drawn) {
+    for (size_t i = 0; i < gridItemList.size(); ++i) {
+      auto& card = *gridItemList[i];
+      card.Owner().SetActive(i < drawn.size());
+      card.Owner().scale = glm::vec3(0);
+      if (i < drawn.size()) card.SetData(drawn[i]);
+    }
   }
   // The prices of the next draw: one more and ten more, or the same again for the item or for diamonds.
   void OfferAgain() {
@@ -149,14 +153,15 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     bool isTen = row->ID == Senior10 || row->ID == Top10 || row->ID == LimitRecruitTen;
     auto one = NorvikLocalization::Get("Recruit_button_ContinueOne"), ten = NorvikLocalization::Get("Recruit_button_ContinueTen");
     if (state.againTenCallback) {
-      auto price = [](int id) { return PubFreeTemplateVODataCenter::GetTemplateVO(id, true)->item; };
+      auto price = [](int id) { return RecruitDataCenter::GetItemPrice(*PubFreeTemplateVODataCenter::GetTemplateVO(id, true)); };
       auto once = price(state.curPlayRecruitOnceID), tenTimes = price(state.curPlayRecruitTenID);
       againIcon->SetInfo(once.id, once.kind, once.count);
       againLabel->SetText(one);
       againDiamondIcon->SetInfo(tenTimes.id, tenTimes.kind, tenTimes.count);
       againDiamondLabel->SetText(ten);
     } else {
-      againIcon->SetInfo(row->item.id, row->item.kind, row->item.count);
+      auto price = RecruitDataCenter::GetPrice(*row, false);
+      againIcon->SetInfo(price.id, price.kind, price.count);
       againLabel->SetText(isTen ? ten : one);
       againDiamondIcon->SetInfo(0, ItemKinds::Diamond, row->useDiamond);
       againDiamondLabel->SetText(isTen ? ten : one);

@@ -106,7 +106,7 @@ Routine UIRecruitResultShowHeroCtrl::Play() {
 void UIRecruitResultShowHeroCtrl::OnShareClick() {
   auto hero = HeroDataCenter::GetHeroDataByHeroId(heroId);
   if (!hero) return;
-  isShared_ = RoleDataCenter::IsFunctionOpened(Functions::Chat);
+  isShared_ = SystemDataCenter::CanShare();
   constexpr int depthOfScreens = 10;  // the results lie higher, and would cover the chat
   if (isShared_) Owner().GetInParents<UIPanelCtrlBase>()->panel()->depth = depthOfScreens;
   SystemDataCenter::ShareHero(hero->heroServerData->key, true);

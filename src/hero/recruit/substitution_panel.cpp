@@ -100,7 +100,6 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void SelectHero(HeroIconCtr* item) {
     auto& told = *item->data->heroServerData;
     if (told.tavernQuestId > 0) return Tip("TavernQuestDisplaceTips");
-    if (told.elegyAutoId > 0) return Tip("elegy_auto_error");
     if (told.lockHero) return Tip("UIPopTipsManager_hero_locked");
     Leave([this, hero = item->data] {
       consumeHero = hero;
@@ -112,7 +111,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
     if (!draw) return;
-    if (!RoleDataCenter::Has(draw->item)) return Tip("DirectionalRecruitEntranceUIpanel_tips");
+    if (!RoleDataCenter::Has(RecruitDataCenter::GetItemPrice(*draw))) return Tip("DirectionalRecruitEntranceUIpanel_tips");
     RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
                                                 true);
   }
@@ -174,7 +173,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void UpdateMoney() {
     RecruitDataCenter::ShowOwned(RecruitTypes::DirectionRecruitA, *money1);
-    RecruitDataCenter::ShowOwned(RecruitDataCenter::substitutionDraw, *money2);
+    RecruitDataCenter::ShowOwned(RecruitTypes::firstTrade, *money2);
   }
   void OnFactionBtnClick(bool) { Refresh(); }
   void UpdateObtainHeroInfo(const Args& args) {
@@ -184,15 +183,14 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
     if (!isOffered) obtainHeroInfo = nullptr;
+    auto offered = isOffered ? HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId) : nullptr;  // none of whom no table tells
     noHero->SetActive(!consumeHero);
     leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
     models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
-    rightInfo->SetActive(isOffered);
-    randomZhihuan->SetActive(consumeHero && !isOffered);
-    if (isOffered)
-      right->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId, true), {}, HeroPortraitCtrl::unknown, 0,
-                         consumeHero->heroServerData->lv);
+    rightInfo->SetActive(static_cast<bool>(offered));
+    randomZhihuan->SetActive(consumeHero && !offered);
+    if (offered) right->SetPortrait(offered, {}, HeroPortraitCtrl::unknown, 0, consumeHero->heroServerData->lv);
     unknown->Owner().SetActive(consumeHero != nullptr);
     if (consumeHero) ShowUnknown(*consumeHero->heroTmpl, consumeHero->heroServerData->lv);
     auto draw = GetDraw();
@@ -200,7 +198,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     confirmGroup->SetActive(isOffered);
     consume->Owner().SetActive(draw && !isOffered);
     sameFaction->Owner().SetActive(!isOffered);
-    if (draw) consume->SetInfo(draw->item.id, draw->item.kind, draw->item.count);
+    auto price = draw ? RecruitDataCenter::GetItemPrice(*draw) : RewardSlot();
+    if (draw) consume->SetInfo(price.id, price.kind, price.count);
     ShowModels();
   }
   // Whom the player gives and whom he gets, each on a stand.
@@ -229,16 +228,21 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
   void ShowSubtitutionHero(const Args& args) {
     auto told = args.Get<Ptr<GC_Hero_Substitution_Info_Msg>>(0);
-    if (!told || !consumeHero || told->heroKey != consumeHero->heroServerData->key) return;
+    if (!told || !consumeHero) return;
     obtainHeroId = told->newHeroId;
     Refresh();
-    if (obtainHeroId > 0) turning_ = flip->StartAnimation(randomZhihuan, rightInfo);
+    if (rightInfo->ActiveSelf()) turning_ = flip->StartAnimation(randomZhihuan, rightInfo);
   }
-  // The new hero is presented by itself, as all are.
   void ReceiveConfirmMsg() {
+    auto alike = HeroDataCenter::GetHerosByHeroId(obtainHeroId);
+    auto newest = std::ranges::max_element(alike, {}, [](auto& hero) { return hero->heroServerData->getTime; });
+    auto come = newest != alike.end() ? *newest : obtainHeroInfo ? HeroData::Of(obtainHeroInfo) : nullptr;
     consumeHero = nullptr;
     obtainHeroId = 0;
     Refresh();
+    if (!come) return;
+    Log::Info(Str("New Hero Source: ", come->heroServerData->sourceId));
+    OpenPanel(UIPanelDefine::UIHeroComposePanel, come);
   }
 
   Ptr<HeroData> consumeHero;                  // whom the player gives

@@ -12,6 +12,7 @@
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -45,7 +46,8 @@ void AskWhenAShopBeginsAnew() {
   auto first = std::ranges::min_element(shops->endTimes, {}, [](auto& end) { return end.second.Left(); });
   if (first != shops->endTimes.end())
     TimerSchedule::AddSchedule(
-        beginsAnew, [] { MallCGMessage::CG_Request_Mall_List(true); }, std::max(least, first->second.Left()));
+        beginsAnew, [] { AskUntilTold([] { return MallCGMessage::CG_Request_Mall_List(true); }); },
+        std::max(least, first->second.Left()));
 }
 AT_START {
   Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule(beginsAnew); });

@@ -68,7 +68,7 @@ static void FirstBattle() {
   WarCGMessage::CG_War_Start(0, firstWave, 1, true);
 }
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
-  campaign->requiringLevels.erase(level.LevelId);
+  campaign->levelsOfResults.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId;
   campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
@@ -85,11 +85,15 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   if (!campaign->levels.contains(levelId)) {
     if (!IsNormalWave(result.waveId)) return Changed();
     auto& level = campaign->levels[levelId];
+    campaign->levelsOfResults.insert(levelId);
     level.LevelId = levelId;
     for (int gift = 1; gift <= 3; ++gift) level.GiftInfoList.push_back({.giftId = gift});
     Log::Info(Str("Create new level info ", levelId));
   }
   auto& level = campaign->levels[levelId];
+  auto row = BattleNormalSetVODataCenter::GetTemplateVO(result.waveId);
+  if (row && EnumCollection::IsBox(*row) && result.win == 1)
+    Put(level.GiftInfoList, {.giftId = result.waveId % 10, .state = EmAwardState::ALREADY_GET}, &GiftInfo::giftId);
   bool isKnown = Find(level.WaveInfoList, &WaveInfo::waveId, result.waveId);
   if (!isKnown) Log::Info(Str("Create new wave data ", result.waveId));
   auto& wave = *GetWaveStateInfo(result.waveId);
@@ -100,6 +104,9 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   }
   wave.num = result.num;
   wave.star = std::max(wave.star, result.star);
+  constexpr int boxFight = 73;  // it is the box that is won
+  if (result.win && result.waveId % 100 == boxFight)
+    Put(level.GiftInfoList, {.giftId = boxFight % 10, .state = EmAwardState::ALREADY_GET}, &GiftInfo::giftId);
   if (isKnown) UpdateLevelStarCanGetStateInfo(level);
   Changed();
 }
@@ -139,9 +146,14 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
 
 // Fights and levels.
 bool IsExistLevelInfo(int levelID) {
-  if (campaign->levels.contains(levelID)) return true;
-  if (campaign->requiringLevels.insert(levelID).second) WarCGMessage::CG_War_Info(levelID, true);
+  if (campaign->levels.contains(levelID) && !campaign->levelsOfResults.contains(levelID)) return true;
+  if (auto& asked = campaign->requiringLevels[levelID]; !asked.IsOpen() && !asked.WasRefused())
+    asked = WarCGMessage::CG_War_Info(levelID, true);
   return false;
+}
+void AskForLevelAnew(int levelID) {
+  if (campaign->requiringLevels[levelID].WasRefused()) campaign->requiringLevels.erase(levelID);
+  IsExistLevelInfo(levelID);
 }
 WaveInfo* GetWaveStateInfo(int waveID) {
   auto level = campaign->levels.find(LevelOf(waveID));

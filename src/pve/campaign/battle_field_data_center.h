@@ -24,7 +24,8 @@ struct SpecialWaves {
 };
 struct Campaign {
   std::map<int, GC_War_Info_Msg> levels;  // those that were asked for
-  std::set<int> requiringLevels;          // asked for, and not here yet
+  std::map<int, Asked> requiringLevels;
+  std::set<int> levelsOfResults;          // known only by what was fought there just now
   std::vector<WaveLevelInfo> levelStars;  // of all normal levels
   SpecialWaves elite, nightmare;
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
@@ -50,7 +51,8 @@ void UpdateFirstKill(const WarFirstKillInfo& kill);
 void Changed();  // whoever shows the campaign looks again
 
 // Fights and levels.
-bool IsExistLevelInfo(int levelID);           // asks for it when it isn't here
+bool IsExistLevelInfo(int levelID);           // asks for it when it isn't here, unless the server has refused that
+void AskForLevelAnew(int levelID);            // after a refusal too
 WaveInfo* GetWaveStateInfo(int waveID);       // null without its level; a wave that isn't known yet is entered
 void SetWaveStateInfo(const WaveInfo& wave);  // enters one that isn't known yet
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);

@@ -12,6 +12,7 @@
 #include "pve/campaign/idle_earnings.h"
 #include "pve/campaign/ids.h"
 #include "pve/ids.h"
+#include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
@@ -38,10 +39,12 @@ Raises Compare(const Row<IdleearnTemplateVO>& before, const Row<IdleearnTemplate
   }
   return raises;
 }
-// The time that counts on this wave: the store takes no more than it has room for.
+// The time that counts on this wave: since the heroes came, or the store was emptied, and no more than it has room for.
 int64_t TimeOnWave() {
   auto& told = hangUp->told;
-  return std::min(SystemDataCenter::Now(), told.beginTime + IdleEarnings::Longest()) - told.switchTime;
+  int64_t now = SystemDataCenter::Now(), begun = std::clamp<int64_t>(told.beginTime, 0, now),
+          came = std::clamp<int64_t>(told.switchTime, begun, now);
+  return std::max<int64_t>(std::min(now, begun + IdleEarnings::Longest()) - came, 0);
 }
 // A whole interval after the last one was over, the screens look again.
 void CountOn() {
@@ -53,10 +56,12 @@ void CountOn() {
         DynamicDataCenter::ReceiveData(EmDataType::HangUpRefresh);
         CountOn();
       },
-      interval - std::max<int64_t>(TimeOnWave(), 0) % interval);
+      interval - TimeOnWave() % interval);
 }
 }  // namespace
 
+void AskAnew() { WarCGMessage::CG_On_Hook_Info(false); }
+ENTERS(GS_CITY, if (!hangUp->isInit) AskAnew());
 void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   bool isMoved = hangUp->isInit && snapshot.waveId != WaveId();
   if (isMoved) {
@@ -66,7 +71,6 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   auto before = HangData();
   hangUp->isInit = true;
   hangUp->told = snapshot;
-  hangUp->wait4Servmessage = false;  // or what was refused once could never be asked for again
   auto raises = Compare(before, HangData());
   if (isMoved) hangUp->raises = raises;
   if (!raises.empty()) DynamicDataCenter::ReceiveData(EmDataType::HangUpRewardAdv, raises);
@@ -76,16 +80,16 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   NotificationManager::SetHangUpFullNotify(LeftTimeToFull());
 }
 void ChangeHangId(int waveId) {
-  WarCGMessage::CG_Change_On_Hook_WaveId(waveId, CommonFormation::Load(CommonFormation::HangUpFormationTag), true);
+  WarCGMessage::CG_Change_On_Hook_WaveId(waveId, CommonFormation::Load(CommonFormation::HangUpFormationTag), true).Then(AskAnew);
 }
 void GetRes() {
-  if (hangUp->wait4Servmessage) return;
+  if (hangUp->wait4Servmessage.IsOpen()) return;
   if (!HasRes()) return Tip("NotEnoughIdleRes");
   hangUp->snap = {RoleDataCenter::Info().lv, RoleDataCenter::Info().curExp};
-  hangUp->wait4Servmessage = true;
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::IdleRewards);
   constexpr int resources = 0;
-  WarCGMessage::CG_Get_On_Hook_Reward(resources, true);
+  hangUp->wait4Servmessage = WarCGMessage::CG_Get_On_Hook_Reward(resources, true);
+  hangUp->wait4Servmessage.Then(AskAnew);
   RedPointManager::eventDispatcher.DispatchEvent("GUAJI_COPY", Args());
 }
 
@@ -95,7 +99,7 @@ void GetItem() {
   hangUp->itemGap = true;
   TimerSchedule::AddSchedule(
       "HangUpGetItem", [] { hangUp->itemGap = false; }, gap);
-  WarCGMessage::CG_Get_On_Hook_Reward(things, true);
+  WarCGMessage::CG_Get_On_Hook_Reward(things, true).Then(AskAnew);
 }
 bool HasItem() {
   return std::ranges::any_of(hangUp->told.items, [](auto& item) { return item.rewardCount > 0; });

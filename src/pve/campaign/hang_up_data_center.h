@@ -14,8 +14,8 @@ using Raises = std::vector<Raise>;
 struct HangUp {
   bool isInit = false;  // a snapshot has come
   GC_On_Hook_Info_Msg told;
-  bool wait4Servmessage = false;  // what was earned is on its way to the player
-  bool itemGap = false;           // what was found has just been asked for
+  Asked wait4Servmessage;  // what was earned is on its way to the player
+  bool itemGap = false;    // what was found has just been asked for
   // The mark of the idle wave has yet to go from one wave of the map to another.
   int hangWaveIDBefore = 0, hangWaveIDAfter = 0;
   Raises raises;  // by its last move, which may have come during a fight
@@ -27,12 +27,12 @@ struct HangUp {
 };
 extern PerPlayer<HangUp> hangUp;
 
+void AskAnew();  // the server tells of it only when it is asked
 void Refresh(const GC_On_Hook_Info_Msg& snapshot);
 void ChangeHangId(int waveId);  // asks for another idle wave
 void GetRes();                  // asks for all that was earned
 void GetItem();                 // asks for the things that were found, every ten seconds at most
 bool HasItem();
-inline void ReceivedReward() { hangUp->wait4Servmessage = false; }
 
 inline int WaveId() { return hangUp->told.waveId; }
 Row<IdleearnTemplateVO> HangData();  // what the idle wave yields; none without one

@@ -30,7 +30,6 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   CHILD(UIParticleEffect, titleEffect);
 
   void _OnOpen(const Args& args) override {
-    HangUpDataCenter::ReceivedReward();
     isCollected_ = args.Has<std::vector<RewardData>>(0);
     awardGrid->ShowAwards(isCollected_ ? args.Get<std::vector<RewardData>>(0) : HangUpDataCenter::AwardRes());
     auto row = HangUpDataCenter::HangData();

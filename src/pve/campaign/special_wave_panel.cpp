@@ -51,10 +51,6 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   void OnBtnFightClicked() {
     if (!wave_) return;
     if (!CanEnter(*wave_)) return TellConditions(*wave_, jyChallengeBtn);
-    auto* info = GetWaveState(*wave_);
-    if (auto duel = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(wave_->waveID); duel && (!info || info->isPvp != 1))
-      return void(OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave_->waveID));
-    if (IsElite() && Left() < 1) return Tip("Fb_Wave_FightTimes_NotEnough");
     OnFight(*wave_);
   }
   void OnBtnSaoDangClicked() { SaoDang(*wave_, 1, false); }

@@ -83,6 +83,3 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
 };
 COMPONENT(FbAllStarAwardPanel, UIPanelCtrlBase, OnObtainClick);
 PANEL(FbAllStarAwardPanel, UIPanelDefine::FbStarAwardPanel);
-
-// The city's way to the campaign shows when stars have earned something.
-static const RedPointRule starDot("BattleFieldCanGetStar", {EmDataType::BATTLE_FIELD_LEVEL_INFO}, [] { return HasStarReward(); });

@@ -30,28 +30,29 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    station_ = {.waveId = args.Get<int>(0)};
+    wave_ = args.Get<int>(0);
+    station_ = {};
     lblStationTime->SetShowTimeFunc(TimeWithDays);
     Show();
     Follow(EmDataType::BATTLE_STATION_INFO, &FbNightmareStationPanel::SetStationInfo, false);
-    WarCGMessage::CG_Show_StationedInfo(station_.waveId, true);
+    WarCGMessage::CG_Show_StationedInfo(wave_, true);
   }
 
-  void OnClickSeletedHeroToStation() { OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, station_.waveId); }
-  void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(station_.waveId, true); }
+  void OnClickSeletedHeroToStation() { OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, wave_); }
+  void OnClickGetAward() { WarCGMessage::CG_Income_StationedInfo(wave_, true); }
   void OnClickCancelStation() {
-    auto look = [wave = station_.waveId] { WarCGMessage::CG_Show_StationedInfo(wave, true); };
-    auto callBack = [look, wave = station_.waveId] {
+    auto look = [wave = wave_] { WarCGMessage::CG_Show_StationedInfo(wave, true); };
+    auto callBack = [look, wave = wave_] {
       look();
-      WarCGMessage::CG_Cancel_StationedInfo(wave, true);
+      WarCGMessage::CG_Cancel_StationedInfo(wave, true).Then(look);
     };
     MUtils::ShowNotice(Get("FbNightmareWave_CancelTip"), callBack, look);
   }
-  void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, station_.waveId, 1, true); }
+  void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, wave_, 1, true); }
   void OnAddTimeBtnClick() {
     if (!IsManned()) return Tip("FbNightmareWave_NeedSendHero");
     CloseClick();
-    OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, station_.waveId);
+    OpenPanel(UIPanelDefine::FbNightmareWaveAddTimePanel, wave_);
   }
 
  private:
@@ -59,13 +60,12 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
   void SetStationInfo(const Args& args) {
     if (!args.Has<GC_Update_StationedInfo_Msg>(0)) return;
     auto told = args.Get<GC_Update_StationedInfo_Msg>(0);
-    if (told.waveId != station_.waveId) return;
     station_ = told;
     Show();
   }
   void Show() {
     Rewards rewards;
-    auto row = BattleHardTemplateVODataCenter::GetTemplateVO(station_.waveId, true);
+    auto row = BattleHardTemplateVODataCenter::GetTemplateVO(wave_, true);
     for (auto& reward : row ? row->rewards : decltype(row->rewards)())
       rewards.NewItem(reward.item.kind, reward.item.id, reward.item.count);
     auto extra = static_cast<size_t>(station_.timeId - 1);
@@ -91,6 +91,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     btnCancelStation->SetActive(IsManned() && runs);
     btnAddTime->SetInteractable(station_.timeId < 1 && (runs || !IsManned()));
   }
+  int wave_ = 0;
   GC_Update_StationedInfo_Msg station_;
 };
 COMPONENT(FbNightmareStationPanel, UIPanelCtrlBase, OnClickSeletedHeroToStation, OnClickGetAward, OnClickCancelStation,
@@ -171,7 +172,9 @@ class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
   }
   void OnHeroChosen(int64_t heroKey) {
     if (IsThisHeroInNightmareStationByHeroKey(heroKey)) return Tip("battle_hero_already_sendin");
-    WarCGMessage::CG_StationedInfo(wave_, heroKey, true);
+    WarCGMessage::CG_StationedInfo(wave_, heroKey, true).Then([wave = wave_] {
+      WarCGMessage::CG_Show_StationedInfo(wave, true);
+    });
     CloseClick();
   }
 

@@ -69,11 +69,14 @@ void FbSaoDangResultpanel::ScrollToEnd() {
   float lowerEdge = panel->clipCenter.y + view.offset.y - static_cast<float>(panel->clipHeight) / 2;
   view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
 }
+// The server counts silver, diamonds and experience also where there were none.
+static bool IsNothing(const RewardData& reward) { return reward.rewardKind <= ItemKinds::PlayerExp && reward.rewardCount < 1; }
 Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
   constexpr float before = 0.8f;
   co_await Seconds(before);
   Rewards all;
   for (size_t i = 0; i < sweeps.size(); ++i) {
+    std::erase_if(sweeps[i].rewardDataList, IsNothing);
     for (auto& reward : sweeps[i].rewardDataList) all.AddItem(reward.rewardKind, reward.rewardId, reward.rewardCount);
     co_await Seconds(AddRow(TitleOf(i + 1), sweeps[i].rewardDataList));
     ScrollToEnd();
@@ -197,8 +200,7 @@ class FbChallengeUIpanel : public UIPanelCtrlBase {
   void OnEnterBtnClicked() {
     if (!duel_) return;
     campaign->CurPVPCheckWaveID = duel_->ID;
-    PvpDataCenter::Await({.wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }, .noRewardText = "FbChallengeUIpanel_Won"},
-                         duel_->ID);
+    PvpDataCenter::Await({}, duel_->ID);
     WarCGMessage::CG_Pvp_CheckInfo(duel_->ID, true);
   }
   void OnBuZhengBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }

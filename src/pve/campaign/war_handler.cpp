@@ -18,6 +18,7 @@ using namespace BattleFieldDataCenter;
 namespace WarGCHandler {
 
 static void GC_War_Start(const GC_War_Start_Msg& message) {
+  battleJieSuanMsg->reset();  // one that came when nobody waited for it any more
   Main::StartBattleScene(campaignFight, message.waveId);
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
@@ -31,6 +32,7 @@ static bool IsOfCampaign(const GC_War_End_Msg& result) {
 static void GC_War_End(const GC_War_End_Msg& result) {
   bool isSweep = result.isFast == 1;
   if (IsOfCampaign(result)) UpdateWaveInfo(result);
+  if (IsOfCampaign(result) && result.win && !isSweep) HangUpDataCenter::AskAnew();  // the idle heroes may have gone on
   if (isSweep) {
     bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
     OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, result);
@@ -39,7 +41,7 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   if (*battleJieSuanMsg && (*battleJieSuanMsg)->waveId == result.waveId) return Log::Error("GC_War_End has received!");
   if (Main::IsInPveBattle())
     LevelManagerBattle::OnReceivePveBattleRecord(result);
-  else if (Main::curState == Main::GS_BATTLE_PVP)
+  else
     *battleJieSuanMsg = result;  // of a duel, which is still to be seen
 }
 
@@ -127,11 +129,13 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
 
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
+static void GC_Change_On_Hook_WaveId() {
+  HangUpDataCenter::AskAnew();
+  Changed();
+}
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
-  if (message.rewardDataList.empty()) {  // by the server's clock it was too early
-    HangUpDataCenter::ReceivedReward();
-    return Tip("NotEnoughIdleRes");
-  }
+  HangUpDataCenter::AskAnew();
+  if (message.rewardDataList.empty()) return Tip("NotEnoughIdleRes");  // by the server's clock it was too early
   OpenPanel(UIPanelDefine::FbIdleRewardPanel, message.rewardDataList);
 }
 }  // namespace WarGCHandler
@@ -162,7 +166,7 @@ void WarGCMessage::CollectObservers() {
   On(GC_QuickGarrison_StationedInfo);
   On(GC_On_Hook_Info);
   On(GC_Get_On_Hook_Reward);
-  On<GC_Change_On_Hook_WaveId_Msg>(Changed);
+  On<GC_Change_On_Hook_WaveId_Msg>(GC_Change_On_Hook_WaveId);
   On(GC_Get_War_Star_Reward);
   On(GC_Show_War_Star_Reward);
   On<GC_War_Report_Msg>();

@@ -36,8 +36,6 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     for (auto& drop : row ? row->drops : decltype(row->drops)()) drops.AddItem(drop.item.kind, drop.item.id, drop.item.count);
     awardGrid->ShowAwards(drops);
     ShowBattle();
-    hangUpBtn->SetActive(wave_ && wave_->waveID != HangUpDataCenter::WaveId());
-    hangUpBtn->Parent()->Get<Grid>()->dirty = true;
   }
   void _OnClose() override {
     idleBattle->Release();
@@ -54,7 +52,8 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
     if (!wave_) return Tip("LevelError");
     HangUpDataCenter::ChangeHangId(wave_->waveID);
     if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
-    if (UIFbLevelPanel::instance && wave_->waveID == RoleDataCenter::War().maxWave)
+    bool isShown = FbLevelMap::instance && FbLevelMap::instance->GetWaveItem(wave_->waveID);
+    if (UIFbLevelPanel::instance && isShown && wave_->waveID == RoleDataCenter::War().maxWave)
       UIFbLevelPanel::instance->ScanWave(wave_->waveID);
     CloseClick();
   }

@@ -57,9 +57,20 @@ void FbIdleCorner::Refresh() {
     awardCtrlArray[i]->Owner().SetActive(i < earned.size());
     if (i < earned.size()) awardCtrlArray[i]->SetInfo(earned[i].rewardId, earned[i].rewardKind, earned[i].rewardCount);
   }
-  idleWater->value = HangUpDataCenter::CurrentPercent();
-  KeepPlaying(*idleFullWater, idleWater->value >= 1);
+  float full = HangUpDataCenter::CurrentPercent();
+  rising_.Stop();
+  rising_ = Rise(full);
+  KeepPlaying(*idleFullWater, full >= 1);
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
+}
+Routine FbIdleCorner::Rise(float to) {
+  constexpr float seconds = 1;
+  float from = idleWater->value;
+  for (float time = 0; time < seconds && from != to; time += Clock::DeltaTime()) {
+    idleWater->value = glm::mix(from, to, time / seconds);
+    co_await NextFrame();
+  }
+  idleWater->value = to;
 }
 void FbIdleCorner::OnGetHangAward() {
   HangUpDataCenter::GetRes();
@@ -81,6 +92,7 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::WaveDetail);
   SetLevelInfo();
   offering_ = Offer();
+  replayGuideEvents();
 }
 void FbWaveDetailPanel::_OnClose() {
   offering_.Stop();
@@ -131,7 +143,7 @@ void FbWaveDetailPanel::OnEnterLevel(int level) {
   level_ = level;
   curWaveTmpl_ = nullptr;
   getMoreStarAnima->Stop();  // its stars belong to the level that was shown
-  IsExistLevelInfo(level);
+  AskForLevelAnew(level);
   OpenWaveMap(true);
 }
 void FbWaveDetailPanel::SetWaveMap(int level) {
@@ -158,8 +170,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   ShowImportentItem();
   idleCorner->Refresh();
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
-                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)) || HasGiftAmong(0, level_ - 1) ||
-                             HasGiftAmong(level_ + 1, LevelOf(RoleDataCenter::War().maxWave)));
+                             (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
   firstRechargeBtn->SetActive(
       !FunctionOpenMgr::hideInReview && IsFirstGiftLeft() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
       RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
@@ -174,8 +185,7 @@ void FbWaveDetailPanel::ShowWave() {
   int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
   bool isPassed = IsPassed(wave);
   lblWaveName->SetText(Get(wave.levelInfoName));
-  bool isGuarded = BattlePvPCheckTemplateVODataCenter::CheckHasID(wave.waveID) && !(info && info->isPvp == 1);
-  objPTPVP->SetActive(isGuarded || wave.gameMode == EBattleGameMode::PVP);
+  objPTPVP->SetActive(IsGuarded(wave) || wave.gameMode == EBattleGameMode::PVP);
   lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
   enterBattleBtn->SetActive(left > 0 && !isPassed);
   alreadyPassBtn->SetActive(isPassed);
@@ -197,7 +207,14 @@ void FbWaveDetailPanel::ShowStars() {
   if (stars <= campaign->starNumBefore) return;  // the fight may be yet to come
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
-  if (fought) getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+  if (!fought) return;
+  getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
+  looking_.Stop();
+  looking_ = LookAgain();
+}
+Routine FbWaveDetailPanel::LookAgain() {
+  while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
+  ShowStars();  // what they have earned may have been taken meanwhile
 }
 // Once the stars have flown, the player goes on to the level of the next wave.
 void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
@@ -219,7 +236,6 @@ void FbWaveDetailPanel::ShowImportentItem() {
 // What there is to buy doesn't cover the stars that were won.
 Routine FbWaveDetailPanel::Offer() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
-  ShowStars();  // what they have earned may have been taken meanwhile
   OfferFirstGift();
   showNewOffers();
 }

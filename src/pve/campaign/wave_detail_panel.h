@@ -17,6 +17,10 @@ class FbIdleCorner : public Component {
   CHILD(UIParticleEffect, idleFullWater);  // it holds no more
   void Refresh();
   void OnGetHangAward();
+
+ private:
+  Routine Rise(float to);
+  Routine rising_;
 };
 
 // A normal level over its map: the stars, the idle wave with its ways to fight and to sweep, and the way to the other levels.
@@ -35,7 +39,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(FbGetMoreStarAnimation, getMoreStarAnima);
   CHILD(FbIdleCorner, idleCorner);
   CHILD(FbWaveImportentItem, importentItem);
-  CHILD(SceneObject, returnMapEffect);  // there is something new, or to take, elsewhere
+  CHILD(SceneObject, returnMapEffect);  // there is something new elsewhere
   CHILD(SceneObject, firstRechargeBtn);
 
   CHILD(SceneObject, btnCenterGroup);
@@ -86,9 +90,10 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowWave();
   void ShowImportentItem();
   Routine Offer();
+  Routine LookAgain();  // when the stars have flown
   void OfferFirstGift();
   int level_ = 0, selectedLevel_ = 0;
   std::optional<glm::vec3> restingPlace_;  // of what PlayAnim moves
   Row<BattleNormalSetVO> curWaveTmpl_;
-  Routine offering_;
+  Routine offering_, looking_;
 };

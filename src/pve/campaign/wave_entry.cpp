@@ -34,18 +34,6 @@ bool HasStamina(const BattleNormalSetVO& wave, int times) {
   OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
   return false;
 }
-// Where none are left today the player is offered new ones, before he chooses a line-up in vain.
-bool HasFights(const BattleNormalSetVO& wave) {
-  auto* info = GetWaveState(wave);
-  if (info && info->num >= wave.rePlayTimes) {
-    OpenReset(wave);
-    return false;
-  }
-  if (!EnumCollection::IsNightmare(wave) || GetWaveRemainTimes(wave, 0) > 0) return true;
-  constexpr int buy = 0;
-  OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Nightmare, buy);
-  return false;
-}
 // Of those who earn on the idle wave; while nobody was chosen for that, of the strongest.
 int64_t LineUpPower() {
   using namespace CommonFormation;
@@ -66,6 +54,10 @@ std::string WhatComesFirst(EmFbDifficulty difficulty, int level) {
   auto name = row ? Get(row->levelInfoName) : "";
   return isElite ? Get("FB_Wave_PassNormalCanFight", name, opens % 100) : Get("FB_Wave_PassNormalAndNightmareCanFight", name);
 }
+bool IsGuarded(const BattleNormalSetVO& wave) {
+  auto* info = GetWaveState(wave);
+  return BattlePvPCheckTemplateVODataCenter::CheckHasID(wave.waveID) && !(info && info->isPvp == 1);
+}
 bool CanEnter(const BattleNormalSetVO& wave) { return IsLevelReached(wave) && IsWayOpen(wave); }
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
   bool isGrown = IsLevelReached(wave), isThere = IsWayOpen(wave);
@@ -83,8 +75,12 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
-  if (!HasFights(wave)) return;
+  if (IsGuarded(wave)) return void(OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave.waveID));
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
+  auto* info = GetWaveState(wave);
+  if (EnumCollection::IsElite(wave) && info && info->num >= wave.rePlayTimes)
+    return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
+  battleJieSuanMsg->reset();
   if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
   auto start = [id = wave.waveID] {

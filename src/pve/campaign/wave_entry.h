@@ -6,6 +6,7 @@ class SceneObject;
 
 // The way from a wave of the campaign into its fight, wherever the player comes from.
 namespace BattleFieldDataCenter {
+bool IsGuarded(const BattleNormalSetVO& wave);  // by a duel that has to be won first
 bool CanEnter(const BattleNormalSetVO& wave);
 void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
 // What has to be won before a level's elite, or its nightmare wave can be fought.

@@ -18,6 +18,12 @@ void UIFBTipsPanel::SetContent(const std::string& title, const std::string& cond
   getRewardToUnlock->Owner().SetActive(missingLevel && left == 0 && HangUpDataCenter::HangData());
   ShowText(conditions, anchor);
 }
+void UIFBTipsPanel::_OnOpen(const Args& args) {
+  if (args.size() < 3) return;
+  for (auto* ofWaves : {&countTimer->Owner(), &expSpeed->Owner(), &getRewardToUnlock->Owner()}) ofWaves->SetActive(false);
+  titleLabel->SetText("");
+  ShowText(Str(args.Get<std::string>(0), '\n', args.Get<std::string>(1), '\n', args.Get<std::string>(2)), nullptr);
+}
 void UIFBTipsPanel::TimeOver() {
   countTimer->Owner().SetActive(false);
   expSpeed->Owner().SetActive(false);

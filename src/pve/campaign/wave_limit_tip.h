@@ -14,7 +14,8 @@ class UIFBTipsPanel : public TipBox {
   // missingLevel: what it waits for when only that is missing; else 0.
   void SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel);
   void TimeOver();
-  void OpenManually(const Args& args);  // a tap only hides it then
+  void _OnOpen(const Args& args) override;  // three texts, or none: SetContent follows
+  void OpenManually(const Args& args);      // a tap only hides it then
   void OnClick();
 
  private:

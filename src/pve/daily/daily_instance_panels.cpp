@@ -14,6 +14,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -87,7 +88,7 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     backTexture->SetTexture(row.backgroundpic);
     nameImage->SetImage(row.background);
     icon->SetImage(row.icon);
-    lblName->SetText(Get(row.instanceNameID1));
+    lblName->SetText(row.background > 0 ? "" : Get(row.instanceNameID1));  // the picture holds it
     openTime->SetText(Get(row.openNameID));
     closed->SetActive(!data.isOpen);
     buyBtn->SetActive(data.isOpen);
@@ -132,7 +133,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   }
   void OnOpenEliteCopy() { OpenPanel(UIPanelDefine::EliteCopyPanel); }
   void Ask() {
-    WarDailyCGMessage::CG_WarDaily_Info(true);
+    AskUntilTold(*this, [] { return WarDailyCGMessage::CG_WarDaily_Info(true); });
     for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
   }
 

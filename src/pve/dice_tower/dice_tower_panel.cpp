@@ -20,6 +20,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/circle_loop.h"
 #include "ui/countdown.h"
@@ -103,7 +104,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     UpdateLooter();
     shownFloor_ = -1;
     ShowFloor();  // as it was last known: whoever comes from a fight needn't wait for the news
-    TowerCGMessage::CG_Tower_Info(true);
+    AskUntilTold(*this, [] { return TowerCGMessage::CG_Tower_Info(true); });
     showNewOffers();
   }
   void OnClikBattle() {
@@ -274,8 +275,8 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
     ShowRest();
   }
   void OnBattleClick() {
-    CloseClick();
-    Fight(floor_);
+    if (RestLeft() <= 0) CloseClick();
+    Fight(floor_);  // or a word on the rest
   }
   void OnDiceClick() { ThrowDice(); }
 
@@ -317,6 +318,8 @@ class ClimbTowerWinnerRecordPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, nobody);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    winnerGrid->SetInfoList(std::vector<TowerRankInfo>(), templateGo);  // it held those of another floor
+    nobody->SetActive(false);
     Follow(EmDataType::ClimbTowerWinnerList, &ClimbTowerWinnerRecordPanel::WinnerRankListCallback, false);
     TowerCGMessage::CG_Tower_History(args.Get<int>(0), true);
   }

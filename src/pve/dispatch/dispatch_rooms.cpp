@@ -40,8 +40,9 @@ static void Publish(DataType news, const auto& told) {
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
-  rooms->untilFirst.reset();
-  if (!told.cdTime.IsOver()) rooms->untilFirst = told.cdTime;
+  if (told.cdTime.IsOver())  // the server lights the red dot of who is done by itself
+    return DynamicDataCenter::MarkReceived(EmDataType::ZudadevOnHookRooms);
+  rooms->untilFirst = told.cdTime;
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told) {

@@ -102,10 +102,12 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
       Tip("elegyAutoTipsClient10");
   }
   void OnClickCancel() {
-    MUtils::ShowNotice(
-        Get("elegyAutoTips33"),
-        [id = data.roomTemplateData->ID] { ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id); },
-        nullptr);
+    auto callBack = [id = data.roomTemplateData->ID] {
+      auto room = GetRoomDataByID(id);
+      if (room && !room->CanReward())  // who has come to an end meanwhile has found something
+        ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id);
+    };
+    MUtils::ShowNotice(Get("elegyAutoTips33"), callBack, nullptr);
   }
   void OnClickCheck() { OpenPanel(UIPanelDefine::UIZudadevOnHookRewardTipPanel, data.roomTemplateData->ID); }
 };

@@ -93,8 +93,7 @@ static const FightKind hymnDuel{.battleType = Main::LOSTBATTLEHYMN,
                                 .wayBack = Main::BackTo("City/LostBattleHymnEntranceUIpanel"),
                                 .scene = "PVPBattle02",
                                 .isOpponentUnknown = true,
-                                .maySkip = false,
-                                .noRewardText = "elegyTips004"};
+                                .maySkip = false};
 void Fight(int outpost) {
   CommonFormation::Edit(CommonFormation::PVPClimbTowerTag,
                         [outpost] {
@@ -111,7 +110,4 @@ void Watch(const ElegyVideoBean& video, int outpost) {
 }
 
 WHEN_OPENED(Functions::LostBattleHymn, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
-static const RedPointRule boxDot("LostBattleHymn", {EmDataType::LostBattleHymnUpdateData}, [] {
-  return std::ranges::count(hymn->AllLevelData, int32_t{ElegyHistoryBean::Waits}, &ElegyHistoryBean::state);
-});
 }  // namespace LostBattleHymnDataCenter

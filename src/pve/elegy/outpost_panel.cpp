@@ -43,7 +43,9 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
     constexpr int firstOfDuels = 4;
     for (int i = 0; i < std::ssize(heroSkillList); ++i) {
       auto& skill = *heroSkillList[i];
-      skill.SetData(hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo());
+      auto info = hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo();
+      info.IsHideSkillLevel = true;
+      skill.SetData(info);
       if (skill.skillOpenConditionsText) skill.skillOpenConditionsText->Owner().SetActive(false);  // he isn't the player's
     }
     bool isWon = StandingOf(*outpost_) == Standing::Won;

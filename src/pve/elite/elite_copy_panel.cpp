@@ -16,6 +16,7 @@
 #include "staticdata/shared/guide.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
 #include "ui/reward_panel.h"
@@ -71,7 +72,10 @@ void EliteFightPreview::Show(const CheckpointBoxBean& card) {
   Rewards drops;
   if (row) {
     auto& won = isBoss ? row->BossWinChange : row->MonsterWinChang;
-    if (tuiJianZhanLiText) tuiJianZhanLiText->SetText(isDuel ? "" : std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
+    if (tuiJianZhanLiText) {
+      tuiJianZhanLiText->Owner().SetActive(!isDuel);
+      tuiJianZhanLiText->SetText(isDuel ? "" : std::to_string(isBoss ? row->BOSSPower : row->MonsterPower));
+    }
     tileAward->Owner().SetActive(!won.empty() && won[0] > 0);
     if (!won.empty()) tileAward->SetText(Str("+", won[0]));
     drops = DropsOf(card, isBoss ? row->BOSSDrop : row->MonsterDrop);
@@ -95,7 +99,7 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   Follow(EmDataType::ELISITCOPY_INFODATA, &EliteCopyPanel::OnReceiveEliteCopyInfoData, false);
   Follow(EmDataType::ELISITCOPY_OPEN, &EliteCopyPanel::OnReceiveEliteOpen, false);
   Follow(EmDataType::ELISITCOPY_OPENBOX, &EliteCopyPanel::OnReveiveOpenBox, false);
-  ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+  AskUntilTold(*this, [] { return ElisitcopyCGMessage::CG_Elisitcopy_Info(true); });
   rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
   ShowDungeon();  // as it was last known; the cards wait for the news
 }

@@ -6,6 +6,7 @@
 #include "engine/clock.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/levelmap/level_map_view.h"
+#include "pve/levelmap/map_camera.h"
 #include "ui/anim_center.h"
 #include "ui/list_items.h"
 
@@ -16,7 +17,8 @@ using NorvikLocalization::Get;
 PerPlayer<FbLevelMapView::State> FbLevelMapView::view;
 
 COMPONENT(UI3DGridItem, Component, OnClick);
-COMPONENT(UI3DGrid, Component, OnDragStart, OnDrag, OnDragEnd, OnItemClicked);
+COMPONENT(UI3DGrid, Component, OnItemClicked);
+COMPONENT(FbWaveDetailPanelMessageHandler, Component, OnDragStartEvent, OnDragEvent, OnDragEndEvent);
 COMPONENT(FbChapterView, Component);
 
 bool UI3DGridItem::IsOpen() const { return levelID <= LevelOf(RoleDataCenter::War().maxWave); }
@@ -54,6 +56,7 @@ void UI3DGrid::SetChapter(int chapter, int selectedLevel) {
   turning_.Stop();
   showing_.Stop();
   arriving_ = Arrive();
+  if (auto* camera = Owner().Get<FbLevelMapCameraControl>()) camera->EnableMapDrag(true);
   // What the player has just reached opens before his eyes.
   auto fresh = std::ranges::find_if(
       levels, [](int level) { return IsNewNormalLevel(level) && !PlayerPreferEntries::getAlreadyPlayedLevel(level); });
@@ -114,25 +117,28 @@ Routine UI3DGrid::Turn(int index) {
   }
   turned_ = static_cast<float>(selected_);
   Place();
+  auto& front = *items_.at(static_cast<size_t>(selected_));
+  CallAbove(*this, "OnSelectLevel", Store(front.IsOpen() ? front.levelID : 0));
 }
-void UI3DGrid::SelectNext(int by) { TurnTo(selected_ + by); }
-
-bool UI3DGrid::MayDrag() const { return !RoleDataCenter::isGuided() && !arriving_.Running(); }
-void UI3DGrid::OnDragStart() {
-  if (!MayDrag()) return;
+void UI3DGrid::SelectNext(bool order) { TurnTo(selected_ + (order ? 1 : -1)); }
+void UI3DGrid::Scroll(float increase) {
+  if (arriving_.Running()) return;
+  constexpr float circle = 360;
   turning_.Stop();
-  dragStarted_ = Clock::GameTime();
-}
-void UI3DGrid::OnDrag(glm::vec2 units) {
-  if (!MayDrag()) return;
-  turned_ -= (lastDrag_ = units.x) / unitsToTurn;
+  turned_ += increase * _rotSpeed * static_cast<float>(Count()) / circle;
   Place();
 }
-void UI3DGrid::OnDragEnd() {
-  if (!MayDrag()) return;
-  constexpr double swipe = 0.2;
-  bool isSwipe = Clock::GameTime() - dragStarted_ <= swipe;
-  isSwipe ? SelectNext(lastDrag_ < 0 ? 1 : -1) : TurnTo(static_cast<int>(std::lround(turned_)));
+void UI3DGrid::FitClosest() { TurnTo(static_cast<int>(std::lround(turned_))); }
+
+void FbWaveDetailPanelMessageHandler::OnCreate() {
+  if (auto* camera = Owner().Get<FbLevelMapCameraControl>()) camera->evtReceiver = &Owner();
+}
+void FbWaveDetailPanelMessageHandler::OnDragStartEvent() { started_ = Clock::GameTime(); }
+void FbWaveDetailPanelMessageHandler::OnDragEvent(glm::vec2 delta) { Owner().Get<UI3DGrid>()->Scroll(last_ = delta.x); }
+void FbWaveDetailPanelMessageHandler::OnDragEndEvent() {
+  constexpr double _swipConfirmGap = 0.2;
+  auto& ring = *Owner().Get<UI3DGrid>();
+  Clock::GameTime() - started_ > _swipConfirmGap ? ring.FitClosest() : ring.SelectNext(last_ > 0);
 }
 
 void UI3DGrid::OnItemClicked(UI3DGridItem* clicked) {
@@ -163,9 +169,6 @@ void FbChapterView::Show() {
   chapterStarNum->SetText(Str(GetNormalStarTotalNumberByChapterID(chapter), " / ", GetTotalChapterStarNum(chapter)));
   nextChapterBtn->Owner().SetActive(chapter < view->maxChapterID);
   preChapterBtn->Owner().SetActive(chapter > 1);
-  int firstLevel = chapter * 100, lastLevel = firstLevel + 99;
-  bool isRewardAhead = HasGiftAmong(lastLevel + 1, view->maxChapterID * 100 + 99);
-  newChapterEffect->SetActive((HasNewNormalChapter() && chapter < view->maxChapterID) || isRewardAhead);
-  oldChapterEffect->SetActive(HasGiftAmong(0, firstLevel - 1));
+  newChapterEffect->SetActive(HasNewNormalChapter() && chapter < view->maxChapterID);
   levelList->SetChapter(chapter, view->curLevelID);
 }

@@ -27,16 +27,14 @@ class UI3DGrid : public Component {
  public:
   TEMPLATE(UI3DGridItem, item);
   SETTING(float, radius, 560);
-  SETTING(float, unitsToTurn, 900);  // a drag that turns it to the next item
+  SETTING(float, _rotSpeed, 0.2f);  // degrees for each unit of a drag
   void SetChapter(int chapter, int selectedLevel);
-  void SelectNext(int by);
-  void OnDragStart();
-  void OnDrag(glm::vec2 units);
-  void OnDragEnd();
+  void SelectNext(bool order);  // true: the next one, false: the one before
+  void Scroll(float increase);
+  void FitClosest();
   void OnItemClicked(UI3DGridItem* clicked);
 
  private:
-  bool MayDrag() const;
   void Place();
   void TurnTo(int index);
   Routine Turn(int index);
@@ -49,9 +47,20 @@ class UI3DGrid : public Component {
   float turned_ = 0;   // the place in front, in items
   float arrived_ = 1;  // how far the items have come, up to 1
   int selected_ = 0;
-  double dragStarted_ = 0;
-  float lastDrag_ = 0;
   Routine turning_, showing_, arriving_;
+};
+
+// Turns the ring with the finger: a short swipe brings the next level, a longer one leaves the closest in front.
+class FbWaveDetailPanelMessageHandler : public Component {
+ public:
+  void OnCreate() override;
+  void OnDragStartEvent();
+  void OnDragEvent(glm::vec2 delta);
+  void OnDragEndEvent();
+
+ private:
+  double started_ = 0;
+  float last_ = 0;
 };
 
 // The chapters: their levels on a ring over the globe, and the ways to the next and the previous one.
@@ -63,8 +72,7 @@ class FbChapterView : public Component {
   CHILD(Label, chapterStarNum);
   CHILD(Button, nextChapterBtn);
   CHILD(Button, preChapterBtn);
-  CHILD(SceneObject, newChapterEffect);  // there is something new in those that follow,
-  CHILD(SceneObject, oldChapterEffect);  // or something to take in those before
+  CHILD(SceneObject, newChapterEffect);  // there is something new in those that follow
   CHILD(Label, selectDes);               // where enterBtn leads to, when a level was chosen
   CHILD(SceneObject, enterBtn);
   void Show();  // the chapter of the map's view

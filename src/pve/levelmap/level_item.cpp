@@ -59,7 +59,8 @@ void FbLevelNormalItem::SetWave(int wave) {
   itemIconCtrl->Owner().SetActive(false);
   heroIconCtrl->Owner().SetActive(false);
   if (isNightmare() && stars == mostStars) ShowStation();
-  SetIdle(isNormal() && waveId == HangUpDataCenter::WaveId() && HangUpDataCenter::hangUp->hangWaveIDAfter != waveId);
+  auto& idle = *HangUpDataCenter::hangUp;  // the mark may have yet to leave, or to arrive
+  SetIdle(isNormal() && (waveId == idle.hangWaveIDBefore || (waveId == idle.told.waveId && waveId != idle.hangWaveIDAfter)));
   newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
   BeSelected(!isNormal() && waveId == view->curWaveID);
   redPoint->SetDetail(waveId, 0, 0, 0, 0);

@@ -123,9 +123,7 @@ FbLevelNormalItem* FbLevelMap::GetWaveItem(int waveId) const {
 void FbLevelMap::PlayArrowEffect(int waveId) {
   auto* item = GetWaveItem(waveId);
   constexpr float over = 130, breath = 1.2f;
-  auto row = BattleNormalSetVODataCenter::GetTemplateVO(waveId);
-  auto* info = row ? BattleFieldDataCenter::GetWaveState(*row) : nullptr;
-  bool isShown = item && item->IsOpen() && !openingWave_ && !(info && info->star >= BattleFieldDataCenter::mostStars);
+  bool isShown = item && item->IsOpen() && !openingWave_;
   bool wasShown = effectArrow->ActiveSelf();
   effectArrow->SetActive(isShown);
   if (isShown) effectArrow->position = item->Owner().position + glm::vec3(0, over, 0);
@@ -169,7 +167,8 @@ Routine FbLevelMap::LightUp() {
 }
 
 void FbLevelMap::MoveIdleMark() {
-  if (moving_.Running() || openingWave_ || !GetWaveItem(HangUpDataCenter::hangUp->hangWaveIDAfter)) return;
+  auto& move = *HangUpDataCenter::hangUp;
+  if (moving_.Running() || openingWave_ || (!GetWaveItem(move.hangWaveIDBefore) && !GetWaveItem(move.hangWaveIDAfter))) return;
   moving_ = MoveMark();
 }
 // The wave that heroes have gone to wears no mark before it has arrived there. They may be sent on while it is on its way.

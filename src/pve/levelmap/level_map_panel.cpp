@@ -55,13 +55,13 @@ bool IsEliteTooFar() {
 }
 // The furthest wave of a chapter that is open; its first one where the player hasn't been.
 int FurthestWaveIn(int chapter) {
-  if (chapter == ChapterOf(Progress())) return Progress();
-  if (!isNormal()) {
-    auto waves = isElite() ? StaticDataCenter::GetBattleSpecialsInChapter(chapter)
-                           : StaticDataCenter::GetBattleNightmaresInChapter(chapter);
+  for (int at = chapter; at > 0 && !isNormal(); --at) {  // the server may know more of them
+    auto waves =
+        isElite() ? StaticDataCenter::GetBattleSpecialsInChapter(at) : StaticDataCenter::GetBattleNightmaresInChapter(at);
     auto open = std::ranges::upper_bound(waves, Progress());
-    return waves.empty() ? Progress() : open == waves.begin() ? waves.front() : *std::prev(open);
+    if (!waves.empty()) return open == waves.begin() ? waves.front() : *std::prev(open);
   }
+  if (chapter == ChapterOf(Progress())) return Progress();
   auto levels = GetLevelByChapterID(chapter);
   if (levels.empty() || ChapterOf(Progress()) < chapter) return levels.empty() ? Progress() : levels.front() * 100 + 1;
   int furthest = levels.back() * 100 + 1;
@@ -109,7 +109,7 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
   instance = this;
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
-  IsExistLevelInfo(view->curLevelID);
+  AskForLevelAnew(view->curLevelID);
   for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO,
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
@@ -133,8 +133,12 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
     wanted = arrow = Progress(EmFbDifficulty::Normal);
     row = BattleNormalSetVODataCenter::GetTemplateVO(wanted);
   }
-  if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
-  if (RoleDataCenter::War().maxOnHookWaveId == 0) HangUpDataCenter::ChangeHangId(firstWave);  // nobody earns anywhere yet
+  if (!row) {
+    bool isKnown = HangUpDataCenter::hangUp->isInit;  // else it isn't known where heroes earn
+    if (isKnown && HangUpDataCenter::WaveId() == 0) HangUpDataCenter::ChangeHangId(firstWave);
+    row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = isKnown ? firstWave : Progress(EmFbDifficulty::Normal));
+    if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
+  }
   SetDifficulty(row ? DifficultyOf(*row) : EmFbDifficulty::Normal);
   int most = std::max(Progress(), isNormal() ? firstWave : 0);
   if (row && EnumCollection::IsBox(*row))  // its fight belongs to the level
@@ -167,9 +171,7 @@ void UIFbLevelPanel::ShowOpenFunctions() {
 }
 void UIFbLevelPanel::RefreshData() {
   IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
-  auto next = BattleNormalSetVODataCenter::GetTemplateVO(view->curShowArrowWaveID);
-  auto* fought = next ? GetWaveState(*next) : nullptr;
-  if (fought && fought->star >= mostStars) view->curShowArrowWaveID = Progress();  // nothing is left to win there
+  if (isNormal()) view->maxChapterID = GetMaxNormalChapterID();
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
   lblBattleNumber->SetText(Get("chapterNumber{0}", GetChapterNumber(view->curChapterID)));

@@ -123,13 +123,13 @@ void FbLevelMapCameraControl::Step() {
 
 bool FbLevelMapCameraControl::MayDrag() const { return evtReceiver && enableDrag && !RoleDataCenter::isGuided(); }
 void FbLevelMapCameraControl::OnDragStart() {
-  if (evtReceiver && !RoleDataCenter::isGuided()) evtReceiver->Tell("OnDragStart");
+  if (evtReceiver && !RoleDataCenter::isGuided()) evtReceiver->Tell("OnDragStartEvent");
 }
 void FbLevelMapCameraControl::OnDrag(glm::vec2 units) {
-  if (MayDrag() && !isFocusTo && !isCancelFocus) evtReceiver->Tell("OnDrag", Store(units));
+  if (MayDrag() && !isFocusTo && !isCancelFocus) evtReceiver->Tell("OnDragEvent", Store(-units));
 }
 void FbLevelMapCameraControl::OnDragEnd() {
-  if (MayDrag()) evtReceiver->Tell("OnDragEnd");
+  if (MayDrag()) evtReceiver->Tell("OnDragEndEvent");
 }
 
 void FbMouseHover::Step() {

@@ -15,8 +15,9 @@ class FbLevelMapCameraControl : public Component {
   SETTING(float, moveTime, 1);
   SETTING(float, focusTime, 1);
   SETTING(float, cancelFocusTime, 1);
-  OPTIONAL_CHILD(SceneObject, map);          // what is seen
-  OPTIONAL_CHILD(SceneObject, evtReceiver);  // hears of drags while they are allowed: OnDragStart, OnDrag, OnDragEnd
+  OPTIONAL_CHILD(SceneObject, map);  // what is seen
+  OPTIONAL_CHILD(SceneObject,
+                 evtReceiver);  // hears of drags while they are allowed: OnDragStartEvent, OnDragEvent, OnDragEndEvent
   Curve moveCurve = Curve::Through({{0, 0}, {1, 1}}), focusCurve = Curve::Through({{0, 0}, {1, 1}});
 
   // Goes to a place and nearer to it, then calls back; until CancelFocus is over another one is refused.

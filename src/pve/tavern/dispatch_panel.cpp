@@ -48,7 +48,8 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     quest_ = args.Get<TavernQuestBean>(0);
     row_ = TavernQuestTemplateVODataCenter::GetTemplateVO(quest_.questID, true);
-    if (!row_) return;
+    rewardIcon->Owner().SetActive(static_cast<bool>(row_));
+    if (!row_) return ShowNothing();
     if (auto reward = TavernRewardsTemplateVODataCenter::GetTemplateVO(quest_.rewardId, true))
       rewardIcon->SetRewardData({reward->item.kind, reward->item.id, reward->item.count});
     auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest_.starId, true);
@@ -99,6 +100,13 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowNothing() {  // but the way out
+    totalTimeLbl->StopCountDown();
+    totalTimeLbl->SetText("");
+    for (auto& part : {beginBtn, onkeyBtn, downRoot, downTip}) part->SetActive(false);
+    upFormationGrid->SetInfoList(std::vector<ItemInfo>(), upItem);
+    conditionGrid->SetInfoList(std::vector<ConditionInfo>(), conditionItem);
+  }
   bool IsReady() const { return quest_.state == TQS_Ready; }
   void ShowHeroList(bool shows) {
     downRoot->SetActive(shows);

@@ -148,15 +148,15 @@ Board ChooseFor(const TavernQuestTemplateVO& quest) {
   return board;
 }
 
-static void Operate(TavernQuestState what, int64_t tavernid, const std::vector<int64_t>& herokeys = {}) {
-  TavernCGMessage::CG_Tavern_Operate(tavernid, what, herokeys, true);
+static Asked Operate(TavernQuestState what, int64_t tavernid, const std::vector<int64_t>& herokeys = {}) {
+  return TavernCGMessage::CG_Tavern_Operate(tavernid, what, herokeys, true);
 }
-void TimeOverQuest() { Operate(TQS_DayRefresh, 0); }
+Asked TimeOverQuest() { return Operate(TQS_DayRefresh, 0); }
 void RefreshQuest() { Operate(TQS_Update, 0); }
 void SetLockQuest(int64_t tavernid, bool bLock) { Operate(bLock ? TQS_Lock : TQS_Unlock, tavernid); }
 void AcceptQuest(int64_t tavernid, const std::vector<int64_t>& herokeys) { Operate(TQS_Start, tavernid, herokeys); }
 void CancelQuest(int64_t tavernid) { Operate(TQS_Delete, tavernid); }
-void RequestFinishQuest(int64_t tavernid) { Operate(TQS_Complete, tavernid); }
+Asked RequestFinishQuest(int64_t tavernid) { return Operate(TQS_Complete, tavernid); }
 void SpeedUpQuest(int64_t tavernid) { Operate(TQS_SpeedComplete, tavernid); }
 void ReveieveQuest(int64_t tavernid) { Operate(TQS_Reveieve, tavernid); }
 }  // namespace TavernQuestDataCenter

@@ -76,14 +76,14 @@ std::string GetJobSp(int job);
 std::string GetStarSp(int star);
 
 // What the server is asked for.
-void TimeOverQuest();  // all that is offered by now
-void RefreshQuest();   // others, for diamonds
+Asked TimeOverQuest();  // all that is offered by now
+void RefreshQuest();    // others, for diamonds
 void SetLockQuest(int64_t tavernid, bool bLock);
 void AcceptQuest(int64_t tavernid, const std::vector<int64_t>& herokeys);
 void CancelQuest(int64_t tavernid);
-void RequestFinishQuest(int64_t tavernid);  // its time is over
-void SpeedUpQuest(int64_t tavernid);        // it ends at once, for diamonds
-void ReveieveQuest(int64_t tavernid);       // what it has brought
+Asked RequestFinishQuest(int64_t tavernid);  // its time is over
+void SpeedUpQuest(int64_t tavernid);         // it ends at once, for diamonds
+void ReveieveQuest(int64_t tavernid);        // what it has brought
 
 // What a quest asks for, and who of the chosen heroes answers it. Two that ask for the same need two heroes.
 struct ConditionInfo {

@@ -13,6 +13,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/bars.h"
 #include "ui/countdown.h"
@@ -68,7 +69,8 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
     speedUpCostLbl->SetText(Cost());
     speedBtnLbl->SetText(Get(Cost() > 0 ? "TavernQuestSpeedup" : "Tavern_RefreshFree"));
     if (runs)
-      countDown->StartCountDown(data.endTime.Left(), [id = data.id] { RequestFinishQuest(id); });
+      countDown->StartCountDown(data.endTime.Left(),
+                                Bound(this, [this] { AskUntilTold(*this, [id = data.id] { return RequestFinishQuest(id); }); }));
     else {
       countDown->StopCountDown();
       countDown->SetText(Get("TavernFinished"));
@@ -130,7 +132,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     UpdateItem();
     emptyObj->SetActive(false);
     if (tavern->quests) UpdateUI({});  // as they were last known
-    TimeOverQuest();
+    AskForQuests();
   }
   void OnClickFilterQuestBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
   void OnClickItem(TavernQuestItem* item) { OpenPanel(UIPanelDefine::TavernQuestFomationPanel, item->data); }
@@ -150,6 +152,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void AskForQuests() { AskUntilTold(*this, TimeOverQuest); }
   static void Use(int itemId, const char* missing) {
     auto ticket = BagDataCenter::GetItemByID(itemId);
     if (!ticket) return Tip(missing);
@@ -165,7 +168,8 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   }
   void UpdateUI(const Args& news) {
     ShowCount();
-    if (int64_t left = tavern->refreshTimeLeft.Left(); left > 0) refreshCountDown->StartCountDown(left, TimeOverQuest);
+    if (int64_t left = tavern->refreshTimeLeft.Left(); left > 0)
+      refreshCountDown->StartCountDown(left, Bound(this, &TavernQuestPanel::AskForQuests));
     costNumLbl->SetText(CanRefreshCount() * Constants().firstPrice);
 
     // What can be sent out, then what has come back, then what is away; the best ones first.

@@ -92,6 +92,8 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
   tower->climbInfo.passrewardids.push_back(told.rewardid);
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
   if (auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(told.rewardid, true)) ShowRewards(row->items);
+  tower->climbInfo.passrewardids.push_back(told.rewardid);
+  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
 }
 
 void RequirestSeverData() {
@@ -149,7 +151,9 @@ void SweepOut() {
   auto& floors = tower->climbInfo.threeStepList;
   if (!HasHeroes()) return;
   if (std::ranges::count(floors, tower->floorInfo.steps) == 0) return Tip("Id_InfiniteTower_CannotSweep");
+  tower->challengeFloor = tower->floorInfo.steps;
   tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};
+  tower->challengeFloor = tower->floorInfo.steps;
   ClimbCGMessage::CG_Sweep_Steps(true);
 }
 int ResetsADay() {

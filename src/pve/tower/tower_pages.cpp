@@ -92,7 +92,7 @@ void InfiniteTowerPanelInfiniteTreasurePage::Show() {
   Owner().SetActive(true);
   SetBuyStatus();
   auto row = StaticDataCenter::GetTreasureTemplate(tower->expandInfo.precious);
-  price_ = row ? row->agioPrice : 0;
+  price_ = row ? row->agioPrice : -1;
   if (!row) return;
   itemCtlr->SetInfo(row->item.id, row->item.kind, row->item.count);
   orgPrice->SetText(row->price);
@@ -105,17 +105,18 @@ void InfiniteTowerPanelInfiniteTreasurePage::SetBuyStatus() {
   purchasedBtn->SetActive(tower->expandInfo.preciousstatus == GC_Climb_ExpandInfo_Msg::Bought);
 }
 void InfiniteTowerPanelInfiniteTreasurePage::OnBuyBtnClicked() {
-  if (price_ > 0 && CanPay({ItemKinds::Diamond, 0, price_})) ClimbCGMessage::CG_Buy_Precious(true);
+  if (price_ >= 0 && CanPay({ItemKinds::Diamond, 0, price_})) ClimbCGMessage::CG_Buy_Precious(true);
 }
 
 void InfiniteTowerPanelMysteriousFloorPage::Show() {
-  auto row = StaticDataCenter::GetMysticalTemplate(tower->expandInfo.hiddenpass);
-  if (!row) return;
+  int id = tower->expandInfo.hiddenpass;
+  auto row = StaticDataCenter::GetMysticalTemplate(id);
+  if (!row) Log::Error(Str("MysticalTemplateVO id = ", id, " is not found"));
   Owner().SetActive(true);
-  bossName->SetText(HeroName(row->heroID));
-  recommendPower->SetText(row->fightingForce);
+  bossName->SetText(row ? HeroName(row->heroID) : "");
+  recommendPower->SetText(row ? std::to_string(row->fightingForce) : "");
   constexpr size_t shown = 3;
-  awardGrid->ShowAwards(std::span(row->rewards).first(shown));
+  awardGrid->ShowAwards(row ? Rewards(std::span(row->rewards).first(shown)) : Rewards());
 }
 
 void InfiniteTowerPanelMysteriousFloorPage::OnChallengeBtnClicked() {

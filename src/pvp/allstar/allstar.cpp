@@ -8,6 +8,8 @@
 #include "net/messages.h"
 #include "player/city_buttons.h"
 #include "player/functions.h"
+#include "player/ids.h"
+#include "player/other_player.h"
 #include "player/shops/combine_shops.h"
 #include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
@@ -30,7 +32,7 @@ bool IsBetweenEditions() {
 }
 const char* CurrentPanel() {
   auto& step = allStar->allStarIsOpen;
-  if (IsBetweenEditions()) return UIPanelDefine::UIAllStarLastRankPanel;
+  if (IsBetweenEditions() && allStar->stepWithoutBest != step->stage) return UIPanelDefine::UIAllStarLastRankPanel;
   return step && step->stage > GC_AllStar_GetStep_Msg::WarmUp ? UIPanelDefine::AllStarChampionBattlePanel
                                                               : UIPanelDefine::UIAllStarPreheatPanel;
 }
@@ -64,14 +66,25 @@ void Challenge(const ArenaInfo& opponent) {
   duel.enemyRank = opponent.rank;
   allStar->rival = opponent;
   PvpDataCenter::Await(DuelFrom(UIPanelDefine::AllStarPanel));
-  allStar->untilFight = StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
-  AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
+  auto asked = AllstarCGMessage::CG_Challenge_AllStar(opponent.rank, true);
+  asked.IfRefused([] { AllstarCGMessage::CG_Show_AllStar(true); });  // another stage may have begun
+  asked.IfTaken([] {
+    allStar->untilFight = StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
+    if (!allStar->rival) return;
+    // Somebody else may have come to that place since the list was told.
+    auto& met = PvpDataCenter::duel->rightInfo;
+    allStar->rival->name = met.name;
+    allStar->rival->lv = met.level;
+  });
 }
 
 void StartCityAllStarEnterScene() {
   if (Main::curState != Main::GS_ALLSTAR) return;
   Main::SetChangeScenePanel(UIPanelDefine::AllStarEnterPanel);
   Main::StartCityScene();
+}
+std::function<void()> LineUpOf(int64_t roleKey) {
+  return [roleKey] { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey, OtherPlayerInfoType::AllStar); };
 }
 template <class Bean>
 static ArenaInfo InfoOf(const Bean& player) {
@@ -114,11 +127,14 @@ void GuessToServer(AllStarBet betType, int64_t betPlayer) {
                                    static_cast<int32_t>(betType), 0, 1, true);
 }
 void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum) {
+  constexpr int onTheScore = 1, guestWins = 2;
   auto& pairing = allStar->curGuessBattle;
   auto& players = pairing.allStarRoleList;
   if (players.size() < 2) return;
-  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players[0].roleKey, players[1].roleKey, betType,
-                                   betResult, betNum, true);
+  auto score = betType == onTheScore ? AllStarScoreTemplateVODataCenter::GetTemplateVO(betResult) : nullptr;
+  bool isOnGuest = score ? score->scoreLeft < score->scoreRight : betResult == guestWins;
+  AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, players[isOnGuest].roleKey, players[1].roleKey,
+                                   betType, betResult, betNum, true);
 }
 Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType) {
   auto& game = allStar->allStarChampionGameData;
@@ -133,11 +149,15 @@ FightKind DuelFrom(const char* panel) {
           }};  // seen again it needs no word on who has won
 }
 
-static RedPointAnswer IsHeld() {
+// Tells once in a run of the game that it is held. Buttons that are made later don't light up for it.
+static void DispatchAllStarRedPoint() {
+  static bool AllStarRedPointFlag = false;
+  if (std::exchange(AllStarRedPointFlag, true)) return;
   int stage = allStar->allStarIsOpen->stage;
-  return stage >= GC_AllStar_GetStep_Msg::WarmUp && stage <= std::ssize(StaticDataCenter::GetAllStarVO()->stages);
+  RedPointManager::Publish(
+      "AllStarOpen", stage >= GC_AllStar_GetStep_Msg::WarmUp && stage <= std::ssize(StaticDataCenter::GetAllStarVO()->stages));
+  RedPointManager::eventDispatcher.DeleteKey("AllStarOpen");
 }
-static const RedPointRule openDot("AllStarOpen", {EmDataType::ALLSTAR_GETSTEP}, IsHeld, {.shownAt = "allStarRedPointTime"});
 // Before the first edition its button comes shortly before that.
 OFFERED(Functions::AllStar, GetAllStarButtonIsOpen());
 }  // namespace AllStarDataCenter
@@ -196,15 +216,20 @@ static void GC_AllStar_BetLog(GC_AllStar_BetLog_Msg message) {
   allStar->allStarBetLogData = std::move(message);
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GUESSHISTORY);
 }
-static void GC_AllStar_EightStrong(const GC_AllStar_EightStrong_Msg& message) {
-  if (message.rankList.empty())
-    OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
-  else
-    DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG, message);
+static void GC_AllStar_EightStrong(GC_AllStar_EightStrong_Msg message) {
+  std::ranges::stable_sort(message.rankList, {}, &AllStarEightStrongBean::rank);
+  allStar->lastBest = std::move(message.rankList);
+  bool isKnown = !allStar->lastBest.empty();
+  allStar->stepWithoutBest = isKnown || !allStar->allStarIsOpen ? 0 : allStar->allStarIsOpen->stage;
+  if (isKnown) return DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_EIGHTSTRONG);
+  UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIAllStarLastRankPanel);
+  OpenPanel(UIPanelDefine::UIAllStarPreheatPanel);
 }
 static void GC_AllStar_GetStep(const GC_AllStar_GetStep_Msg& message) {
+  if (message.stage != allStar->stepWithoutBest) allStar->stepWithoutBest = 0;
   allStar->allStarIsOpen = message;
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR_GETSTEP, message);
+  DispatchAllStarRedPoint();
 }
 static void GC_AllStar_War_Info(const GC_AllStar_War_Info_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::ALLSTAR32_WARINFO, message);

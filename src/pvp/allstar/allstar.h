@@ -304,8 +304,10 @@ struct AllStar {
   std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
   GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first
   AllstarBattleInfo curGuessBattle;         // which is bet on
-  GC_AllStar_Entrance_Msg entranceData;
-  bool OpenAllStarPanelMark = false;  // the bracket is opened to look at the last edition
+  std::optional<GC_AllStar_Entrance_Msg> entranceData;
+  std::vector<AllStarEightStrongBean> lastBest;  // of the last edition, the champion first
+  int stepWithoutBest = 0;                       // in which the server knew of none
+  bool OpenAllStarPanelMark = false;             // the bracket is opened to look at the last edition
 };
 extern PerPlayer<AllStar> allStar;
 

@@ -50,7 +50,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   CHILDREN(AllStarBetOptionCtrl, options, 4);
   CHILD(UIButton3, betButton);
   CHILD(Label, betAwardLabel);
-  CHILD(SceneObject, pageBtns);  // to bets of any amount, where the server tells the odds
+
   CHILD(UIAllStarGuessWinOrLosePage, winOrLosePage);
   CHILD(UIAllStarGuessScorePage, scorePage);
   CHILD(AllStarBetConfirmation, objSecondConfirmPanel);
@@ -59,7 +59,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     info_ = args.Get<GC_AllStar_BetInfo_Msg>(0);
     auto& info = info_;
-    pageBtns->SetActive(info.winOdds > 0);
+
     OnClosePage();
     auto bet = info.betInfoList.empty() ? AllStarBetInfo() : info.betInfoList[0];
     auto players = allStar->curGuessBattle.allStarRoleList;
@@ -111,8 +111,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   }
   static bool IsMoneyEnough(AllStarBet type) {
     auto row = GetBetData(type);
-    if (!row) return false;
-    if (type == AllStarBet::Gold) return CanPay(StakeOf(type, row->bettingNum));
+    if (type == AllStarBet::Gold) return CanPay(StakeOf(type, row ? row->bettingNum : 0));
     bool hasItem = RoleDataCenter::Has(StakeOf(type, 1));  // how many it takes is for the server to say
     if (!hasItem) Tip("allstarItem9100NotEnough");
     return hasItem;
@@ -145,8 +144,16 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
                                          "allstarTop2Knockout"};
     static const char* const results[] = {"allstarWaitForResults", "allstarGuessing", "allstarNotGuessed"};
     static const Color colors[] = {ParseColor("a9b8dc"), ParseColor("7dff6a"), ParseColor("ff9a7a")};
-    players[0]->Show({data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv});
-    players[1]->Show({data.guestRoleKey, data.guestName, data.guestImage, data.guestHeadframeId, data.guestLv});
+    players[0]->Show(
+        {data.homeRoleKey, data.homeName, data.homeImage, data.homeHeadframeId, data.homeLv, 0, {}, LineUpOf(data.homeRoleKey)});
+    players[1]->Show({data.guestRoleKey,
+                      data.guestName,
+                      data.guestImage,
+                      data.guestHeadframeId,
+                      data.guestLv,
+                      0,
+                      {},
+                      LineUpOf(data.guestRoleKey)});
     powers[0]->SetText(data.homeFightPower);
     powers[1]->SetText(data.guesFightPower);
     bool isOnHome = data.betUid == data.homeRoleKey;

@@ -13,6 +13,7 @@
 #include "pvp/allstar/step_panel.h"
 #include "pvp/ids.h"
 #include "show/display_model_manager.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/shake.h"
@@ -26,10 +27,9 @@ COMPONENT(UIAllStarChampionFightRoleCtrl, BracketPlaceCtrl);
 void UIAllStarChampionFightRoleCtrl::SetData(const AllStarRoleInfo* info, Result result) {
   roleKey_ = info ? info->roleKey : 0;
   if (roleKey_ == 0) return ShowNobody();
-  auto server = servernameLabel ? serverOfPlayers(info->serverId) : "";
-  if (servernameLabel) servernameLabel->SetText(server);
-  auto name = server.empty() ? SystemDataCenter::CombineLadderPlayerName(info->roleName, info->serverId) : info->roleName;
-  Show({name, Str("LV.", info->roleLevel), info->image, info->headframeId, info->battlevalue, MemberOf(*info), info->roleVip},
+  if (servernameLabel) servernameLabel->SetText(serverOfPlayers(info->serverId));
+  Show({info->roleName, Str("LV.", info->roleLevel), info->image, info->headframeId, info->battlevalue, MemberOf(*info),
+        info->roleVip},
        result);
 }
 void UIAllStarChampionFightRoleCtrl::ClickInfo() {
@@ -117,7 +117,7 @@ class UIAllStarCQPanel : public Component {
   void OnBallotClicked() {
     if (!btnCQ->isEnabled()) return;
     btnCQ->BeDisabled();
-    AllstarCGMessage::CG_AllStar_Draw(true);
+    AllstarCGMessage::CG_AllStar_Draw(true).IfRefused(Bound(this, [this] { btnCQ->BeNormal(); }));
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("UIAllStar_CQHelp")); }
   void OnLaterClick() {  // until the player comes back to the tree
@@ -134,11 +134,13 @@ class UIAllStarCQPanel : public Component {
     constexpr int places = 8;  // in each part
     aniQianTong->Rattle();
     co_await Until([this] { return !aniQianTong->IsRattling(); });
+    btnCQ->BeNormal();
+    AllstarCGMessage::CG_AllStar_ChampionGame(true);
     auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
+    if (!row) co_return;  // the tree shows where he stands
     int part = row->allStarGroup - 1;
     auto where = part >= 0 && part < std::ssize(parts) ? Get(parts[static_cast<size_t>(part)]) : "";
     MUtils::ShowNoticeWithoutCancel(Get("AllStar_CQResult", where, row->ID - places * part));
-    AllstarCGMessage::CG_AllStar_ChampionGame(true);
   }
   Routine showing_;
 };
@@ -184,14 +186,15 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   void Ask() override {
     shownRound_ = 0;
     AllStarStepPanel::Ask();
-    AllstarCGMessage::CG_AllStar_ChampionGame(true);
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_ChampionGame(true); });
   }
   bool Stays() const override { return isPlayback_ ? IsBetweenEditions() : AllStarStepPanel::Stays(); }
   // With each step the page follows that the round is fought on.
   void OnChampionData() {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;
-    drawPage->Owner().SetActive((game.isDraw == 1 && !drawPage->isPutOff) || drawPage->IsShowing());
+    bool draws = game.isDraw == 1 && game.stage <= GC_AllStar_GetStep_Msg::FirstRound && !OwnPairing();
+    drawPage->Owner().SetActive((draws && !drawPage->isPutOff) || drawPage->IsShowing());
     if (shownRound_ == game.curRound) return ShowTree();
     shownRound_ = game.curRound;
     tabCtrl->SelectTab(game.curRound < semiFinals ? UpperHalf : Champions);
@@ -215,15 +218,19 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
                        });
     return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
   }
+  // The last one that the player has come to, or null.
+  static const AllstarBattleInfo* OwnPairing() {
+    const AllstarBattleInfo* last = nullptr;
+    for (auto& pairing : allStar->allStarChampionGameData->championGameList)
+      if (std::ranges::count(pairing.allStarRoleList, Session::roleKey, &AllStarRoleInfo::roleKey) > 0) last = &pairing;
+    return last;
+  }
   // Before each round, for those who are still in it.
   static bool CanChangeFormation() {
     constexpr int steps[] = {2, 3, 9, 15, 21};
-    auto& game = *allStar->allStarChampionGameData;
-    bool isIn = false;
-    for (auto& pairing : game.championGameList)
-      if (std::ranges::count(pairing.allStarRoleList, Session::roleKey, &AllStarRoleInfo::roleKey) > 0)
-        isIn = pairing.winuid == 0 || pairing.winuid == Session::roleKey;
-    return isIn && std::ranges::count(steps, game.stage) > 0;
+    auto* own = OwnPairing();
+    bool isIn = own && (own->winuid == 0 || own->winuid == Session::roleKey);
+    return isIn && std::ranges::count(steps, allStar->allStarChampionGameData->stage) > 0;
   }
   bool isPlayback_ = false;
   int shownRound_ = 0;

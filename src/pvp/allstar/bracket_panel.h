@@ -4,7 +4,7 @@
 
 class UIAllStarChampionFightRoleCtrl : public BracketPlaceCtrl {
  public:
-  OPTIONAL_CHILD(Label, servernameLabel);  // his server; where there is no room for it, its number stands before his name
+  OPTIONAL_CHILD(Label, servernameLabel);                           // his server
   void SetData(const AllStarRoleInfo* info, Result result = Open);  // null: nobody yet
   void ClickInfo() override;
 

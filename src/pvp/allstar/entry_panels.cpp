@@ -11,6 +11,7 @@
 #include "pvp/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 
 using NorvikLocalization::Get;
@@ -33,6 +34,7 @@ class UIAllStarEnterItem : public Component {
     objViewBtn->SetActive(step > itemStep);
   }
   void OnItemClicked() {
+    if (!allStar->entranceData) return void(AllstarCGMessage::CG_AllStar_Entrance(true));
     static const std::map<int, const char*> panels = {
         {AllStarStage::STATUS_TOP10_ING, UIPanelDefine::AllStarPanel},
         {AllStarStage::STATUS_TOP32_ING, UIPanelDefine::UIAllStar32TopPanel},
@@ -57,14 +59,16 @@ class UIAllStarEnterPanel : public UIPanelCtrlBase {
     RefreshUI();
     Follow(EmDataType::ALLSTAR_ENTERINFO, &UIAllStarEnterPanel::RefreshUI, false);
   }
-  void _OnResume() override { AllstarCGMessage::CG_AllStar_Entrance(true); }  // another stage may have begun meanwhile
+  void _OnResume() override {  // another stage may have begun meanwhile
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_Entrance(true); });
+  }
   void OnYaZhuBtnClicked() { OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnRankBtnClicked() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("AllStarEnterViewhelp")); }
 
  private:
   void RefreshUI() {
-    for (auto& item : items) item->SetInfo(allStar->entranceData.period);
+    for (auto& item : items) item->SetInfo(allStar->entranceData ? allStar->entranceData->period : 0);
   }
 };
 COMPONENT(UIAllStarEnterPanel, UIPanelCtrlBase, OnYaZhuBtnClicked, OnRankBtnClicked, OnHelpClicked);
@@ -80,6 +84,7 @@ class UIAllStarPreheatPanel : public AllStarStepPanel {
   void OnClickStages() { OpenPanel(UIPanelDefine::AllStarEnterPanel); }
 
  private:
+  bool Stays() const override { return IsBetweenEditions() || AllStarStepPanel::Stays(); }  // when the last one had no winners
   std::vector<const char*> SubPanels() const override {
     return {UIPanelDefine::UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarPreheatHelpPanel,
             UIPanelDefine::OtherPlayerInfoPanel};

@@ -8,6 +8,7 @@
 #include "pvp/allstar/fighter.h"
 #include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -20,6 +21,8 @@ using namespace AllStarDataCenter;
 // The second stage: 32 players fight each other for points. Those who are worshipped strike harder.
 
 namespace {
+void AskStandings() { AllstarCGMessage::CG_AllStar_War_Info(true); }
+
 class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
  public:
   CHILD(UIRankItemDetail, place);
@@ -28,14 +31,14 @@ class UIAllStar32TopRankItemCtrl : public UISuperGridCell<AllStarWarInfoBean> {
   CHILD(UIButton3, worshipBtn);
   void Show() override {
     place->Show({data.rank,
-                 {data.roleKey, data.name, data.image, 0, data.lv, data.vip},
+                 {data.roleKey, data.name, data.image, 0, data.lv, data.vip, {}, LineUpOf(data.roleKey)},
                  std::to_string(data.score),
                  std::to_string(data.fightPower)});
     lblWinRate->SetText(Str(data.winRate, '%'));
     lblAddValue->SetText(Get("AllStar32_AddAttack", data.attackAdd));
     worshipBtn->SetState(data.worshipStatus == 0);
   }
-  void OnWorshipBtnClick() { AllstarCGMessage::CG_AllStar_Worship(data.roleKey, true); }
+  void OnWorshipBtnClick() { AllstarCGMessage::CG_AllStar_Worship(data.roleKey, true).Then(AskStandings); }
 };
 COMPONENT(UIAllStar32TopRankItemCtrl, UISuperGridItemCtrl, OnWorshipBtnClick);
 
@@ -85,13 +88,13 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {  // with a page
     UIPanelCtrlBase::_OnOpen(args);
-    canOpenMyWarInfo_ = false;
+    canOpenMyWarInfo_.reset();
     warInfoGrid->SetInfoList(std::vector<AllStarWarInfoBean>(), rankItem);  // the next one begins at its top
     ShowSelfWarInfo({});
     tabCtrl->SetTabs({{Get("AllStar32_Standings"), warInfoPage}, {Get("AllStar32_MyFights"), myWarInfoPage}});
     Follow(EmDataType::ALLSTAR32_WARINFO, &UIAllStar32TopPanel::ReceiveWarInfo, false);
     Follow(EmDataType::ALLSTAR32_SELFWARINFO, &UIAllStar32TopPanel::ReceiveSelfWarInfo, false);
-    AllstarCGMessage::CG_AllStar_War_Info(true);
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_War_Info(true); });
     tabCtrl->SelectTab(args.empty() ? Standings : args.Get<int>(0));
   }
   void _OnClose() override {
@@ -101,6 +104,8 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   // A tap only asks; who isn't among them has no fights.
   void CheckTabCanSelected(int select) {
     if (select == MyFights && !canOpenMyWarInfo_)
+      AllstarCGMessage::CG_AllStar_War_Info(true);  // the standings haven't come
+    else if (select == MyFights && !*canOpenMyWarInfo_)
       Tip("AllStar32_CantViewMyWarInfo");
     else
       tabCtrl->SelectTab(select);
@@ -115,7 +120,9 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
 
  private:
   enum Page { Standings, MyFights };
-  static void AskSelf() { AllstarCGMessage::CG_AllStar_SelfWar(true); }
+  void AskSelf() {
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_SelfWar(true); });
+  }
   void ReceiveWarInfo(const Args& news) {
     if (!news.Has<GC_AllStar_War_Info_Msg>(0)) return;
     auto told = news.Get<GC_AllStar_War_Info_Msg>(0);
@@ -140,14 +147,15 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     if (!goesOn) return;
     lblStatus->SetText(Get(states[told.period]));
     constexpr int64_t leastWait = 1000;  // for a server that still says 0
-    if (told.countdown >= 0) countdownTimer->StartCountDown(std::max(told.countdown, leastWait), AskSelf);
+    if (told.countdown >= 0)
+      countdownTimer->StartCountDown(std::max(told.countdown, leastWait), Bound(this, &UIAllStar32TopPanel::AskSelf));
     auto& role = RoleDataCenter::Info();
     sides[0]->Show(role.name, Points(told.score), role.fightpower);
     sides[1]->Show(told.name, Points(told.targetScore), told.fightPower);
     sides[1]->Owner().SetActive(isKnown);
     rightUnknowObj->SetActive(!isKnown);
   }
-  bool canOpenMyWarInfo_ = false;
+  std::optional<bool> canOpenMyWarInfo_;  // he is one of them; unknown until the standings have come
 };
 COMPONENT(UIAllStar32TopPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClick, OnRankRewardBtnClick);
 PANEL(UIAllStar32TopPanel, UIPanelDefine::UIAllStar32TopPanel);

@@ -8,6 +8,7 @@
 #include "pvp/allstar/step_panel.h"
 #include "pvp/ids.h"
 #include "show/display_model_manager.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/tabs.h"
 
@@ -27,6 +28,8 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {  // with the stage to begin with, from 0
     UIPanelCtrlBase::_OnOpen(args);
     firstStage_ = args.empty() ? 0 : args.Get<int>(0);
+    edition_ = {};
+    shownStage_ = 0;
     rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);  // it held another stage
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
@@ -35,20 +38,21 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   void OnEditionSelected(int index) { ShowEdition(allStar->allStarRankData.allStarList.at(static_cast<size_t>(index))); }
   void OnStageSelected(int index) {
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
-    constexpr int ahead = 4;
-    // The champion's stage gives titles to all, the one before only to those behind the best.
-    auto titleOf = [&](int rank) {
-      bool hasTitle = stage.rankType == AllStarStage::STATUS_CHAMPION_ING ||
-                      (stage.rankType == AllStarStage::STATUS_TOP16_ING && rank > ahead);
-      return hasTitle ? Get(Str("allstar_rank_", rank)) : "";
-    };
+    shownStage_ = stage.rankType;
+    // The knockout knows two semi-finalists, and behind them no order but how far everybody has come.
+    bool isKnockout = stage.rankType >= AllStarStage::STATUS_TOP16_ING;
+    constexpr int semiFinalists = 4;
     std::vector<RankRow> rows;
-    for (auto& one : stage.rankList)
-      rows.push_back({one.rank,
-                      {one.roleKey, SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip,
-                       MemberOf(one)},
-                      std::to_string(one.fightPower),
-                      titleOf(one.rank)});
+    for (auto& one : stage.rankList) {
+      PlayerFaceCtrl::Player player{
+          one.roleKey,  SystemDataCenter::CombineClubAndName(one.name, one.clubFlag), one.image, 0, one.lv, one.vip,
+          MemberOf(one)};
+      player.tapped = LineUpOf(one.roleKey);
+      rows.push_back({one.rank, player, std::to_string(one.fightPower)});
+      if (!isKnockout) continue;
+      rows.back().medals = semiFinalists;
+      if (one.rank > semiFinalists) rows.back().place = Get(Str("allstar_rank_", one.rank));
+    }
     ShowPlaces(rows);
   }
 
@@ -67,16 +71,21 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(rows.empty());
     rankGrid->SetInfoList(rows, rankItem, false, true);
   }
+  // The player stays where he has turned to meanwhile.
   void OnRankListReceived() {
+    auto& all = allStar->allStarRankData.allStarList;
+    auto shown = std::ranges::find(all, edition_.sortId, &AllStarGameBean::sortId);
+    if (shown != all.end() && shownStage_ > 0) firstStage_ = shownStage_ - 1;
     std::vector<UITabCtrl::Tab> tabs;
-    for (auto& edition : allStar->allStarRankData.allStarList) tabs.push_back({Get("AllStarRankActivity", edition.sortId)});
+    for (auto& edition : all) tabs.push_back({Get("AllStarRankActivity", edition.sortId)});
     editions->SetTabs(tabs);
     if (tabs.empty())
       ShowEdition({});  // the first one hasn't begun
     else
-      editions->SelectTab(0);
+      editions->SelectTab(shown == all.end() ? 0 : static_cast<int>(shown - all.begin()));
   }
   AllStarGameBean edition_;
+  int shownStage_ = 0;  // an AllStarStage; 0: none yet
   int firstStage_ = 0;  // for the edition that is shown first
 };
 COMPONENT(UIAllStarRankingPanel, UIPanelCtrlBase, OnEditionSelected, OnStageSelected);
@@ -112,10 +121,10 @@ class UIAllStarLastRankPanel : public AllStarStepPanel {
   CHILDREN(UIAllStarRankRoleCtrl, places, 8);  // the champion first
   CHILD(HeroModelView, model);
   void _OnOpen(const Args& args) override {
-    for (auto& place : places) place->Owner().SetActive(false);
-    Follow(EmDataType::ALLSTAR_EIGHTSTRONG, &UIAllStarLastRankPanel::OnRankListReceived, false);
+    ShowBest();
+    Follow(EmDataType::ALLSTAR_EIGHTSTRONG, &UIAllStarLastRankPanel::ShowBest, false);
     AllStarStepPanel::_OnOpen(args);
-    AllstarCGMessage::CG_AllStar_EightStrong(true);
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_EightStrong(true); });
   }
   void OnRankBtnClick() { UIHelpPanel::Show(Get("allstarExplain1")); }
   void OnClickRanking() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
@@ -126,15 +135,13 @@ class UIAllStarLastRankPanel : public AllStarStepPanel {
 
  private:
   std::vector<const char*> SubPanels() const override { return {UIPanelDefine::AllStarGuessHistoryPanel}; }
-  void OnRankListReceived(const Args& news) {
-    if (!news.Has<GC_AllStar_EightStrong_Msg>(0)) return;
-    auto best = news.Get<GC_AllStar_EightStrong_Msg>(0).rankList;
-    std::ranges::stable_sort(best, {}, &AllStarEightStrongBean::rank);
+  void ShowBest() {
+    auto& best = allStar->lastBest;
     for (size_t i = 0; i < places.size(); ++i) {
       places[i]->Owner().SetActive(i < best.size());
       if (i < best.size()) places[i]->SetData(best[i]);
     }
-    auto hero = static_cast<int>(best.at(0).heroCode);
+    auto hero = best.empty() ? 0 : static_cast<int>(best[0].heroCode);
     if (auto row = hero > 0 ? HeroTemplateVODataCenter::GetTemplateVO(hero) : nullptr) {
       model->Show(row, 0, EmModelDisplayType::AllStarTop8RankInfo);
       DisplayModelManager::PlayHeroBornSound(hero);

@@ -2,6 +2,7 @@
 
 #include "core/text.h"
 #include "pvp/allstar/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 COMPONENT(AllStarStepPanel, UIPanelCtrlBase, OnClickShop);
@@ -12,6 +13,9 @@ void AllStarStepPanel::_OnOpen(const Args& args) {
   lblTime->SetShowTimeFunc(TimeWithDays);
   Follow(EmDataType::ALLSTAR_GETSTEP, &AllStarStepPanel::OnDataReceived, false);
   Ask();
+}
+void AllStarStepPanel::Ask() {
+  AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_GetStep(true); });
 }
 void AllStarStepPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();

@@ -1,5 +1,6 @@
 #pragma once
 #include "pvp/allstar/allstar.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
 
@@ -15,7 +16,7 @@ class AllStarStepPanel : public UIPanelCtrlBase {
   void OnClickShop() { AllStarDataCenter::OpenShop(); }
 
  protected:
-  virtual void Ask() { AllstarCGMessage::CG_AllStar_GetStep(true); }  // when it opens, and with each step
+  virtual void Ask();  // when it opens, and with each step
   virtual bool Stays() const { return _panelID == AllStarDataCenter::CurrentPanel(); }
   virtual std::vector<const char*> SubPanels() const { return {}; }  // that go with it
 

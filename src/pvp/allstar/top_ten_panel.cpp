@@ -11,6 +11,7 @@
 #include "pvp/allstar/ids.h"
 #include "pvp/rank_up_panel.h"
 #include "scene/game_state.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -107,7 +108,9 @@ class UIAllStarPanel : public UIPanelCtrlBase {
   }
 
  private:
-  static void Ask() { AllstarCGMessage::CG_Show_AllStar(true); }
+  void Ask() {
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_Show_AllStar(true); });
+  }
   void RefreshUI() { Show(false); }
   void Show(bool fromTop) {
     constexpr size_t waiting = 8;  // places that are shown before the stage
@@ -116,7 +119,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     bool isKnown = data.period != 0;
     int64_t left = allStar->allstarData.periodCountdown.Left();
     objactivityCD->SetActive(isKnown && !isOver);
-    if (isKnown && !isOver && left > 0) activityCD->StartCountDown(left, Ask);
+    if (isKnown && !isOver && left > 0) activityCD->StartCountDown(left, Bound(this, &UIAllStarPanel::Ask));
     lblactivityCDDes->SetText(Get(runs ? "AllStar_ActivityEndTimes" : "AllStar_ActivityStartTimes"));
     for (auto* shown : {&refreshBtn->Owner(), objTodayFightTimes.Get()}) shown->SetActive(runs);
     objactivityfinished->SetActive(isOver);
@@ -137,9 +140,7 @@ class UIAllStarBuyChallege : public UIPanelCtrlBase {
   CHILD(Label, noticeRight);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    auto rows = AllStarBuyTemplateVODataCenter::Rows();
-    next_ = AllStarBuyTemplateVODataCenter::GetTemplateVO(allStar->allstarData.buyNum + 1);
-    if (!next_ && !rows.empty()) next_ = rows.back();
+    next_ = AllStarBuyTemplateVO::OfPurchase(allStar->allstarData.buyNum + 1);
     noticeLeft->SetText(Get("AllStarBuyChallegeNoticeLeft", next_ ? next_->price : 0));
     noticeRight->SetText(Get("AllStarBuyChallegeNoticeRight"));
   }

@@ -33,10 +33,6 @@ AT_START {
   });
 }
 ANSWERS(showMyFormation, [] {
-  if (arena->hasDidSave) {
-    arena->hasDidSave = false;
-    Tip("Id_General_SaveSucceed");
-  }
   UpdateMyArenaInfo();
   DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
 });
@@ -83,21 +79,24 @@ bool MayFight(const ArenaInfo& rival, bool isDuel) {
 }
 }  // namespace
 
+void AskForList(bool wait) { arena->news = ArenaCGMessage::CG_Show_Arena(wait); }
 bool HasArenaInfo() { return arena->myArenaInfo.has_value(); }
 int GetMyRank() { return HasArenaInfo() ? arena->myArenaInfo->rank : 0; }
 void RequestArenaList(bool wait) {
   RequestArenaEmbattle(wait);
-  ArenaCGMessage::CG_Show_Arena(wait);
+  AskForList(wait);
 }
 void Open() {
   bool isKnown = HasArenaInfo();
-  if (isKnown) OpenPanel(UIPanelDefine::ArenaPanel);
-  auto news = ArenaCGMessage::CG_Show_Arena();
-  if (!isKnown) arena->opening = news;
+  AskForList(true);
+  if (isKnown)
+    OpenPanel(UIPanelDefine::ArenaPanel);
+  else
+    arena->opening = arena->news;
 }
 void Refresh() {
   arena->refreshRest = 5000;
-  ArenaCGMessage::CG_Show_Arena(true);
+  AskForList(true);
 }
 
 // The player's own row: the strongest of the line-up stands for him.
@@ -167,7 +166,7 @@ void Challenge(const ArenaInfo& rival) {
   if (!MayFight(rival, true)) return;
   arena->rival = rival;
   PvpDataCenter::Await({.pvpType = EmPVPType::Arena});
-  ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true);
+  ArenaCGMessage::CG_Challenge_Arena(rival.roleKey, true).Then([] { AskForList(false); });
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {
   if (GetMyRank() >= rival.rank) return Log::Info("your rank is not higher than the choose one");
@@ -178,16 +177,22 @@ Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank) { return ArenaR
 bool HasWarshiped(int rank) { return arena->warshipList.contains(rank); }
 bool IsAllWarship() { return std::ssize(arena->warshipList) == bestRanks; }
 bool CanWorship(int rank) { return rank >= 1 && rank <= bestRanks && !HasWarshiped(rank); }
-void Worship(int rank) {
-  bool isAny = false;
+static void CountWorship(int64_t roleKey, int rank, int by) {
+  by > 0 ? void(arena->warshipList.insert(rank)) : void(arena->warshipList.erase(rank));
   for (auto& player : arena->arenaInfoList)
-    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) {
-      arena->warshipList.insert(player.rank);
-      ++player.worshipNum;
-      isAny = true;
-    }
-  if (isAny) ArenaCGMessage::CG_Arena_Worship(rank, true);
-  DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
+    if (player.roleKey == roleKey) player.worshipNum += by;
+}
+void Worship(int rank) {
+  std::vector<std::pair<int64_t, int>> worshipped;  // keys and ranks
+  for (auto& player : arena->arenaInfoList)
+    if (CanWorship(player.rank) && (rank == 0 || rank == player.rank)) worshipped.emplace_back(player.roleKey, player.rank);
+  if (worshipped.empty()) return;
+  auto count = [worshipped](int by) {
+    for (auto& [roleKey, place] : worshipped) CountWorship(roleKey, place, by);
+    DynamicDataCenter::ReceiveData(EmDataType::ARENA_DATA);
+  };
+  count(1);
+  ArenaCGMessage::CG_Arena_Worship(rank, true).IfRefused([count] { count(-1); });
 }
 }  // namespace ArenaDataCenter
 

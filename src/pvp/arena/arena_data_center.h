@@ -50,14 +50,15 @@ struct Arena {
   std::optional<ArenaInfo> rival;                        // of the last duel, which may have brought it
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
-  Asked opening;                         // the panel waits for the list
-  bool hasDidSave = false;               // a line-up, and the player will be told once the server has it
+  Asked news;                            // the list that was asked for last
+  Asked opening;                         // the one for which the panel waits
 };
 extern PerPlayer<Arena> arena;
 inline constexpr int bestRanks = 10;  // who can be worshipped
 
 bool HasArenaInfo();
 int GetMyRank();
+void AskForList(bool wait);
 void RequestArenaList(bool wait);
 void Open();     // the panel, now or with the list
 void Refresh();  // the list, which then has to wait for a while

@@ -134,6 +134,7 @@ void ArenaPanel::SetData() {
   honourLabel->SetText(RoleDataCenter::role->roleInfoData.roleResBean.exploit);
   rankLabel->SetText(rank);
   auto row = GetArenaAwardTemplateByRank(rank);
+  for (auto& award : awards) award->Owner().SetActive(static_cast<bool>(row));
   if (row) {
     show(awards, *row);
     UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
@@ -167,7 +168,7 @@ void ArenaPanel::ShowNews() {
   } else if (arena->isOffered) {
     arena->isOffered = false;
     OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, ASK_GO_TO);
-  } else if (arena->breakRecordAward) {
+  } else if (arena->breakRecordAward && !arena->news.IsOpen()) {  // with a better place it is told there
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
   }
 }

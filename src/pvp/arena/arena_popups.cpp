@@ -102,7 +102,7 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
     awardCtrl->ShowAwards(shown);
   }
   void OnEnterClicked() {
-    ArenaCGMessage::CG_Arena_Apply(true);
+    ArenaCGMessage::CG_Arena_Apply(true).Then([] { AskForList(true); });
     CloseClick();
   }
   void OnLeaveClicked() {

@@ -19,63 +19,66 @@ using NorvikLocalization::Get;
 void ArenaLineUpPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
-  int all = StaticDataCenter::GetConstVO()->battle.maxFormationSize, open = std::min(level ? level->pvpPlayer : 0, all);
+  int all = StaticDataCenter::GetConstVO()->battle.maxFormationSize;
+  open_ = std::min(level ? level->pvpPlayer : 0, all);
   ProvideItems(slots_, *lineUp, upHeroItem, all);
   for (int index = 1; index <= all; ++index) {
     auto& slot = *slots_[static_cast<size_t>(index - 1)];
     slot.Owner().SetActive(true);
-    slot.Init(index, index > open, Bound(this, &ArenaLineUpPanel::OnExhangeHeroPos));
+    slot.Init(index, index > open_, Bound(this, &ArenaLineUpPanel::OnExhangeHeroPos));
     slot.Select(false);
   }
   if (auto* grid = lineUp->Get<Grid>()) grid->dirty = true;
 
-  saved_.assign(static_cast<size_t>(open), 0);
-  for (auto& entry : ArenaDataCenter::GetMyFormation())
-    if (entry.index >= 1 && entry.index <= open)
-      saved_[static_cast<size_t>(entry.index - 1)] = entry.heroKey;
-    else
-      Log::Error(Str("Invalide positon: ", entry.index));
+  ReadSaved();
   wanted_ = saved_;
   heroes_ = HeroDataCenter::GetAllHero();
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
   heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroItemClicked);
   Refresh(true);
 }
+void ArenaLineUpPanel::ReadSaved() {
+  saved_.assign(slots_.size(), 0);
+  for (auto& entry : ArenaDataCenter::GetMyFormation())
+    if (entry.index >= 1 && entry.index <= std::ssize(saved_))
+      saved_[static_cast<size_t>(entry.index - 1)] = entry.heroKey;
+    else
+      Log::Error(Str("Invalide positon: ", entry.index));
+}
 void ArenaLineUpPanel::CloseClick() {
   SaveFormation();
   UIPanelCtrlBase::CloseClick();
 }
 void ArenaLineUpPanel::Refresh(bool fromTop) {
-  for (size_t i = 0; i < wanted_.size(); ++i) slots_[i]->SetData(HeroDataCenter::GetHeroDataByHeroKey(wanted_[i]));
-  totalCount->SetText(Str(std::ranges::count(wanted_, 0), "/", wanted_.size()));
+  for (size_t i = 0; i < Open().size(); ++i) slots_[i]->SetData(HeroDataCenter::GetHeroDataByHeroKey(wanted_[i]));
+  totalCount->SetText(Str(std::ranges::count(Open(), 0), "/", open_));
   auto others = heroes_;
   std::erase_if(others, [&](auto& hero) { return std::ranges::count(wanted_, hero->heroServerData->key) > 0; });
   heroListGrid->SetInfoList(others, heroItem, false, fromTop);
 }
 
 void ArenaLineUpPanel::OnHeroItemClicked(HeroListItemCtrl* item) {
-  auto free = std::ranges::find(wanted_, 0);
-  if (free == wanted_.end()) return;
+  auto free = std::ranges::find(Open(), 0);
+  if (free == Open().end()) return;
   *free = item->data->heroServerData->key;
   auto from = item->Owner().WorldPosition();
   Refresh();
-  slots_[static_cast<size_t>(free - wanted_.begin())]->FlyIn(from);
+  slots_[static_cast<size_t>(free - Open().begin())]->FlyIn(from);
 }
 void ArenaLineUpPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
   wanted_.at(static_cast<size_t>(slot->thisIndex - 1)) = 0;
   Refresh();
 }
 void ArenaLineUpPanel::OnExhangeHeroPos(int dragged, int target) {
-  int open = static_cast<int>(wanted_.size());
-  if (dragged < 1 || dragged > open || target < 1 || target > open || !slots_[static_cast<size_t>(target - 1)]->thisHeroData)
-    return;
+  bool areOpen = std::min(dragged, target) >= 1 && std::max(dragged, target) <= open_;
+  if (!areOpen || !slots_[static_cast<size_t>(target - 1)]->thisHeroData) return;
   std::swap(wanted_[static_cast<size_t>(dragged - 1)], wanted_[static_cast<size_t>(target - 1)]);
   Refresh();
   SaveFormation();
 }
 void ArenaLineUpPanel::OnAutomaticSelectBtnClicked() {
   std::ranges::fill(wanted_, 0);
-  for (size_t i = 0; i < std::min(wanted_.size(), heroes_.size()); ++i) wanted_[i] = heroes_[i]->heroServerData->key;
+  for (size_t i = 0; i < std::min(Open().size(), heroes_.size()); ++i) wanted_[i] = heroes_[i]->heroServerData->key;
   Refresh();
 }
 void ArenaLineUpPanel::OnRemoveAllBtnClicked() {
@@ -86,14 +89,15 @@ void ArenaLineUpPanel::OnRemoveAllBtnClicked() {
 // The heroes move up to the first slots.
 void ArenaLineUpPanel::SaveFormation() {
   if (!IsFormationChanged()) return;
-  if (std::ranges::count(wanted_, 0) == std::ssize(wanted_)) return Tip("Id_Arena_FormationCannotBeEmpty");
+  if (std::ranges::count(Open(), 0) == open_) return Tip("Id_Arena_FormationCannotBeEmpty");
   std::ranges::stable_partition(wanted_, [](int64_t key) { return key != 0; });
-  saved_ = wanted_;
+  auto before = std::exchange(saved_, wanted_);
   ArenaDataCenter::MyFormation mine;
   for (int64_t key : wanted_)
     if (auto hero = HeroDataCenter::GetHeroDataByHeroKey(key))
       mine.push_back({.heroKey = key, .index = static_cast<int32_t>(mine.size()) + 1, .heroId = hero->heroTmpl->heroID});
-  ArenaDataCenter::arena->hasDidSave = true;
-  LineupCGMessage::CG_Arena_Embattle_Hero(mine, true);
+  auto saving = LineupCGMessage::CG_Arena_Embattle_Hero(mine, true);
+  saving.IfTaken([] { Tip("Id_General_SaveSucceed"); });
+  saving.IfRefused(Bound(this, [this] { ReadSaved(); }));
   Refresh();
 }

@@ -24,11 +24,14 @@ class ArenaLineUpPanel : public UIPanelCtrlBase {
  protected:
   virtual void SaveFormation();
   virtual bool IsFormationChanged() const { return wanted_ != saved_; }
-  std::vector<int64_t> wanted_, saved_;  // heroes' keys, slot by slot; 0: nobody
+  std::vector<int64_t> wanted_, saved_;  // heroes' keys, slot by slot, also of those that aren't open yet; 0: nobody
 
  private:
+  std::span<int64_t> Open() { return std::span(wanted_).first(static_cast<size_t>(open_)); }
+  void ReadSaved();
   void OnExhangeHeroPos(int dragged, int target);
   void Refresh(bool fromTop = false);
+  int open_ = 0;                     // so many slots, the first ones
   HeroDataCenter::HeroList heroes_;  // the strongest first
   std::vector<Handle<ArenaUpHeroItemCtrl>> slots_;
 };

@@ -53,14 +53,16 @@ int GetIntegralAwardState(int taskId) {
   auto task = std::ranges::find(tasks, taskId, &ArenanewTaskBean::taskId);
   return task == tasks.end() ? ArenanewTaskBean::NotReached : task->receieveState;
 }
+void AskForSeason() { ArenanewCGMessage::CG_Show_Arenanew(true); }
 void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
   auto ticket = Ticket();
-  if (ticket && !IsFree() && !RoleDataCenter::Has(ticket))
+  bool isKnown = ticket && GetCommonItemInfo(ticket.kind, ticket.id).iconID > 0;
+  if (isKnown && !IsFree() && !RoleDataCenter::Has(ticket))
     return void(OpenPanel(UIPanelDefine::MaterialOriginPanel, ticket.id, static_cast<int>(ticket.kind)));
   CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
                         [id, kind] {
                           PvpDataCenter::Await(seasonDuel);
-                          ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true);
+                          ArenanewCGMessage::CG_Challenge_Arenanew(id, kind, true).IfRefused(AskForSeason);
                         },
                         {.opponent = Make<MineralMaster>(opponent)});
 }

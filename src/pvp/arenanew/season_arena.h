@@ -112,6 +112,7 @@ RewardSlot Ticket();
 int PriceOfTickets(int count);  // in diamonds
 int GetIntegralAwardState(int taskId);
 // Once the line-up stands, the fight is asked for; without a ticket the player is told where to get one.
+void AskForSeason();
 void Fight(const MineralMaster& opponent, int64_t id, Against kind);
 // What may have lain under the cards that weren't turned.
 std::vector<RewardData> makeRewardsFromArenaCardReward(int integral, int ignoreItemType, int ignoreItemId);

@@ -85,7 +85,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
     awardBtn->Owner().SetActive(canClaim || state == ArenanewTaskBean::Claimed);
     awardBtn->SetState(canClaim);
   }
-  void OnClikReward() { ArenanewCGMessage::CG_PointReward_Arenanew(data->ID, true); }
+  void OnClikReward() { ArenanewCGMessage::CG_PointReward_Arenanew(data->ID, true).IfRefused(AskForSeason); }
 };
 COMPONENT(ArenaPanel_new_IntegralAwardItem, UISuperGridItemCtrl, OnClikReward);
 

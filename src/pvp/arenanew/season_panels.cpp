@@ -18,6 +18,7 @@
 #include "pvp/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
 #include "ui/help_panel.h"
@@ -109,7 +110,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
     Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
     RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
-    ArenanewCGMessage::CG_Show_Arenanew(true);
+    AskForSeason();
     RefreshTicktes();
   }
   void CloseClick() override {
@@ -163,10 +164,13 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     if (season->ArenaNewData) season->ArenaNewData->fightPower = power;
   }
   // Once for each countdown: what the server answers may lie in the past again.
-  static void AskWhenOver(bool& counts, int64_t left) {
+  void AskWhenOver(bool& counts, int64_t left) {
     if (left > 0) return;
     counts = false;
-    ArenanewCGMessage::CG_Show_Arenanew(true);
+    AskForSeason();
+  }
+  void AskForSeason() {
+    AskUntilTold(*this, [] { return ArenanewCGMessage::CG_Show_Arenanew(true); });
   }
   static std::string Left(int64_t ms, const char* key) {
     int64_t seconds = std::max<int64_t>(ms, 0) / 1000;
@@ -264,8 +268,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
     return can;
   }
   void Confirm() override {
-    Tip("ArenaPanel_new_BuyPanel_buyTip");
-    ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true);
+    ArenanewCGMessage::CG_BuyChallange_Arenanew(sellNum, true).IfTaken([] { Tip("ArenaPanel_new_BuyPanel_buyTip"); });
   }
 };
 COMPONENT(ArenaPanel_new_BuyPanel, UICountPanel);

@@ -15,6 +15,7 @@
 #include "pvp/contest/my_fights.h"
 #include "pvp/ids.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 
 using enum EmCompetitionStatus;
@@ -231,12 +232,16 @@ static void GC_Get_SelfContest(const GC_Get_SelfContest_Msg& message) {
 }
 static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   constexpr int64_t grace = 3000;
+  bool isNew =
+      message.status == static_cast<int>(EmCompetitionStatus::CONTEST_STATUS_SIGNUP) && Status() != CONTEST_STATUS_SIGNUP;
+  if (isNew) contest->knockout.clear();  // that was yesterday's
   contest->contestStatus = message;
   if (message.countdown <= 0) Log::Error(Str("the contest's phase ", message.status, " ends at once"));
-  int64_t wait = std::max<int64_t>(message.countdown, 0) + grace;
+  constexpr int64_t longest = int64_t{1} << 40;
+  int64_t wait = std::clamp<int64_t>(message.countdown, 0, longest) + grace;
   contest->nextCheckAt = SystemDataCenter::Now() + wait;
   TimerSchedule::AddSchedule(
-      checkState, [] { ContestCGMessage::CG_Get_ContestStatus(true); }, wait);
+      checkState, [] { AskUntilTold([] { return ContestCGMessage::CG_Get_ContestStatus(true); }); }, wait);
   ReceiveData(Competition_Status);
 }
 static void GC_Get_ContestReward() { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }

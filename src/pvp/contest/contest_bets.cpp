@@ -41,6 +41,7 @@ class CompetitionBetItemCtrl : public Component {
   CHILD(CompetitionBuffIconCtrl, buffimage);
 
   void SetInfo(const ContestRoleInfo* info) {
+    if (info && info->roleKey == 0) info = nullptr;
     info_ = info ? *info : ContestRoleInfo();
     role->SetData(info, BracketPlaceCtrl::Open);
     betObj->SetActive(info);

@@ -22,6 +22,7 @@ class CompetitionRoleInfoCtrl : public Component {
   CHILD(SceneObject, winPic);
   CHILD(SceneObject, losePic);
   void SetContent(const ContestRoleInfo* role, int64_t winner) {
+    if (role && role->roleKey == 0) role = nullptr;
     card->Owner().SetActive(role);
     nobody->SetActive(!role && IsDrawn());
     unknown->SetActive(!role && !IsDrawn());
@@ -89,6 +90,7 @@ class CompetitionMyFightPage : public ContestPage {
   CHILD(Label, battleResultLabel);
   CHILD(CompetitionMyBattleItemCtrl, mybattleItem);
   CHILD(UIAnimManager, showAnim);
+  OPTIONAL_CHILD(UIAnimManager, closeAnim);  // plays first when the player turns to another one
   CHILD(SceneObject, nothingYet);
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);
@@ -116,6 +118,11 @@ class CompetitionMyFightPage : public ContestPage {
     int index = contest->curShowbattleInfoIndex + by;
     if (!contest->myCurBattleInfo || index < 0 || index >= std::ssize(contest->myCurBattleInfo->battleInfoList)) return;
     contest->curShowbattleInfoIndex = index;
+    if (!closeAnim) return ShowTurned();
+    closeAnim->playOverCallBack = Bound(this, &CompetitionMyFightPage::ShowTurned);
+    closeAnim->Play();
+  }
+  void ShowTurned() {
     Show();
     showAnim->Play();
   }

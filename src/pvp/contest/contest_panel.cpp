@@ -14,6 +14,7 @@
 #include "pvp/contest/ids.h"
 #include "pvp/contest/podium.h"
 #include "pvp/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
@@ -70,8 +71,10 @@ class CompetitionBuffPanel : public Component {
   CHILD(Label, buffContentlabel);
   CHILD(SceneObject, coin);
   CHILD(Sprite, coinFace);
-  CHILD(UIParticleEffect, coinEffectZhuan);
-  CHILD(SceneObject, choice);  // to draw, or not to
+  OPTIONAL_CHILD(Animation, coinAnimation);           // moves the coin, which else just turns,
+  OPTIONAL_CHILD(UIParticleEffect, coinEffectDaiJi);  // while the player chooses,
+  CHILD(UIParticleEffect, coinEffectZhuan);           // and while it decides
+  CHILD(SceneObject, choice);                         // to draw, or not to
   CHILD(SceneObject, buntton_closeAfterChoose);
 
   void Open() {
@@ -89,7 +92,15 @@ class CompetitionBuffPanel : public Component {
     choice->SetActive(!hasDrawn);
     buntton_closeAfterChoose->SetActive(false);
     buffContentlabel->SetText(hasDrawn ? "" : Get("Competition_Buff_About"));
-    if (hasDrawn) spinning_ = Spin();
+    if (hasDrawn) {
+      spinning_ = Spin();
+      return;
+    }
+    if (coinAnimation) coinAnimation->Play("DaiJi01");
+    if (coinEffectDaiJi) coinEffectDaiJi->PlayLoop();
+  }
+  void OnAimEndAndReceiveData() {  // for templates whose coin tells when it has come to rest
+    if (BuffId() > 0) ShowResult();
   }
   void Step() override {
     constexpr float turn = 14;  // a second, in radians
@@ -106,27 +117,34 @@ class CompetitionBuffPanel : public Component {
 
  private:
   Routine Spin() {
-    coinEffectZhuan->Play();
-    turns_ = true;
-    co_await Seconds(3);
-    turns_ = false;
     auto row = CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId());
     constexpr int raises = 1;
     bool isHeads = row && row->libraryId == raises;
-    angle_ = isHeads ? 0 : std::numbers::pi_v<float>;
+    const char* clip = isHeads ? "Zhuan02" : "Zhuan01";
+    auto* known = coinAnimation ? (*coinAnimation)[clip] : nullptr;
+    if (coinEffectDaiJi) coinEffectDaiJi->Stop();
+    coinEffectZhuan->Play();
+    if (known) coinAnimation->Play(clip);
+    turns_ = !known;
+    co_await Seconds(known ? known->Length() : 3);
+    turns_ = false;
+    angle_ = isHeads || known ? 0 : std::numbers::pi_v<float>;
     coinFace->grey = !isHeads;
     coinEffectZhuan->Stop();
     co_await Seconds(1);
+    ShowResult();
+    co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
+  }
+  void ShowResult() {
     coin->SetActive(false);
     buffContentlabel->SetText(GetBuffTips(BuffId()));
     buntton_closeAfterChoose->SetActive(true);
-    co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
   }
   Routine spinning_;
   bool turns_ = false;
   float angle_ = 0;
 };
-COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnDontNeedBtnClick);
+COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnDontNeedBtnClick, OnAimEndAndReceiveData);
 
 // What today's contest offers now: the way to sign up, bets, or the tree of the knockout.
 class CompetitionMainFieldPage : public ContestPage {
@@ -145,9 +163,12 @@ class CompetitionMainFieldPage : public ContestPage {
   CHILD(SceneObject, selectBuff);
   CHILD(CompetitionBuffPanel, buffObj);
 
-  void Ask() override { ContestCGMessage::CG_Get_MainContestInfo(true); }
+  void Ask() override {
+    offeredIn_ = {};
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_MainContestInfo(true); });
+  }
   void AskAgain() override {  // while there are qualifiers, nobody has come into the tree
-    if (GetFightstate() != InAudition) Ask();
+    if (GetFightstate() != InAudition) ContestCGMessage::CG_Get_MainContestInfo(true);
   }
   void Show() override {
     auto status = Status();
@@ -192,7 +213,7 @@ class CompetitionMainFieldPage : public ContestPage {
     }
     podium->Show(heroes);
   }
-  // The draw comes by itself, once.
+  // The draw comes by itself when the player turns to the page, and when the contest has gone on.
   void CheckBuffIconState() {
     bool canHave = Status() == CONTEST_STATUS_BETTING_BUFF && AmIInTop8(), has = canHave && BuffId() > 0;
     buffIcon->Owner().SetActive(has);
@@ -200,15 +221,15 @@ class CompetitionMainFieldPage : public ContestPage {
     buffDesLabel->SetText(has ? GetBuffTips(BuffId()) : "");
     if (auto row = has ? CompetitionBuffTemplateVODataCenter::GetTemplateVO(BuffId()) : nullptr)
       buffIcon->SetImage(row->buffImageID);
+    std::tuple now(static_cast<int>(Status()), RoundNum(), HasSignUp());
     if (!canHave)
       buffObj->OnDontNeedBtnClick();
-    else if (!has && !wasOffered_)
+    else if (!has && std::exchange(offeredIn_, now) != now)
       buffObj->Open();
     else
       buffObj->Show();
-    wasOffered_ = canHave;
   }
-  bool wasOffered_ = false;
+  std::tuple<int, int, bool> offeredIn_;  // status, round, and whether the player had signed up
 };
 COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick,
           CheckBattleStateRepeat);
@@ -232,14 +253,17 @@ class CompetitionPanel : public UIPanelCtrlBase {
     curSelectTab_ = -1;
     int wanted = args.Get<int>(0);
     tabCtrl->SelectTab(wanted >= 0 && wanted < static_cast<int>(pages.size()) ? wanted : TAB_INDEX_MAIN_FIELD);
-    ContestCGMessage::CG_Get_ContestStatus(true);
+    AskForStatus();
   }
   void _OnResume() override {
     SystemCGMessage::CG_Sys_GetTime(true);  // its fights begin on the second
     Refresh();
   }
   void CheckTabCanSelected(int select) {
-    if (auto* why = WhyClosed(select))
+    if (Status() == NONE || !contest->mainMsg) {  // nobody can say yet what is closed
+      AskForStatus();
+      ContestCGMessage::CG_Get_MainContestInfo(true);
+    } else if (auto* why = WhyClosed(select))
       Tip(why);
     else
       tabCtrl->SelectTab(select);
@@ -261,6 +285,9 @@ class CompetitionPanel : public UIPanelCtrlBase {
     if (tab != TAB_INDEX_REVIEW) return nullptr;
     if (!IsBetweenContests()) return "Competition_BattleIsProcessing_cantCheckYestorday";
     return contest->top3Yesterday.empty() ? "Competition_first_noResult" : nullptr;
+  }
+  void AskForStatus() {
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_ContestStatus(true); });
   }
   ContestPage& Page() { return *pages[static_cast<size_t>(curSelectTab_)]->Get<ContestPage>(); }
   void Refresh() {
@@ -302,8 +329,7 @@ class CompetitionSignupPanel : public UIPanelCtrlBase {
     ShowTeams();
   }
   void ShowTeams() {
-    if (!contest->mainMsg) return;
-    auto& teams = contest->mainMsg->teamGroupList;
+    auto teams = contest->mainMsg ? contest->mainMsg->teamGroupList : std::vector<ContestTeamGroup>();
     auto fewest = std::ranges::min_element(teams, {}, &ContestTeamGroup::teamGroupCount);
     bool isChosen = std::ranges::any_of(teams, [](auto& team) { return team.teamGroup == contest->signupIndex; });
     if (!isChosen && fewest != teams.end()) contest->signupIndex = fewest->teamGroup;
@@ -313,6 +339,7 @@ class CompetitionSignupPanel : public UIPanelCtrlBase {
     }
   }
   void OnTeamClick(int index) {
+    if (!contest->mainMsg) return;
     contest->signupIndex = contest->mainMsg->teamGroupList.at(static_cast<size_t>(index)).teamGroup;
     ShowTeams();
   }

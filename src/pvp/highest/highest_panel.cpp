@@ -13,6 +13,7 @@
 #include "scene/game_state.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/counted.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -121,7 +122,7 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
     totalScore->SetText(highest->totalScore);
     herogrid->SetInfoList(GetHerolist(level->levelId), heroItem, false, true);
     ShowWaves();
-    WarhighestCGMessage::CG_WarHighest_Wave(level->levelId, true);
+    AskUntilTold(*this, [id = level->levelId] { return WarhighestCGMessage::CG_WarHighest_Wave(id, true); });
     Follow(EmDataType::WarHighestWaveDataList, &WarhighestChooseUIPanel::ShowWaves, false);
   }
   void _OnClose() override {
@@ -144,7 +145,10 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
  public:
   void _OnOpen(const Args& args) override {
     RankPrizesPanel::_OnOpen(args);
+    ShowOwn();
     Follow(EmDataType::WarHighestRankInfo, &UIWarHighestRankingPanel::ShowRanks, false);
+    Follow(EmDataType::WarHighestMyRank, &UIWarHighestRankingPanel::ShowOwn, false);
+    Follow(EmDataType::WarHighestMyScore, &UIWarHighestRankingPanel::ShowOwn, false);
   }
 
  private:
@@ -163,8 +167,8 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
                                  one.roleLevel, one.roleVip},
                       .value = std::to_string(one.score)});
     rankGrid->SetInfoList(rows, rankItem);
-    ShowMine(highest->rank, highest->totalScore);
   }
+  void ShowOwn() { ShowMine(highest->rank, highest->totalScore); }
 };
 COMPONENT(UIWarHighestRankingPanel, RankPrizesPanel);
 PANEL(UIWarHighestRankingPanel, UIPanelDefine::WarHighestRankingPanel);

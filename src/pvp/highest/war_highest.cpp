@@ -12,6 +12,7 @@
 #include "net/data_bus.h"
 #include "pvp/highest/ids.h"
 #include "scene/game_state.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 
 using DynamicDataCenter::ReceiveData;
@@ -130,7 +131,7 @@ FightKind Challenge() {
           .showResult = ReceiveWarEnd};
 }
 ENTERS(GS_WARHIGHEST_PVE, HeroDataCenter::SetHeroHelpListInWarhighest(GetHerolist(Main::levelID)));
-ENTERS(GS_WARHIGHEST, WarhighestCGMessage::CG_WarHighest_Enter(true));
+ENTERS(GS_WARHIGHEST, AskUntilTold([] { return WarhighestCGMessage::CG_WarHighest_Enter(true); }));
 }  // namespace WarhighestDataCenter
 
 namespace WarhighestGCHandler {

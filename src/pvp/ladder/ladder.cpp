@@ -47,7 +47,9 @@ void Claim(const std::vector<int32_t>& ids) {
   if (ids.empty())
     Tip("LabberHonor_Not_Get_Award");
   else
-    LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true);
+    LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true).IfRefused([] {
+      LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);  // the day of the medals has ended, or the week
+    });
 }
 bool RankIsDianZan(int64_t roleKey) { return ladder->worshipped.contains(roleKey); }
 bool IsOpenAt(const DateTime& time) {
@@ -94,7 +96,7 @@ static void GC_Show_Ladder_Match_Info(const GC_Show_Ladder_Match_Info_Msg& messa
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchInfo, message);
 }
 static void GC_Ladder_Match_Show_Reward(const GC_Ladder_Match_Show_Reward_Msg& message) {
-  ladder->received.insert(message.rewardInfos.begin(), message.rewardInfos.end());
+  ladder->received = {message.rewardInfos.begin(), message.rewardInfos.end()};
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchShowAward, message);
 }
 static void GC_Ladder_Match_Get_Reward(const GC_Ladder_Match_Get_Reward_Msg& message) {
@@ -145,7 +147,7 @@ static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) 
     player.arenaHeroList.push_back({.key = hero.key,
                                     .heroId = hero.heroId,
                                     .lv = hero.lv,
-                                    .traitLv = hero.traitLv,
+                                    .traitLv = hero.startLv,  // of a hero who is only shown that is his stars
                                     .fightPower = hero.fightPower,
                                     .pvpbattle = hero.pvpbattle,
                                     .artifactcode = hero.artifactcode,

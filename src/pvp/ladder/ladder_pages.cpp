@@ -53,7 +53,7 @@ class UILabberRankItemUI : public UISuperGridCell<LadderMatchRank> {
     nameLabel->SetText(SystemDataCenter::CombineLadderPlayerName(data.name, data.serverID));
     fightLabel->SetText(data.fightPower);
     vipCtrl->SetVIP(data.vipLevel);
-    MUtils::SetHeadIcon(data.image, headImage);
+    headImage->SetImage(data.image);
     ShowFrame(*headKuangImage, data.ranking);
     lblOfficial->Owner().SetActive(!isBest);
     lblOfficial->SetText(dan ? Get(dan->ladderNameID) : "");

@@ -12,6 +12,7 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -45,7 +46,7 @@ class UILadderMatchEnemyCtrl : public Component {
     lblEnemyName->SetText(SystemDataCenter::CombineLadderPlayerName(rival.name, rival.serverID));
     lblEnemyFightValue->SetText(rival.fightPower);
     lblDanGrade->SetText(dan ? Get(dan->ladderNameID) : "");
-    MUtils::SetHeadIcon(rival.image, headIcon);
+    headIcon->SetImage(rival.image);
     headFrameCtrl->SetHeadIconFrame(rival.roleKey);
     awardCtrl->ShowAwards(rival.rewardList);
     challengeBtn->SetActive(rival.status == LadderMathRivalInfo::Open);
@@ -53,7 +54,9 @@ class UILadderMatchEnemyCtrl : public Component {
   }
   void GoToFight() {
     PvpDataCenter::Await({});
-    LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true);
+    LadderMatchCGMessage::CG_Ladder_Challenge(rival_.roleKey, rival_.serverID, true).Then([] {
+      LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+    });
   }
   void OnEnemyClick() { OtherPlayerDataCenter::RequireOtherPlayInfoInLadderMatch(rival_.roleKey, rival_.serverID); }
 
@@ -81,7 +84,7 @@ class UILadderMatchPage : public LadderPage {
 
   void Ask() override {
     for (auto& enemy : enemies) enemy->Owner().SetActive(false);
-    LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+    AskForInfo();
   }
   void Show() override {
     auto dan = GetMyDanVO();
@@ -95,7 +98,8 @@ class UILadderMatchPage : public LadderPage {
     integralSlider->value = static_cast<float>(info.integral) / static_cast<float>(aim);
     lblFightValue->SetText(RoleDataCenter::Info().fightpower);
     lblRemainCount->SetText(info.surplusChallengeTime);
-    countDownTimer->CountDownTo(ladder->nextFightsAt);
+    bool isToCome = ladder->nextFightsAt > SystemDataCenter::Now();
+    countDownTimer->CountDownTo(ladder->nextFightsAt, isToCome ? Bound(this, &UILadderMatchPage::AskForInfo) : VoidDelegate());
     danTexture->SetTexture(dan->ladderPicture);
     ShowRivals(info.rivalInfo);
     ShowRefresh();
@@ -111,7 +115,9 @@ class UILadderMatchPage : public LadderPage {
   void Step() override { ShowRefresh(); }
 
   void OnRefreshBtnClick() {
+    if (!ladder->info) return Ask();  // nobody knows yet what others cost
     constexpr int64_t rest = 5000;
+    if (!ladder->info) return Ask();
     ladder->refreshableAt = SystemDataCenter::Now() + rest;
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   }
@@ -119,6 +125,9 @@ class UILadderMatchPage : public LadderPage {
   void OnLadderMedalShopBtnClick() { OpenShop(CombineShopType::LADDERMEDALSHOP); }
 
  private:
+  void AskForInfo() {
+    AskUntilTold(*this, [] { return LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true); });
+  }
   void ShowRivals(std::vector<LadderMathRivalInfo> rivals) {
     std::ranges::stable_sort(rivals, {}, &LadderMathRivalInfo::fightPower);
     if (rivals.size() < enemies.size()) Log::Error(Str("服务器发来的对手小于3个，个数为：", rivals.size()));
@@ -164,8 +173,7 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
                       {Get("LadderMatch_Tab2"), &*pages[1]},
                       {Get("LadderMatch_Tab3"), &*pages[2]},
                       {Get("LadderMatch_Tab4"), &*pages[3]}});
-    ladder->received.clear();  // a new day or week may have begun
-    LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true);
+    AskUntilTold(*this, [] { return LadderMatchCGMessage::CG_Ladder_Match_Show_Reward(true); });
     curIndex_ = -1;
     tabCtrl->SelectTab(0);
   }

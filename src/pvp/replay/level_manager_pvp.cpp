@@ -3,6 +3,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/ids.h"
+#include "battle/level/level_manager_battle.h"
 #include "battle/scene/marks.h"
 #include "engine/clock.h"
 #include "engine/world/camera.h"
@@ -117,6 +118,7 @@ bool LevelManagerPVP::StartLevelOver() {
 // The heroes appear one place after another, the last first.
 Routine LevelManagerPVP::ShowHeroes() {
   constexpr float part = 10000, flash = 0.1f, after = 0.08f, beforeFight = 1;
+  co_await Until([] { return !LevelManagerBattle::isSpokenTo(); });
   auto times = StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTime;
   for (size_t i = std::min(std::max(left.actors.size(), right.actors.size()), times.size()); i-- > 0;) {
     if (times[i].size() < 2) continue;
@@ -146,9 +148,10 @@ Routine LevelManagerPVP::ShowHeroes() {
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
   auto lesson = Main::fight.kind.startLesson;
-  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
+  if (lesson != EmGuideEvent::None) tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
-  co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()); });
+  auto isRead = [] { return UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::PvpPanelBeforTip); };
+  co_await Until([&] { return state != STATE_START_SCREEN && !isGuidePlaying() && !isRead(); });
   if (pvpPanel) pvpPanel->ShowBeginEffect();
   StartFight();
 }

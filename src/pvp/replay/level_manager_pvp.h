@@ -48,6 +48,7 @@ class LevelManagerPVP : public LevelManagerBase {
   void StartScreenOver();
   void HeroBornOver();
   void StartFight();
+  bool IsShowingHeroes() const { return showing_.Running(); }
   void SkipBattle();
   void Replay();
   void Step() override;

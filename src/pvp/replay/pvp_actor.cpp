@@ -84,6 +84,9 @@ void PvpActorAI::InitData(int actorId) {
   modelScale = static_cast<float>(heroTemp->PVPscale > 1 ? heroTemp->PVPscale : 10000) / whole;
   actorHeight = skinTemp ? static_cast<float>(skinTemp->high) - skinMargin : modelScale * static_cast<float>(heroTemp->high);
   actorSize = static_cast<float>(skinTemp ? skinTemp->colliderRadius : heroTemp->colliderRadius);
+  for (int id : heroSkillTemp->attackSkillPVP)
+    if (auto show = id > 0 ? PvpShowTemplateVODataCenter::GetTemplateVO(id) : nullptr)
+      EffectController::PreloadEffect(this, show->effectId, false);
 }
 void PvpActorAI::InitAtt() {
   ActorAIBase::InitAtt();

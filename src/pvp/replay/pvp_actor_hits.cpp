@@ -14,15 +14,16 @@ using enum PVPRoundInfo::Flag;
 
 // A blow of a normal attack. With the last one the attacker has done, and what comes back strikes it.
 void PvpActorAI::ShowAttackDamage(int effectId) {
-  if (flying_ > 0) --flying_;
-  if (blowsLeft_ < 1 && flying_ == 0) {
+  --flying_;
+  bool isLast = blowsLeft_ < 1 && flying_ == 0;
+  if (isLast) {
     isActionEnd = true;
     if (my_) PlayHurt(0, std::exchange(my_, {}), effectId, true, false);
   }
   if (!enemyActorAI) return;
   auto blows = std::max<int64_t>(round_.attackCount, 1);
   Change part{enemy_.damage / blows, enemy_.cure / blows};
-  enemyActorAI->PlayHurt(round_.attackType, part, effectId, true, true);
+  enemyActorAI->PlayHurt(round_.attackType, part, effectId, isLast, true);  // who falls does so once, and may rise again
   ShowUIDamage(part.damage);
 }
 

@@ -135,10 +135,8 @@ void PvpActorAI::CastAttack() {
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
   if (effect_ > 0 && !effect && enemyActorAI) EffectController::PlayEffectPlace(effect_, enemyActorAI->Position(), {1, 0, 0, 0});
-  if (effect && PvpAttackAI::ShootBulletPVP(*effect, *this, enemyActorAI))
-    ++flying_;
-  else
-    ShowAttackDamage(effect_);
+  ++flying_;
+  if (!effect || !PvpAttackAI::ShootBulletPVP(*effect, *this, enemyActorAI)) ShowAttackDamage(effect_);  // it is there at once
   if (endsRound_)
     CheckLastRound();
   else
@@ -203,13 +201,13 @@ void PvpActorAI::UpdateCastSkill() {
     if (effect_ > 0) EffectController::PlayEffectPlace(effect_, staysHere ? Position() : enemyActorAI->Position(), {1, 0, 0, 0});
     phase_ = Phase::Hits;
   }
-  if (phase_ == Phase::Hits && isSkillSuccess_ && !hitTimes_.empty()) {
-    if (stateTimer > hitTimes_.front()) StrikeWithSkill();
-  } else if (phase_ == Phase::Hits) {
+  if (phase_ == Phase::Hits && isSkillSuccess_ && !hitTimes_.empty() && stateTimer > hitTimes_.front()) StrikeWithSkill();
+  if (phase_ == Phase::Hits && (!isSkillSuccess_ || hitTimes_.empty())) {
     CheckLastRound();
     Level().CheckAddBuff(round_);
     phase_ = Phase::After;
   }
+  if (curState != ActorStatus::CastSkill) return;  // he has fallen by what struck back
   if (phase_ != Phase::After || (isSkillSuccess_ && stateTimer < stateDuration)) return;
   Level().CheckRemoveBuff(round_);
   EndAction(ActorStatus::AttackIdle);

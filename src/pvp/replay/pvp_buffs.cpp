@@ -109,10 +109,8 @@ void PvpPanelBuffCtrl::Step() {
 void PvpBuffStackCtrl::SetActor(PvpActorAI& actor, int buffStack, BuffType type) {
   type_ = type;
   lblBuffStack->SetText(buffStack);
-  constexpr float aside = 95, belowFeet = -50;
-  bool isBesideBar = type == BuffType::PvpStacks;  // towards the other hero; its buffs stand on the other side
-  SetFollow(&actor.Owner(),
-            isBesideBar ? glm::vec3(actor.isCampHero ? aside : -aside, actor.BarHeight(), 0) : glm::vec3(0, belowFeet, 0));
+  constexpr float above = 350, belowFeet = -50;
+  SetFollow(&actor.Owner(), {0, type == BuffType::PvpStacks ? above : belowFeet, 0});
   Owner().SetActive(true);
 }
 void PvpBuffStackCtrl::Clear() {
@@ -128,8 +126,7 @@ bool PvpBuffDetailsCtrl::SetBuffInfo(int buffId) {
   return true;
 }
 void PvpBuffDetails::SetPvpBuffDetails(const std::vector<int>& buffList, SceneObject& clicked) {
-  constexpr float high = 40;
-  constexpr int margin = 10;
+  constexpr float high = 50;
   ProvideItems(lines_, *moveTrans, line, static_cast<int>(buffList.size()));
   int shown = 0;
   for (size_t i = 0; i < lines_.size(); ++i) {
@@ -138,14 +135,15 @@ void PvpBuffDetails::SetPvpBuffDetails(const std::vector<int>& buffList, SceneOb
     if (isSeen) lines_[i]->Owner().position.y = high * (static_cast<float>(shown++) + 0.5f);
   }
   Owner().SetActive(shown > 0);
-  int tall = static_cast<int>(high) * shown + 2 * margin;
+  int tall = static_cast<int>(high) * shown;
   backGround->SetSize(backGround->width, tall);
-  backGround->Owner().position.y = static_cast<float>(tall) / 2 - static_cast<float>(margin);
+  backGround->Owner().position.y = static_cast<float>(tall) / 2;
   MofifyPosition(clicked);
 }
 void PvpBuffDetails::MofifyPosition(const SceneObject& clicked) {
   constexpr float above = 100;
   float edge = std::max(Screen::Size().x / 2 - static_cast<float>(backGround->width) / 2, 0.f);
   auto at = clicked.WorldPosition();
-  moveTrans->SetWorldPosition({std::clamp(at.x, -edge, edge), at.y + above, 0});
+  float highest = Screen::Size().y / 2 - static_cast<float>(backGround->height);  // it grows upwards
+  moveTrans->SetWorldPosition({std::clamp(at.x, -edge, edge), std::min(at.y + above, highest), 0});
 }

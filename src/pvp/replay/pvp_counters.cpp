@@ -17,8 +17,13 @@ BattleBehaviorPlannnerTalk::BattleBehaviorPlannnerTalk() : BattleBehavior(tipSiz
 void BattleBehavior::Init() {
   timer_ = 0;
   frame_ = 0;
-  Owner().scale = glm::vec3(sizes_[0]);
+  Scaled().scale = glm::vec3(sizes_[0]);
   Owner().SetActive(true);
+}
+void BattleBehaviorCombo::Init(Label& labelCombo) {
+  damageTransform = &labelCombo.Owner();
+  labelCombo.SetAlpha(1);
+  BattleBehavior::Init();
 }
 void BattleBehavior::Step() {
   constexpr float every = 0.033f;
@@ -26,7 +31,7 @@ void BattleBehavior::Step() {
   if (hidesAfter_ > 0 && timer_ >= hidesAfter_) return Owner().SetActive(false);
   if (frame_ + 1 >= sizes_.size() || timer_ <= every * static_cast<float>(frame_ + 1)) return;
   ++frame_;
-  Owner().scale = glm::vec3(sizes_[frame_]);
+  Scaled().scale = glm::vec3(sizes_[frame_]);
 }
 
 void PvpPanelDamageCtrl::ShowDamage(int64_t damage, int roundIndex, int64_t battleHeroKey) {
@@ -36,10 +41,10 @@ void PvpPanelDamageCtrl::ShowDamage(int64_t damage, int roundIndex, int64_t batt
   sum_ = (isSameHero ? sum_ : 0) + std::abs(damage);
   hitTimes_ = isSameHero && isSameRound ? hitTimes_ + 1 : 1;
   DamageLab->SetText(sum_);
-  ComboNum->SetText(Str("x", hitTimes_));
+  ComboNum->SetText(hitTimes_);
   ComboNumWidget->SetActive(hitTimes_ > 1);
   if (hitTimes_ < 2) return;
-  combo->Init();
+  combo->Init(*ComboNum);
   PlayOnceEffect();
   if (damage != 0) UIAnimCenter::StartAnim(this, ComboNumWidget, 0, 1, CurveMethod::Alpha_Linear, appears);
 }

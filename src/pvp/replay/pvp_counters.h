@@ -6,6 +6,7 @@
 // Springs up and comes to rest, again at each Init.
 class BattleBehavior : public Component {
  public:
+  OPTIONAL_CHILD(SceneObject, damageTransform);  // what springs up, if not the object that it stands on
   void Init();
   void Step() override;
 
@@ -13,6 +14,7 @@ class BattleBehavior : public Component {
   BattleBehavior(std::span<const float> sizes, float hidesAfter) : sizes_(sizes), hidesAfter_(hidesAfter) {}
 
  private:
+  SceneObject& Scaled() const { return damageTransform ? *damageTransform : Owner(); }
   std::span<const float> sizes_;
   float hidesAfter_;  // seconds; 0: it stays
   float timer_ = 0;
@@ -21,6 +23,7 @@ class BattleBehavior : public Component {
 class BattleBehaviorCombo : public BattleBehavior {
  public:
   BattleBehaviorCombo();
+  void Init(Label& labelCombo);  // which springs up
 };
 class BattleBehaviorDamage : public BattleBehavior {
  public:

@@ -21,8 +21,11 @@ bool PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   TurnTowards({me ? 1 : -1, 0, 0});
   InitData(0);
   actorInfo.myId = rolePet.petId;
+  actorInfo.curHp = actorInfo.maxHp = 1;  // nobody strikes it
   actorHeight = 200;
   actorSize = 100;
+  if (auto skill = SkillBuffTemplateVODataCenter::GetTemplateVO(petTemp_->technicalSkill))
+    for (int effect : {skill->showId, skill->showEndId}) EffectController::PreloadEffect(this, effect, true);
   auto coat = PetDataCenter::GetPetTempVO(rolePet.petId, rolePet.dressId);
   LoadActorAsset(coat ? coat->model : petTemp_->model);
   return true;

@@ -79,8 +79,10 @@ Routine PVPResultPanel::ShowWin(GC_Grab_Result_Msg result) {
     awardGrid->ShowAwards(rewards);
     awardGridAnimation->Play();
     lblNotGetExtraAward->Owner().SetActive(rewards.empty());
-    auto* own = Main::fight.kind.noRewardText;
-    lblNotGetExtraAward->SetText(Get(own ? own : result.result == 1 ? "Pve_Record_Finished" : "Pve_Result_No_Extra_Reward"));
+    constexpr int hymn = 62;
+    lblNotGetExtraAward->SetText(Get(result.status == hymn ? "elegyTips004"
+                                     : result.result == 1  ? "Pve_Record_Finished"
+                                                           : "Pve_Result_No_Extra_Reward"));
   }
   continueAnimation->Play();
 }

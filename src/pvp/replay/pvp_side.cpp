@@ -87,7 +87,7 @@ void PvpPanelInfo::SetHeroKillCombo(int combo) {
   killObj->SetActive(combo > 0);
   killNum->SetText(combo);
   if (combo < 1) return;
-  comboBehavior->Init();
+  comboBehavior->Init(*killNum);
   killEffect->Stop();
   killEffect->Play();
 }

@@ -22,8 +22,8 @@ COMPONENT(PvpVSInfoCtrl, Component);
 COMPONENT(PvpPanel_BeforTipCtrl, Component);
 COMPONENT(PvpPanel_BeforTip, UIPanelCtrlBase, OnClickNextBtn, OnClickPrevBtn);
 PANEL(PvpPanelStart, UIPanelDefine::PvpPanelStart);
+PANEL(PvpPanel_BeforTip, UIPanelDefine::PvpPanelBeforTip);
 OVER_ANY_SCENE(UIPanelDefine::PvpPanelStart);
-PANEL(PvpPanel_BeforTip, "Battle/PvpPanel_BeforTip");
 
 static std::string PowerOf(const PvpPlayerInfo& info) {
   int64_t power = info.Power();
@@ -118,7 +118,7 @@ void PvpPanel_BeforTip::_OnOpen(const Args& args) {
   prevBtn->SetActive(hints_.size() > 1);
   page->Owner().SetActive(!hints_.empty());
   ViewSelect(0);
-  Main::Pause();
+  WhileOpen(Main::Pause());
 }
 void PvpPanel_BeforTip::ViewSelect(size_t index) {
   if (hints_.empty()) return;
@@ -128,6 +128,6 @@ void PvpPanel_BeforTip::ViewSelect(size_t index) {
 }
 void PvpPanel_BeforTip::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  Main::Resume();
-  if (LevelManagerPVP::instance) LevelManagerPVP::instance->StartFight();
+  auto* duel = LevelManagerPVP::instance.Get();
+  if (duel && !duel->IsShowingHeroes()) duel->StartFight();  // else it begins by itself, after them
 }

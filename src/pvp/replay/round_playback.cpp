@@ -87,7 +87,12 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   auto& first = Rounds().front();
   bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
   if (auto* hero = Fighter(isLeft); hero && !hasBegun_) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
-  ApplyBuffs(first, PVPBuffInfo::Add, isLeft);
+  for (auto& buff : first.buffList) {  // who stays from the duel before holds some already
+    auto& held = Side(isLeft).buffs;
+    size_t place = buff.heroIndex - 1u;
+    bool isHeld = place < held.size() && std::ranges::count(held[place], buff.buffId) > 0;
+    if (buff.type == PVPBuffInfo::Add && buff.IsLeft() == isLeft && !isHeld) ApplyBuff(buff);
+  }
 }
 
 // Rounds. Tactics are the first ones of a duel, with the number 0.
@@ -135,7 +140,7 @@ void LevelManagerPVP::StopRound() {
 void LevelManagerPVP::CallHelper(bool isLeft, const PVPRoundInfo& round) {
   auto& side = Side(isLeft);
   size_t place = round.attackHeroIndex - 1u;
-  if (place >= side.actors.size() || !side.actors[place]->IsKnown()) {
+  if (place >= side.actors.size() || !side.actors[place]->IsKnown() || !side.actors[place]->IsAlive()) {
     Log::Error(Str("There is no helper ", place));
     return NextRound();
   }
@@ -157,7 +162,11 @@ void LevelManagerPVP::PlayHelpRound() {
 void LevelManagerPVP::HelpActorBack() {
   for (auto* side : {&left, &right}) {
     auto helper = std::exchange(side->helper, nullptr);
-    if (helper) helper->HelpInOrOut(false);
+    if (!helper) continue;
+    if (CheckIsInBattle(*helper))
+      helper->helpInBattle = false;  // it is his turn to fight by now
+    else
+      helper->HelpInOrOut(false);
   }
 }
 

@@ -4,8 +4,10 @@
 #include "battle/hud/result_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "net/server_time.h"
@@ -55,8 +57,20 @@ void ReceiveOpenLevelData(const GC_Show_Open_Level_Msg& told) {
   team->openLevels = told.list;
   team->teamId = told.teamId;
 }
+static void BeIn(int64_t id) {
+  team->teamId = id;
+  team->untilEnd.reset();
+}
+int64_t OwnTeam() {
+  if (team->untilEnd && team->untilEnd->IsOver()) BeIn(0);
+  return team->teamId;
+}
+void AskForTeam() {
+  TeamServerCGMessage::CG_Show_Team_Data(true).IfRefused([] { BeIn(0); });
+}
 void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told) {
   team->showTeamDataMsg = told;
+  if (told.teamId == team->teamId) team->untilEnd = told.time;
   // The leader comes first.
   std::ranges::stable_sort(team->showTeamDataMsg->memberList, std::greater<>(), &TeamMemberInfo::header);
   DynamicDataCenter::ReceiveData(EmDataType::TeamFightingShowTeamData, told);
@@ -65,7 +79,7 @@ void ReceiveTeamMatchData(const GC_Match_Team_Msg& found) {
   *foundTeamId = found.teamId;
   DynamicDataCenter::ReceiveData(EmDataType::TeamFightingMatchLoading, found);
 }
-void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined) { team->teamId = joined.teamId; }
+void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined) { BeIn(joined.teamId); }
 void ReceiveFightResult(const GC_Fight_Result_Msg& result) { team->fightResultMsg = result; }
 const GC_Fight_Result_Msg* GetFightResultMsg() { return team->fightResultMsg ? &*team->fightResultMsg : nullptr; }
 void ReceiveInviteTeam() { Tip("TeamFightingTeamPanel_ReceiveInviteTips"); }
@@ -125,10 +139,11 @@ static void GC_Show_Open_Level(const GC_Show_Open_Level_Msg& message) { ReceiveO
 static void GC_Show_Team_Data(const GC_Show_Team_Data_Msg& message) { ReceiveShowTeamData(message); }
 static void GC_Match_Team(const GC_Match_Team_Msg& message) { ReceiveTeamMatchData(message); }
 static void GC_Prepare_Team(const GC_Prepare_Team_Msg& message) { ReceivePrepareTeam(message); }
-static void GC_Set_Ban_On_Match() { team->isCanotBan = false; }
+
 static void GC_Invite_Team() { ReceiveInviteTeam(); }
 static void GC_Quick_Join_Team() { ReceiveQuickJoinTeam(); }
 static void GC_Check_Fight() {
+  team->fightResultMsg.reset();
   if (team->curTeamVO) Main::StartTeamFightingPveScene(teamFight, team->curTeamVO->battleId);
 }
 static void GC_Fight_Result(const GC_Fight_Result_Msg& message) { ReceiveFightResult(message); }
@@ -141,7 +156,7 @@ void TeamServerGCMessage::CollectObservers() {
   On(GC_Show_Team_Data);
   On(GC_Match_Team);
   On(GC_Prepare_Team);
-  On<GC_Set_Ban_On_Match_Msg>(GC_Set_Ban_On_Match);
+  On<GC_Set_Ban_On_Match_Msg>();
   On<GC_Invite_Team_Msg>(GC_Invite_Team);
   On<GC_Quick_Join_Team_Msg>(GC_Quick_Join_Team);
   On<GC_Check_Fight_Msg>(GC_Check_Fight);

@@ -36,7 +36,7 @@ struct GC_Show_Team_Data_Msg {
   static constexpr int16_t wireId = 20301;
   int32_t feedback = 0;
   int64_t teamId = 0;
-  int64_t time = 0;    // ms until the team is dismissed
+  Countdown time;      // until the team is dismissed
   int64_t userId = 0;  // whom the server tells it
   int32_t serverId = 0;
   int32_t modelId = 0;  // TeamFightingTemplateVO
@@ -101,19 +101,21 @@ constexpr size_t startMemberCount = 3;
 using Level = Row<TeamFightingTemplateVO>;
 
 struct TeamFighting {
-  int64_t teamId = 0;  // the player's team; 0: none
+  int64_t teamId = 0;                 // the player's team; 0: none
+  std::optional<Countdown> untilEnd;  // of that team, once it is known
   std::optional<GC_Show_Team_Data_Msg> showTeamDataMsg;
   std::optional<GC_Fight_Result_Msg> fightResultMsg;
   std::vector<OpenTeamLevel> openLevels;
   int CurDrawCount = 0;
   Level curTeamVO;            // of the last fight
   int quickJoinTeamVOId = 0;  // the level of the team that the player wants to join from the chat
-  bool isCanotBan = false;    // the server hasn't answered the last wish yet
+
   // Whom the player brings into the team, and the place that he chooses a hero for.
   std::vector<Ptr<HeroAttributeBean>> chooseHeroDataList;
   size_t curChooseIndex = 0;
 };
 extern PerPlayer<TeamFighting> team;
+int64_t OwnTeam();  // the player's, until its time is up; 0: none
 extern const FightKind teamFight;
 
 std::vector<Level> GetTeamMainList();  // the first level of each instance
@@ -138,4 +140,5 @@ void ReceiveInviteTeam();
 void ReceiveQuickJoinTeam();  // he may: the room opens
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
+void AskForTeam();  // the player's own
 }  // namespace TeamFightingDataCenter

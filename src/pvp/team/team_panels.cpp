@@ -43,9 +43,8 @@ class UITeamFightingMainItemCtrl : public UIScrollLoopItemCtrlBase {
   void SetSelectState(bool isChosen) override { isChosen_ = isChosen; }
   void OnEnterClicked() {
     if (!CheckIsOpen(instance_->openWeek)) return Tip("TeamFightingTeamPanel_TodayNotOpen");
-    if (!isChosen_)
-      OnClick();  // it turns to the front
-    else if (team->teamId > 0)
+    if (!isChosen_) return;
+    if (OwnTeam() > 0)
       OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
     else
       OpenPanel(UIPanelDefine::TeamFightingInstancePanel, instance_->teamType);
@@ -148,28 +147,25 @@ class UITeamFightingTimePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     level_ = args.Get<int>(0);
     polling_ = {.asked = 1};
-    isAnswered_ = false;
     lblMatchTime->SetText(MUtils::GetHourMinSecond(0));
     Follow(EmDataType::TeamFightingMatchLoading, &UITeamFightingTimePanel::TakeAnswer);
-    TeamServerCGMessage::CG_Match_Team(level_, true);
+    matching_ = TeamServerCGMessage::CG_Match_Team(level_, true);
   }
   void Step() override {
-    if (!isAnswered_ || !isUIActive()) return;
-    if (polling_.IsDue()) TeamServerCGMessage::CG_Match_Team(level_, true);
+    if (matching_.IsOpen() || !isUIActive()) return;
+    if (polling_.IsDue()) matching_ = TeamServerCGMessage::CG_Match_Team(level_, true);
     lblMatchTime->SetText(MUtils::GetHourMinSecond(static_cast<int>(std::ceil(polling_.time))));
   }
 
  private:
   void TakeAnswer(const Args& answer) {
-    if (answer.empty()) return;  // that of an earlier search
-    isAnswered_ = true;
-    if (answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;
+    if (answer.empty() || answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;  // or that of an earlier search
     CloseClick();
     OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
   }
   int level_ = 0;
   TeamPolling polling_;
-  bool isAnswered_ = false;
+  Asked matching_;
 };
 COMPONENT(UITeamFightingTimePanel, UIPanelCtrlBase);
 PANEL(UITeamFightingTimePanel, UIPanelDefine::TeamFightingTimePanel);

@@ -113,9 +113,9 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     levelId_ = args.Get<int>(0);
     polling_ = {};
-    team->isCanotBan = false;
+
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
-    int64_t shown = isJoining_ ? 0 : *foundTeamId > 0 ? *foundTeamId : team->teamId;
+    int64_t shown = isJoining_ ? 0 : *foundTeamId > 0 ? *foundTeamId : OwnTeam();
     *foundTeamId = 0;
     if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();  // of an earlier team
     startBtn->SetState(false);
@@ -127,7 +127,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnResume();
     FollowChosen();
     if (isJoining_) ShowMembers();
-    if (team->teamId > 0) TeamServerCGMessage::CG_Show_Team_Data(true);
+    if (OwnTeam() > 0) AskForTeam();
   }
   void _OnClose() override {
     team->chooseHeroDataList.clear();
@@ -136,14 +136,15 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   void Step() override {
     auto& told = team->showTeamDataMsg;
     if (!isUIActive()) return;
-    if (told && told->memberList.size() < startMemberCount && team->teamId > 0 && polling_.IsDue())
-      TeamServerCGMessage::CG_Show_Team_Data(true);
+    bool isFull = told && told->memberList.size() >= startMemberCount;
+    if (!isFull && OwnTeam() > 0 && polling_.IsDue()) AskForTeam();
   }
 
   void OnBanBtnClick() {
-    if (!team->showTeamDataMsg || team->isCanotBan) return;
-    team->isCanotBan = true;
-    TeamServerCGMessage::CG_Set_Ban_On_Match(team->showTeamDataMsg->teamId, true);
+    if (!team->showTeamDataMsg || banning_.IsOpen()) return;
+    banMark->SetActive(!banMark->ActiveSelf());  // until the server says how it stands
+    banning_ = TeamServerCGMessage::CG_Set_Ban_On_Match(team->showTeamDataMsg->teamId, true);
+    banning_.Then([] { TeamServerCGMessage::CG_Show_Team_Data(true); });
   }
   void OnPrepareBtnClick() {
     std::vector<int64_t> keys;
@@ -180,7 +181,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     startBtn->SetState(told->memberList.size() == startMemberCount && !isJoining_);
     banMark->SetActive(told->status == 1);
     countDownTips->SetActive(true);
-    dismissTimer->StartCountDown(told->time);
+    dismissTimer->StartCountDown(told->time.Left());
     ShowMembers();
   }
   void ShowMembers() {
@@ -201,6 +202,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     return member.userId == team->showTeamDataMsg->userId && member.serverId == team->showTeamDataMsg->serverId;
   }
   int levelId_ = 0;
+  Asked banning_;
   bool isJoining_ = false;  // the player isn't a member yet
   TeamPolling polling_;
 };

@@ -71,12 +71,17 @@ static void OnReceiveFriendOperationData(const Ptr<GC_Friend_Init_Msg>& told) {
   }
 }
 
+static void AskForFriends() { NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false); }
 static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told) {
   auto& held = friends->FriendDataBuffer;
-  if (MUtils::ShowGCMessageError(told.tipsCode) || !held) return;
+  if (MUtils::ShowGCMessageError(told.tipsCode)) return AskForFriends();  // the other one has changed something
+  if (!held) return;
   switch (told.state) {
+    case FriendOperation::Apply:  // who had applied himself is a friend at once
+      return AskForFriends();
     case FriendOperation::Accept:
       Tip("Friend_addFriendSucceed");
+      AskForFriends();
       [[fallthrough]];
     case FriendOperation::Refuse:
       Remove(held->applyList, told.roleId);
@@ -87,8 +92,7 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
     case FriendOperation::SendAndReceiveAll:
       told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
-      NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false);  // who has got what
-      return;
+      return AskForFriends();  // who has got what
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

@@ -95,7 +95,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
   }
   void CopyAndGoToWeChat() {
     AndroidIntraction::CopyText(Code());
-    Tip("Cash_Code_Copied");
+    Tip("RoleDetail_button_CopyUID_OK");
     AndroidIntraction::OpenWeiXin();
   }
 

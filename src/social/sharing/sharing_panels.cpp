@@ -174,8 +174,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnStepClick(DeedItem* cell) {
-    curSelTab == Friends ? ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true)
-                         : ShareCGMessage::CG_Get_ActionReward(true);
+    if (curSelTab == Friends) return void(ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true));
+    ShareCGMessage::CG_Get_ActionReward(true).IfRefused([] { ShareCGMessage::CG_Get_ActionCount(true); });
   }
   void OnCopyClick() {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);

@@ -81,7 +81,8 @@ static bool IsHighestVip() { return !VipTemplateVODataCenter::CheckHasID(RoleDat
 
 void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
   lblTodayCanChouQianTimes->SetText(Get("Impress_Ballots_Left", canBallot));
-  used_ = useWorship;
+  constexpr int most = 1'000'000;
+  used_ = std::clamp(useWorship, 0, most);
   UpdateRoleVip();
 }
 void ImpressPanel::UpdateRoleVip() {

@@ -21,7 +21,12 @@ enum EmRecruitType : int {
   DirectionRecruitB10 = 27,
   DirectionRecruitC10 = 28,
 };
+constexpr int firstTrade = 15, lastTrade = 22;  // rows that price the trade of a hero for another
+constexpr bool IsCall(int recruitID) {          // of heroes of one camp
+  return (recruitID >= DirectionRecruitA && recruitID <= DirectionRecruitC) ||
+         (recruitID >= DirectionRecruitA10 && recruitID <= DirectionRecruitC10);
 }
+}  // namespace RecruitTypes
 using RecruitTypes::EmRecruitType;
 
 // What one way of recruiting costs. Row 11 holds the recruit points that bring a reward. Rows 15 to 22 price the exchange of a

@@ -9,3 +9,10 @@ TABLE(AllstarBettingTemplateVO);
 TABLE(AllstarTSTemplateVO);
 REFERENCE(AllStarConstantTemplateVO, voucherID, ItemTemplateVO);
 REFERENCE(AllStarConstantTemplateVO, guessItemId, ItemTemplateVO);
+
+// Behind the last row all cost what the one before it says.
+Row<AllStarBuyTemplateVO> AllStarBuyTemplateVO::OfPurchase(int number) {
+  auto row = AllStarBuyTemplateVODataCenter::GetTemplateVO(number);
+  return row ? row
+             : AllStarBuyTemplateVODataCenter::GetTemplateVO(static_cast<int>(AllStarBuyTemplateVODataCenter::Rows().size()) - 1);
+}

@@ -58,6 +58,7 @@ struct AllStarBuyTemplateVO {
   int ID = 0;
   int buyNum = 0;
   int price = 0;
+  static Row<AllStarBuyTemplateVO> OfPurchase(int number);
 };
 using AllStarBuyTemplateVODataCenter = StaticTable<AllStarBuyTemplateVO>;
 

@@ -46,17 +46,17 @@ void BossFightsCtrl::Show(const Offer& offer) {
   fightBtn->Owner().SetActive(!isToBuy);
   buyBtn->Owner().SetActive(isToBuy);
   fightBtn->SetState(offer.isOpen && offer.left > 0);
-  buyBtn->SetState(offer.price > 0);
+  buyBtn->SetState(offer.price >= 0);
   fightBtn->interactable = offer.isOpen;  // a tap on a grey one tells why
   buyBtn->interactable = true;
-  lblBuyFightTimesCostDiamond->SetText(offer.price > 0 ? std::to_string(offer.price) : "-");
+  lblBuyFightTimesCostDiamond->SetText(offer.price >= 0 ? std::to_string(offer.price) : "-");
 }
 void BossFightsCtrl::OnFightBtnClicked() {
   if (offer_.left <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_FightTimes_NotEnough"));
   offer_.fight();
 }
 void BossFightsCtrl::OnBtnBuyFightTimesClicked() {
-  if (offer_.price <= 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
+  if (offer_.price < 0) return MUtils::ShowNoticeWithoutCancel(Get("WorldBoss_Remain_BuyFightTimes_NotEnough"));
   if (!CanPay({ItemKinds::Diamond, 0, offer_.price})) return;
   auto text = Get("worldBoss_BuyFight_Notice", offer_.price);
   UILogPromptPanel::Ask(Args::Of(text, offer_.reminder), offer_.buy);

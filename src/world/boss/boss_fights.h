@@ -46,7 +46,7 @@ class BossFightsCtrl : public Component {
     bool isOpen = false;  // it can be fought now
     int left = 0, daily = 0;
     int purchases = 0, mostPurchases = 0;  // that are left today, and of how many
-    int price = 0;                         // of the next one, in diamonds; 0: there is none
+    int price = -1;                        // of the next one, in diamonds; -1: there is none
     EMPTYPROMPTTYPE reminder{};            // asks before it is paid
     void (*fight)() = nullptr;
     void (*buy)() = nullptr;

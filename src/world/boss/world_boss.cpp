@@ -21,6 +21,8 @@ void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
   DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_PRE_INFO, info);
 }
 void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
+  auto& before = worldBoss->curWorldBossInfo;
+  if (before && before->code != info.code) BossCGMessage::CG_Get_BossList(true);  // that one has fallen
   worldBoss->curWorldBossInfo = info;
   DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO, info);
 }
@@ -57,7 +59,7 @@ void Fight() {
   if (boss->surplustimes > 0) --boss->surplustimes;
   worldBoss->fought = boss->code;
   PvpDataCenter::Await({.pvpType = EmPVPType::WorldBoss, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
-  BossCGMessage::CG_Boss_battle(boss->code, true);
+  BossCGMessage::CG_Boss_battle(boss->code, true).Then([] { BossCGMessage::CG_Get_CrrBoss(true); });
 }
 BossFightsCtrl::Offer Offer() {
   auto& boss = worldBoss->curWorldBossInfo;

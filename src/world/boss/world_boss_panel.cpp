@@ -8,6 +8,7 @@
 #include "net/server_time.h"
 #include "show/display_model_manager.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -30,6 +31,7 @@ class WorldBossRankPanel : public Component {
 
   void OpenThisPanel() {
     Owner().SetActive(true);
+    for (auto& note : {lblRoleNoRank, lblClubNoRank}) note->Owner().SetActive(false);  // until the server has said so
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_ROLERANKINFO, Bound(this, &WorldBossRankPanel::SetBossRole));
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_CLUBRANK_INFO, Bound(this, &WorldBossRankPanel::SetBossClubRank));
     for (auto type : {BossCGMessage::Players, BossCGMessage::Clubs}) BossCGMessage::CG_Get_BossRanking(type, true);
@@ -113,7 +115,8 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     gridWorldBoss->SetCallBackFunction(this, &WorldBossUIPanel::OnBossTabItemClicked);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
-    Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem);
+    Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
+    BossCGMessage::CG_Get_BossList(true);
     TimeOver();
   }
   void _OnResume() override {
@@ -138,7 +141,9 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void OnChangeTeamBtnClicked() { OpenPanel(UIPanelDefine::FormationPanel); }
 
  private:
-  static void TimeOver() { BossCGMessage::CG_Get_CrrBoss(true); }
+  void TimeOver() {
+    AskUntilTold(*this, [] { return BossCGMessage::CG_Get_CrrBoss(true); });
+  }
   // While the player looked at something else, nobody counted down.
   void AskWhetherItWoke() {
     auto& now = worldBoss->curWorldBossInfo;
@@ -178,7 +183,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     objHide->SetActive(isNow && CanBeFought());
     int64_t sleeps = isNow && !CanBeFought() ? now->openCdTime.Left() : 0;
     countDownTimer->Owner().SetActive(sleeps > 0);
-    if (sleeps > 0) countDownTimer->StartCountDown(sleeps, TimeOver);
+    if (sleeps > 0) countDownTimer->StartCountDown(sleeps, Bound(this, &WorldBossUIPanel::TimeOver));
     fights->Owner().SetActive(isNow && CanBeFought());
     fights->Show(Offer());
     DoubleTimeLogic(isNow);
@@ -190,7 +195,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     int64_t left = isNow ? worldBoss->curWorldBossInfo->doubleDamageCdTime.Left() : 0;
     lblNextDoubleTime->Owner().SetActive(isNow && left <= 0);
     doubleCountDown->Owner().SetActive(left > 0);
-    if (left > 0) return doubleCountDown->StartCountDown(left, TimeOver);
+    if (left > 0) return doubleCountDown->StartCountDown(left, Bound(this, &WorldBossUIPanel::TimeOver));
     constexpr int hour = 3'600'000;
     auto& times = StaticDataCenter::GetConstVO()->world;
     int now = SystemDataCenter::GetRemoteServerDateTime().hour;
@@ -214,6 +219,7 @@ class WorldBossResultPanel : public BossResultPanel {
 
   void _OnOpen(const Args& args) override {
     BossResultPanel::_OnOpen(args);
+    BossCGMessage::CG_Get_CrrBoss(true);  // how it stands after this fight
     auto& result = worldBoss->worldBossBattleResult;
     killTitle->SetActive(result && result->lastkill != 0);
     rewardTitle->SetActive(result && result->lastkill == 0);
@@ -236,15 +242,12 @@ class WorldBossResultPanel : public BossResultPanel {
     auto row = WorldBossTemplateVODataCenter::GetTemplateVO(result.bossId, true);
     return row ? row->hp : 0;
   }
-  void ShowFights() override {
+  void ShowFights() override { Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo); }
+  void UpdateBossDetailInfo() {
     auto& result = worldBoss->worldBossBattleResult;
     auto& boss = worldBoss->curWorldBossInfo;
     if (boss && result && result->lastkill == 0)
       lblLeftBlood->SetText(Get("WorldBossResult_LeftBlood", PercentOf(boss->hp, WholeHealth(*result))));
-    Follow(EmDataType::WORLDBOSS_INFO, &WorldBossResultPanel::UpdateBossDetailInfo);
-  }
-  void UpdateBossDetailInfo() {
-    auto& result = worldBoss->worldBossBattleResult;
     fights->Owner().SetActive(CanBeFought() && result && result->lastkill == 0);
     fights->Show(Offer());
   }

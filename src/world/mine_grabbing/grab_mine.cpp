@@ -62,7 +62,7 @@ void ShowPurse(UIPanelCtrlBase& panel) {
 }
 void AwaitDuel() {
   grabbing->IsGrabPvpSuccess = false;
-  PvpDataCenter::Await({.noRewardText = "Mineral_Won", .whenOver = [](bool isWon) { grabbing->IsGrabPvpSuccess = isWon; }});
+  PvpDataCenter::Await({.whenOver = [](bool isWon) { grabbing->IsGrabPvpSuccess = isWon; }});
 }
 void CelebrateOn(UIParticleEffect& effect) {
   if (grabbing->IsGrabPvpSuccess) {

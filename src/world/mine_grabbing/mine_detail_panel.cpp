@@ -113,16 +113,16 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     if (time / 60 != before / 60) Ask();
   }
   void OnGragEmptyClick() {
-    if (MayTake()) MineCGMessage::CG_Mine_Occupy(row_->ID, true);
+    if (MayTake()) LookAfter(MineCGMessage::CG_Mine_Occupy(row_->ID, true));
   }
   void OnGrabBtnClick() {
     if (!MayTake()) return;
     AwaitDuel();
-    MineCGMessage::CG_Mine_Loot(row_->ID, true);
+    LookAfter(MineCGMessage::CG_Mine_Loot(row_->ID, true));
   }
   void OnHelpMineActionClick() {
     if (mine_ && mine_->helperList.size() >= mostHelpers) return Tip("GrabMineDetail_ShowTips_helpersIsFull");
-    if (HasRoom()) MineCGMessage::CG_Mine_Help(row_->ID, true);
+    if (HasRoom()) LookAfter(MineCGMessage::CG_Mine_Help(row_->ID, true));
   }
   // Tells what the player has earned so far, and asks.
   void OnCancelBtnClick() {
@@ -132,7 +132,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
         Str(Get("GrabMineDetail_IsConfirmToGiveUp"), "\n\n",
             Get("GrabMineDetail_Earned", helper ? helper->outPut : mine_->outPut)),
         [isHelper = helper != nullptr, mine = row_->ID] {
-          isHelper ? MineCGMessage::CG_Mine_Helper_GiveUp(mine, true) : MineCGMessage::CG_Mine_GiveUp(mine, true);
+          auto asked = isHelper ? MineCGMessage::CG_Mine_Helper_GiveUp(mine, true) : MineCGMessage::CG_Mine_GiveUp(mine, true);
+          asked.IfRefused([mine] { GetSingleMineDataFromServer(mine); });
         },
         nullptr);
   }
@@ -145,6 +146,9 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
  private:
   void Ask() {
     if (row_) GetSingleMineDataFromServer(row_->ID);
+  }
+  void LookAfter(Asked asked) {  // a refusal: somebody else may have been faster
+    asked.IfRefused(Bound(this, [this] { Ask(); }));
   }
   void Occupied() {
     CelebrateOn(*successEffect);
@@ -194,6 +198,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     freeSign->SetActive(mine_ && !isHeld);
     holder->SetActive(isHeld);
     auto hour = StaticDataCenter::GetProduceDataByID(produceTemplateVO::HourOf(isHeld ? mine_->time : 0));
+    auto hours = produceTemplateVODataCenter::Rows();
+    if (!hour && !hours.empty()) hour = hours.back();  // longer than they go
     if (!hour) return;
     SetProduceInfo(*hour, isHeld);
     if (!isHeld) return;

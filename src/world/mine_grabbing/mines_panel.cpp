@@ -149,7 +149,10 @@ class GrabMinePanle : public UIPanelCtrlBase {
     moveLeftBtn->SetAlpha(offset > almost ? 1 : dim);
     moveRightBtn->SetAlpha(offset < pageGrid->FarthestOffset() - almost ? 1 : dim);
   }
-  void OnPageClicked(MineralPageItemCtrl* page) { Turn(page->data.number); }
+  void OnPageClicked(MineralPageItemCtrl* page) {
+    ShowPage(page->data.number);
+    Ask();
+  }
   void OnMoveLeftBtnClick() { ScrollPages(-2); }
   void OnMoveRightBtnClick() { ScrollPages(2); }
   void OnNormalAreaClick() { ChangeArea(MineAreaType::NormalArea); }

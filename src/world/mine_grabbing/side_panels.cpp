@@ -176,7 +176,7 @@ class GrabMineSetTimePanel : public UIPanelCtrlBase {
     Show();
   }
   void OnSetReceiveMineBtnClick() {
-    MineCGMessage::CG_Mine_SetTime(mineId_, hours_, true);
+    MineCGMessage::CG_Mine_SetTime(mineId_, hours_, true).IfRefused([mine = mineId_] { GetSingleMineDataFromServer(mine); });
     CloseClick();
   }
 

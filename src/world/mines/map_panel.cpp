@@ -37,7 +37,7 @@ class MineralItem : public Component {
   CHILD(Grid, seatGrid);
   CHILDREN(Sprite, subMineral, seats);
 
-  void SetData(const MineralBean& bean, bool isNewPage) {
+  void SetData(const MineralBean& bean) {
     bean_ = bean;
     auto row = MineralTemplateVODataCenter::GetTemplateVO(bean.templateId, true);
     auto place = MineralPosTemplateVODataCenter::GetTemplateVO(bean.mineralPosId, true);
@@ -63,8 +63,8 @@ class MineralItem : public Component {
     CancelCalls();
     int64_t left = protection ? GetAdjustCountDown(protection->endTime) : 0;
     if (left > 0) CallLater(&MineralItem::ProtectionEnds, static_cast<float>(left) / 1000 + 0.1f);
-    if (isNewPage) refreshEffect->Play();
-    if (mining->newMineralGet && bean.ID == MyMineral().ID) Celebrate();
+    refreshEffect->Play();
+    if (mining->newMineralGet && IsMyPage(mining->curPage) && bean.ID == MyMineral().ID) Celebrate();
   }
   void ProtectionEnds() { Refresh(mining->curPage); }
   void OnClick() { OpenPanel(UIPanelDefine::MineralInfoPanel, bean_); }
@@ -124,6 +124,7 @@ class MineralPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for fresh news
+    for (auto& item : items_) item->CancelCalls();
     mining->newMineralGet = false;
     UIAnimCenter::StopAnim(this);  // it may just have been turning a page
     for (auto* effect : {openMap.Get(), openMap2.Get(), dragonShadow.Get(), dragonFire.Get()}) effect->Stop();
@@ -147,8 +148,8 @@ class MineralPanel : public UIPanelCtrlBase {
   void OnDefence() {
     CommonFormation::Edit(CommonFormation::PVPFormationTag_MineralDefense, [] { Tip("PvpFormationSaveSuccess"); });
   }
-  void OnNextPage() { Turn(mining->curPage % Pages() + 1); }
-  void OnPrePage() { Turn(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
+  void OnNextPage() { Refresh(mining->curPage % Pages() + 1); }
+  void OnPrePage() { Refresh(mining->curPage > 1 ? mining->curPage - 1 : Pages()); }
 
  private:
   static constexpr float never = std::numeric_limits<float>::max();
@@ -158,17 +159,17 @@ class MineralPanel : public UIPanelCtrlBase {
     dragonShadow->Play();
     dragonFire->Play(fireAfter);
   }
-  static int Pages() { return mining->told ? std::max(mining->told->count, 1) : 1; }
-  static void Turn(int page) {
-    if (mining->told) Refresh(page);
+  static int Pages() {  // 1 until the server has told them
+    constexpr int most = 999;
+    return mining->told ? std::clamp(mining->told->count, 1, most) : 1;
   }
   void UpdateData() {
     if (!mining->told) return;
     auto& map = *mining->told;
     ShowWorldEvent(map);
     std::vector<MinePage> pages;
-    for (int page = 1; page <= map.count; ++page)
-      pages.push_back({page, page == mining->curPage, page == map.mapId, page == map.count});
+    for (int page = 1, last = Pages(); page <= last; ++page)
+      pages.push_back({page, page == mining->curPage, IsMyPage(page), page == last});
     strip_.Show(*pageGrid, pageItem, pages);
     myDefFormationBtn->SetActive(MyMineral().IsMine());
     auto row = MineralMapTemplateVODataCenter::GetTemplateVO(map.MineralMapBeanList.ID, true);
@@ -193,7 +194,8 @@ class MineralPanel : public UIPanelCtrlBase {
     }
     for (size_t i = 0; i < items_.size(); ++i) {
       items_[i]->Owner().SetActive(i < mines.size());
-      if (i < mines.size()) items_[i]->SetData(mines[i], fades_);
+      items_[i]->CancelCalls();
+      if (i < mines.size()) items_[i]->SetData(mines[i]);
     }
     mineralPage->SetActive(true);
     if (fades_) {

@@ -98,12 +98,11 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (!args.Has<MineralBean>(0)) return;
     bean_ = args.Get<MineralBean>(0);
     toldAt_ = mining->toldAt;
+    page_ = bean_.HasPlayer() && bean_.ID == MyMineral().ID ? mining->told->mapId : mining->curPage;
     std::vector<UITabCtrl::Tab> tabs{{Get("Mineral_MainSeat")}};
     for (int seat = 1; seat <= seats; ++seat) tabs.push_back({Get("Mineral_SideSeat", seat)});
     tabs.push_back({Get("Mineral_Requests")});
     tabCtrl->SetTabs(tabs);
-    auto row = Kind();
-    for (int seat = 1; seat <= seats; ++seat) tabCtrl->SetBtnVisable(seat, row && seat <= row->accessoryMineralCount);
     tabCtrl->SetBtnVisable(requests, bean_.IsMine() && !MyMineral().applications.empty());
     buffTips->SetActive(false);
     tabCtrl->SelectTab(0);
@@ -136,7 +135,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       std::function<void()> again = Bound(this, [this] { OnSeize(); });
       return void(OpenPanel(UIPanelDefine::MineralClearCDPanel, RT_ClearSeizeCoolDown, again));
     }
-    if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); }, "Mineral_Won");
+    if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); });
     using namespace CommonFormation;
     if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
       SaveFormation(PVPFormaionTag_Mineral, LoadFormation(BattleFormationTag));
@@ -177,11 +176,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0;
   }
   static void AskAgain() { Refresh(mining->curPage); }
-  // Asks once what has changed then: the server may not have got there yet.
-  static void CountDown(UICountDownTimer& timer, int64_t time) {
-    int64_t left = GetAdjustCountDown(time);
-    timer.StartCountDown(left, left > 0 ? AskAgain : nullptr);
-  }
+  void AskWhatHasChanged() { AskAgain(); }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
   bool IsSpecial() const {
     constexpr int special = 3;
@@ -200,21 +195,20 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     auto seat = static_cast<size_t>(displayIndex_ - 1);
     return seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat] : nobody;
   }
-  void Fight(std::function<void(int mineralID)> ask, const char* noRewardText = nullptr) {
-    auto kind = mineDuel;
-    kind.noRewardText = noRewardText;
+  void Fight(std::function<void(int mineralID)> ask) {
     CommonFormation::Edit(CommonFormation::PVPFormaionTag_Mineral,
-                          [ask, kind, id = bean_.ID, panel = Handle(this)] {
-                            PvpDataCenter::Await(kind);
+                          [ask, id = bean_.ID, panel = Handle(this)] {
+                            PvpDataCenter::Await(mineDuel);
                             ask(id);
                             if (panel) panel->CloseClick();
                           },
                           {.opponent = Make<MineralMaster>(bean_.mainMineralMaster)});
   }
   void UpdateData() {
-    if (MyMineral().ID == bean_.ID)
-      bean_ = MyMineral();  // on whatever page
-    else if (auto* now = FindBean(bean_.ID))
+    auto* now = page_ == mining->curPage ? FindBean(bean_.ID) : nullptr;
+    if (IsMyPage(page_) && MyMineral().ID == bean_.ID)
+      bean_ = MyMineral();
+    else if (now)
       bean_ = *now;
     else
       bean_.LetPass(mining->toldAt - toldAt_);  // it lies on another page
@@ -231,8 +225,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (displayIndex_ >= requests) return reqeustGrid->SetInfoList(MyMineral().applications, requestItem, false, fromTop);
     mineralLvLbl->SetText(Get("Mineral_Lv", Get(row->mineralName)));
     mineralSprite->SetImage(row->mineralIcon);
-    if (bean_.IsHeld()) CountDown(*leaveTime, bean_.getOutTime);
-    if (auto* protection = bean_.Buff(MineralBuff::Protection)) CountDown(*protectTime, protection->endTime);
+    ShowTimes();
     for (int i = 0; i < buffs; ++i) {
       auto buff = BuffRow(i);
       buffList[i]->Owner().SetActive(static_cast<bool>(buff));
@@ -241,8 +234,24 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     ShowOutput(*row);
     ShowSeat();
   }
+  // When the holder leaves or isn't protected any more, the server is asked once, whether the times are seen or not.
+  void ShowTimes() {
+    CancelCalls();
+    int64_t next = 0;
+    auto countDown = [&next](UICountDownTimer& timer, int64_t time) {
+      int64_t left = GetAdjustCountDown(time);
+      timer.StartCountDown(left);
+      if (left > 0 && (next == 0 || left < next)) next = left;
+    };
+    if (bean_.IsHeld()) countDown(*leaveTime, bean_.getOutTime);
+    if (auto* protection = bean_.Buff(MineralBuff::Protection)) countDown(*protectTime, protection->endTime);
+    constexpr float grace = 0.1f;
+    if (next > 0) CallLater(&MineralInfoPanel::AskWhatHasChanged, static_cast<float>(next) / 1000 + grace);
+  }
   // Whose a seat is can be read from its tab.
   void ShowTabs() {
+    auto row = Kind();
+    for (int seat = 1; seat <= seats; ++seat) tabCtrl->SetBtnVisable(seat, row && seat <= row->accessoryMineralCount);
     for (int i = 0; i < requests && i < std::ssize(tabCtrl->cellList); ++i) {
       auto seat = static_cast<size_t>(i - 1);
       int64_t who = i == 0                                     ? bean_.mainMineralMaster.roleId
@@ -303,6 +312,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   MineralBean bean_;
   int64_t toldAt_ = 0;  // the map from which its times are counted
   int displayIndex_ = 0;
+  int page_ = 0;  // on which it lies
 };
 COMPONENT(MineralInfoPanel, UIPanelCtrlBase, OnTabSelected, OnGrab, OnSeize, OnRequest, OnKick, OnHead, OnBuff, HideBuffTips);
 PANEL(MineralInfoPanel, UIPanelDefine::MineralInfoPanel);

@@ -54,6 +54,7 @@ int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat) {
                       GetAdjustCountDown(reward->rewardTime - (mainSeat ? mine.occupyTime : mine.accessorOccupyTime)), 0)
                 : 0;
 }
+bool IsMyPage(int page) { return mining->told && MyMineral().ID != 0 && mining->told->mapId == page; }
 const MineralBean* FindBean(int mineralID) {
   if (!mining->told) return nullptr;
   auto& mines = mining->told->MineralMapBeanList.MineralList;
@@ -75,19 +76,23 @@ Color GetColorByFight(bool ismy, int64_t opponentFight) {
 }
 
 static Asked Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
-  return MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
+  auto asked = MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
+  if (what != RT_Refresh) asked.IfRefused([] { Refresh(mining->curPage); });  // others have been there meanwhile
+  return asked;
 }
 void Refresh(int pageID) {
   if (pageID != 0) mining->newMineralGet = false;
   Operate(RT_Refresh, pageID);
 }
-void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0"); }
-void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID); }
+static void LookAgain() { Refresh(mining->curPage); }  // after a refusal: somebody else has been there
+void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0").IfRefused(LookAgain); }
+void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID).IfRefused(LookAgain); }
 void Request(int mineralID, const std::string& words) {
   Operate(RT_Request, mining->curPage, mineralID, words).IfTaken([] { Tip("MineralRequestSuccess"); });
-  Operate(RT_Refresh, mining->curPage);
 }
-void Kick(int mineralID, int64_t roleId) { Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)); }
+void Kick(int mineralID, int64_t roleId) {
+  Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)).IfRefused(LookAgain);
+}
 void RemoveApply(int64_t roleId) {
   if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });
 }
@@ -126,6 +131,7 @@ void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
     OpenPanel(UIPanelDefine::MineralInfoPanel, told);
   };
   if (mine.mainMineralMaster.roleId == mining->revengeRoleId) return open();
+  if (mine.ID == 0) return Tip("MineralRevenge_HasNone");
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);
 }
 void ReceivedBattleReport(const std::vector<RoleFightBean>& reports) {

@@ -118,10 +118,11 @@ int64_t LeftTimeToOff();                        // until the player's mine is fr
 int64_t GetProtectLeftTime();
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
 const MineralBean& MyMineral();                                   // without an id when there is none
-const MineralBean* FindBean(int mineralID);                       // on the page that is shown
-Row<MineralOccupyResfreshTemplateVO> NextClear();                 // what seizing again at once costs; none: not today
-Strength GetFightBasedType(int64_t opponentFight);                // beside the player's line-up for mines
-Color GetColorByFight(bool ismy, int64_t opponentFight);          // of a name
+bool IsMyPage(int page);                                  // the one with the player's mine: each page may number its mines anew
+const MineralBean* FindBean(int mineralID);               // on the page that is shown
+Row<MineralOccupyResfreshTemplateVO> NextClear();         // what seizing again at once costs; none: not today
+Strength GetFightBasedType(int64_t opponentFight);        // beside the player's line-up for mines
+Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
 
 void Refresh(int pageID);  // 0: the one where the player was
 void Seize(int mineralID, bool hasMan);

@@ -41,6 +41,7 @@ void BettingPanel::_OnOpen(const Args& args) {
   slotMachineAnima->Reset();
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
   listGrid->StartAnew();
+  Follow(EmDataType::PLAYERINFO, &BettingPanel::SetData, false);  // a higher VIP level allows more plays
   AskForWins();
 }
 void BettingPanel::_OnResume() {
@@ -60,22 +61,24 @@ void BettingPanel::CreditReward() {
   rewardValue.reset();
   stake_ = 0;
 }
-static Row<mammonTemplateVO> NextPlay() { return mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1); }
+static bool IsOver() {
+  return betting->bettingData.surplustime.IsOver() || PlaysMade() >= std::ssize(mammonTemplateVODataCenter::Rows());
+}
 void BettingPanel::SetData() {
   if (isPlayJoystickPulled) return;
-  int64_t left = betting->bettingData.surplustime.Left();
-  auto play = NextPlay();
-  bool runs = left > 0 && play;
-  activityEnabePage->SetActive(runs);
-  activityDisablePage->SetActive(!runs);
+  activityEnabePage->SetActive(!IsOver());
+  activityDisablePage->SetActive(IsOver());
   labelTotalIncome->SetText(MUtils::FormatNumber(betting->bettingData.totaldiamond));
   listGrid->SetInfoList(betting->playerBettingMsgList, prefabBettingItem);
-  if (!runs) return;
-  labelCost->SetText(play->useUp);
-  labelPossibleReward->SetText(play->returns[0].least);
-  labelRemainTimes->SetText(play->returns.back().most);
+  if (IsOver()) return;
+  if (auto play = mammonTemplateVODataCenter::GetTemplateVO(PlaysMade() + 1)) {
+    playCost = play->useUp;
+    labelCost->SetText(playCost);
+    labelPossibleReward->SetText(play->returns[0].least);
+    labelRemainTimes->SetText(play->returns.back().most);
+  }
   labelInsufficientVIP->SetText(betting->bettingData.surpluscount > 0 ? "" : GetRequiredVIP());
-  labelCountdown->StartCountDown(left, Bound(this, &BettingPanel::SetData));
+  labelCountdown->StartCountDown(betting->bettingData.surplustime.Left(), Bound(this, &BettingPanel::SetData));
 }
 std::string BettingPanel::GetRequiredVIP() const {
   int level = GetNextMoreMammonVip();
@@ -84,12 +87,11 @@ std::string BettingPanel::GetRequiredVIP() const {
 
 void BettingPanel::OnPlayBtnClicked() {
   if (isPlayJoystickPulled) return;
-  auto play = NextPlay();
-  if (betting->bettingData.surplustime.IsOver() || !play) return Tip("Betting_lable_time_1");
+  if (IsOver()) return Tip("Betting_lable_time_1");
   if (betting->bettingData.surpluscount < 1) return UIPopTipsManager::PopText(GetRequiredVIP());
-  if (!CanPay({ItemKinds::Diamond, 0, play->useUp})) return;
+  if (!CanPay({ItemKinds::Diamond, 0, playCost})) return;
   isPlayJoystickPulled = true;
-  stake_ = play->useUp;
+  stake_ = playCost;
   ChangeRoleDiamond(-stake_);
   RoleDataCenter::HoldPurse();
   bet_ =
@@ -120,11 +122,7 @@ void BettingPanel::OnBetRefused() {
 void BettingPanel::OnSlotRunFinished() {
   Rewards won{{ItemKinds::Diamond, 0, rewardValue.value_or(0)}};
   CreditReward();
-  ShowRewards(won, {.closed = Bound(this, &BettingPanel::OnRewardDialogClicked)});
-}
-void BettingPanel::OnRewardDialogClicked() {
-  AskForWins();  // this one is among them
-  EndPlay();
+  ShowRewards(won, {.closed = Bound(this, &BettingPanel::EndPlay)});
 }
 void BettingPanel::EndPlay() {
   isPlayJoystickPulled = false;

@@ -44,12 +44,12 @@ class BettingPanel : public UIPanelCtrlBase {
   void OnSlotRunFinished();
   void OnBetRefused();
   void CreditReward();
-  void OnRewardDialogClicked();
   void EndPlay();
   std::string GetRequiredVIP() const;
   Routine pull_;
   bool isPlayJoystickPulled = false;  // from then on until the win has been seen
   std::optional<int> rewardValue;     // none: it hasn't come, or it was credited
   int stake_ = 0;                     // until then
+  int playCost = 0;                   // of the next play
   Asked bet_;
 };

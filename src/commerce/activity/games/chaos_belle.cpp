@@ -10,6 +10,7 @@
 #include "net/data_bus.h"
 #include "player/granted_rewards.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
@@ -36,8 +37,8 @@ class UIOperationChaosBelleBoxCtrl : public Component {
  public:
   CHILD(Label, lblNeedNum);
   CHILD(SceneObject, alreadyObj);
-  CHILD(SceneObject, openObj);  // can be taken
-  bool IsReached() const { return paid_ >= goal.recharge && spent_ >= goal.cost; }
+  CHILD(SceneObject, openObj);                                                                     // can be taken
+  bool IsReached() const { return goal.id > 0 && paid_ >= goal.recharge && spent_ >= goal.cost; }  // 0: it isn't known yet
   void SetInfo(const BellesAwardInfo& info, int paid, int spent) {
     goal = info;
     paid_ = paid;
@@ -83,7 +84,9 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     Follow(EmDataType::ChaosBelleReceive, &UIOperationChaosBellePanel::GetReceiveInfo);
     kissEffect->SetActive(false);
   }
-  void _OnResume() override { BellesCGMessage::CG_Show_Belles(); }
+  void _OnResume() override {
+    AskUntilTold(*this, [] { return BellesCGMessage::CG_Show_Belles(); });
+  }
   void OnChaosBelleItemClick(Component* pressed) {
     if (auto* box = pressed->Owner().Get<UIOperationChaosBelleBoxCtrl>()) Choose(*box);
   }

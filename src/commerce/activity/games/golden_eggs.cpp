@@ -96,6 +96,7 @@ class UIGoldenEggCtrl : public Component {
   CHILD(SceneObject, brokenEggObj);
   CHILD(SceneObject, hammerObj);
   CHILD(AwardCtrl, awardCtrl);
+  SETTING(bool, testHit, false);  // to try a template out: as it looks before the hammer comes
 
   void SetData() {
     auto* broken = GetBroken(seat);
@@ -119,6 +120,8 @@ class UIGoldenEggCtrl : public Component {
     ActivityCGMessage::CG_Egg_Frenzy(seat);
   }
   void Step() override {  // the hammer swings
+    if (std::exchange(testHit, false))
+      for (auto* later : {&awardCtrl->Owner(), hammerObj.Get(), brokenEggObj.Get()}) later->SetActive(false);
     if (IsSwinging())
       hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));
   }
@@ -160,6 +163,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     Follow(EmDataType::GoldEgg_SHOW, &UIGoldenEggPanel::RefreshPanel);
     Follow(EmDataType::GoldenEgg_Broken, &UIGoldenEggPanel::RefreshGoldenArea);
     Follow(EmDataType::ITEM_IN_SLOT, &UIGoldenEggPanel::RefreshMyHammerCount);
+    RefreshGoldenArea();  // as it was last known; at first all eggs are whole
     ActivityCGMessage::CG_Show_Egg_Data();
   }
   void OnHitAllEggsButtonClick() {

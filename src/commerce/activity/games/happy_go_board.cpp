@@ -3,6 +3,7 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "core/curve.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -115,11 +116,12 @@ static void ShowItem(const Row<HappyGoTemplateVO>& place, bool isDouble) {
   ShowRewards(std::array<RewardSlot, 1>{item});
   if (item.kind == ItemKinds::Diamond) UIMoneyPanel::PlayYuanBaoEffect();
 }
-void UIOperationHappyGoGameCtrl::OnPanelClosed() {
-  if (!isAniamtionPlaying) return;
-  isAniamtionPlaying = false;
-  moveObject->SetPos(curPos);
-  ShowItem(landsOn_, isDouble_);  // who doesn't wait for the piece is told at once
+void UIOperationHappyGoGameCtrl::Step() {
+  if (std::exchange(testBtn, false)) SetData();
+  if (std::exchange(testMoveBtn, false)) OnPlayResultReceivedFromSvr(testMoveStepCount);
+  if (!std::exchange(testMoveToBtn, false) || !GetHappyGoDetail()) return;
+  GetHappyGoDetail()->gridId = testMvoeToPos + (testRound - 1) * MAX_ROAD_CELL_COUNT;
+  SetData();
 }
 void UIOperationHappyGoGameCtrl::SetRemainTimes() {
   auto& detail = GetHappyGoDetail();
@@ -156,7 +158,8 @@ void UIOperationHappyGoGameCtrl::SetRound() {
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   auto& detail = GetHappyGoDetail();
-  if (!detail || isAniamtionPlaying) return;
+  if (!detail) return RequestDataFromServer();  // it was refused before
+  if (isAniamtionPlaying) return;
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
   if (!canThrow) return Tip("HappyGo_NoPlayChance");
@@ -168,9 +171,6 @@ void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   isDouble_ = GetHappyGoDetail() && GetHappyGoDetail()->isDouble;
   int toStart = MAX_ROAD_CELL_COUNT + 1 - curPos;
   playResult = curRound == MAX_ROUND ? std::min(stepNum, toStart) : stepNum;  // the last round ends at the start
-  int beyond = curPos + playResult - 1;
-  landsOn_ = RowsBy<&HappyGoTemplateVO::level, &HappyGoTemplateVO::number>::First(curRound + beyond / MAX_ROAD_CELL_COUNT,
-                                                                                  beyond % MAX_ROAD_CELL_COUNT + 1);
   diceAnima->Play(stepNum, Bound(this, &UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd));
 }
 void UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd() {
@@ -228,7 +228,7 @@ void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId)
   receivedObj->SetActive(box.rewardState == Taken);
   noOverObj->SetActive(box.rewardState == NotReached);
 }
-void UIOperationHappyGoBox::OnReceiveBtnClick() { ActivityCGMessage::CG_Get_ActivityReward(activityId_, box_.activityItemId, 1); }
+void UIOperationHappyGoBox::OnReceiveBtnClick() { OperationActivityDataCenter::ClaimReward(activityId_, box_.activityItemId, 1); }
 
 // Without a hero it stays as it was.
 static void ShowFavorHero(UIIconCtrl& icon, Label& name) {
@@ -245,13 +245,9 @@ void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::ITEM_IN_SLOT, &UIOperationHappyGoPanel::RefreshDice, false);
   RequestDataFromServer();
 }
-void UIOperationHappyGoPanel::_OnClose() {
-  UIPanelCtrlBase::_OnClose();
-  gameCtrl->OnPanelClosed();
-}
-void UIOperationHappyGoPanel::RefreshInterfaceData() {
+void UIOperationHappyGoPanel::RefreshInterfaceData(const Args& args) {
   auto& detail = GetHappyGoDetail();
-  if (!detail) return;
+  if (args.empty() || !detail) return;  // what was known before may be over
   countDownTimer->CountDownTo(detail->endTime);
   ShowFavorHero(*heroIconCtrl, *heroName);
   for (size_t i = 0; i < boxes; ++i) {

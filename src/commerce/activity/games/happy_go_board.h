@@ -62,9 +62,16 @@ class UIOperationHappyGoGameCtrl : public Component {
   CHILD(SceneObject, gameNormalGroup);    // seen until all rounds are over,
   CHILD(SceneObject, gameFinishedGroup);  // and then this
   CHILD(UIOperationHappyGoGameTipDlg, tipDlg);
+  // To try a template out: the board is shown anew, the piece walks some places, or stands on one.
+  SETTING(bool, testBtn, false);
+  SETTING(bool, testMoveBtn, false);
+  SETTING(int, testMoveStepCount, 0);
+  SETTING(bool, testMoveToBtn, false);
+  SETTING(int, testMvoeToPos, 1);
+  SETTING(int, testRound, 1);
 
+  void Step() override;
   void OnPanelOpened();
-  void OnPanelClosed();
   void SetData();
   void SetRemainTimes();
   void OnPlayBtnClicked();
@@ -80,9 +87,8 @@ class UIOperationHappyGoGameCtrl : public Component {
   void SetRound();
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
-  int playResult = 0;  // steps, until the dice lie still
-  Row<HappyGoTemplateVO> landsOn_;
-  bool isDouble_ = false;  // what that place gives; the server tells of the next throw while the piece still walks
+  int playResult = 0;      // steps, until the dice lie still
+  bool isDouble_ = false;  // what the place gives; the server tells of the next throw while the piece still walks
 };
 
 // Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
@@ -127,11 +133,10 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   SETTING(int, favorWidth, 400);
 
   void _OnOpen(const Args& args) override;
-  void _OnClose() override;
   void OnHelpBtnClick();
 
  private:
-  void RefreshInterfaceData();
+  void RefreshInterfaceData(const Args& args);
   void RefreshDice();
   void RefreshScoreBox();
 };

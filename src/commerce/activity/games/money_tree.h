@@ -38,7 +38,7 @@ class GoldtreeCGMessage : CGMessage {
 namespace MoneyTreeDataCenter {
 struct TreeState {
   bool isBuyPot = false;
-  int treeLv = 0;
+  int treeLv = -1;        // 0: all were played; below: the server hasn't told it
   bool isDouble = false;  // a play costs more and pays more
   int curReceiveGold = 0;
   std::vector<GoldPiece> moneyTreeDataList;  // what still falls, by values

@@ -7,6 +7,7 @@
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/images.h"
@@ -65,6 +66,7 @@ class UIMoneyTreeGoldCtrl : public Component {
   SETTING(float, halfWidth, 640);
   SETTING(float, topY, 330);
   SETTING(float, potY, -240);
+  SETTING(bool, isRestart, false);  // to try a template out: a play begins in 3 seconds
 
   void StartGame(VoidDelegate over) {
     EndGame();
@@ -92,7 +94,7 @@ class UIMoneyTreeGoldCtrl : public Component {
     for (auto& item : falling_) Fall(*item);
     std::erase_if(falling_, [](auto& item) { return !item || !item->Owner().ActiveSelf(); });
     caughtLabel->SetText(MUtils::FormatNumber(tree->curReceiveGold));
-    if (dropped_ == tree->totalDropCount && falling_.empty()) {
+    if (now >= playTotalTime && dropped_ == tree->totalDropCount && falling_.empty()) {
       EndGame();
       over_();
     }
@@ -213,16 +215,20 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     Follow(EmDataType::MoneyTreeInfo, &UIMoneyTreePanel::ReceiveMoneyTreeInfo);
     Follow(EmDataType::MoneyTreeChallenge, &UIMoneyTreePanel::ReceiveServerToStart);
     Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);
-    Show(*levelObj);
+    ShowLevels();
     moneyTreeGoldCtrl->EndGame();
     if (!Bowl()) Log::Error("ChargeVO is null");
-    GoldtreeCGMessage::CG_Show_GoldTree();
+    AskUntilTold(*this, [] { return GoldtreeCGMessage::CG_Show_GoldTree(); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     showCountDown->StopCountDown();  // else the game would be played unseen
     moneyTreeGoldCtrl->EndGame();
-    if (littleGameObj->ActiveSelf()) GoldtreeCGMessage::CG_Show_GoldTree(false);  // the server learns that he has left it
+  }
+  void Step() override {
+    UIPanelCtrlBase::Step();
+    constexpr int seconds = 3;
+    if (std::exchange(moneyTreeGoldCtrl->isRestart, false)) StartIn(seconds);
   }
   void OnUpFreeBtnClick() { MakeUpFreeOrDouble(false); }
   void OnUpDoubleBtnClick() { MakeUpFreeOrDouble(true); }
@@ -236,11 +242,17 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (level && !tree->isBuyPot) return Show(*buyPotObj);
     if (!level || curTreeLv_ < tree->treeLv) return Tip("MoneyTree_LastLvTreePlayed");
     if (curTreeLv_ > tree->treeLv) return Tip("MoneyTree_NextLvTreeNeverPlayed");
-    if (CanPay({ItemKinds::Diamond, 0, Price(*level)})) GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
+    if (CanPay({ItemKinds::Diamond, 0, Price(*level)}))
+      GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble).IfRefused([] {
+        GoldtreeCGMessage::CG_Show_GoldTree();
+      });
   }
   void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
   void CloseBuyPotObj() { Show(*levelObj); }
-  void CloseAwardObj() { GoldtreeCGMessage::CG_Show_GoldTree(); }
+  void CloseAwardObj() {
+    Show(*levelObj);
+    GoldtreeCGMessage::CG_Show_GoldTree();
+  }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("MoneyTree_Help")); }
 
  private:
@@ -254,19 +266,21 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     levelObj->SetActive(&part != littleGameObj.Get());
   }
   void ReceiveMoneyTreeInfo(const Args& args) {
-    if (args.empty()) return;
+    if (!args.empty()) ShowLevels();
+  }
+  void ShowLevels() {
     Show(*levelObj);
     startObj->SetActive(tree->treeLv > 0);
     if (auto bowl = Bowl()) lblPotCost->SetText(ChargeDataCenter::PriceOf(*bowl));
     auto all = MoneyTreeTemplateVODataCenter::Rows();
-    curTreeLv_ = tree->treeLv > 0 ? tree->treeLv : static_cast<int>(std::ssize(all));
+    curTreeLv_ = tree->treeLv == 0 ? static_cast<int>(std::ssize(all)) : std::max(tree->treeLv, 1);
     levels->SetInfoList(std::vector<Row<MoneyTreeTemplateVO>>(all.begin(), all.end()), levelBtn);
     levels->SelectItem(curTreeLv_ - 1);
     ShowLevel();
   }
   void ShowLevel() {
     auto level = GetMoneyTreeVOBuyLv(curTreeLv_);
-    levelLabel->SetText(tree->treeLv > 0 && level ? Get("MoneyTree_Level", level->ID) : Get("MoneyTree_LastLvTreePlayed"));
+    levelLabel->SetText(tree->treeLv != 0 && level ? Get("MoneyTree_Level", level->ID) : Get("MoneyTree_LastLvTreePlayed"));
     lblCanDropCount->SetText(level ? Get("MoneyTree_CanDropTip") + " " + MUtils::FormatNumber(level->dropmax) : "");
     modes->SetActive(level && level->payDiamond > 0);
     lblDoubleNeed->SetText(level ? Str('+', level->payDiamond) : "");
@@ -280,17 +294,23 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     doubleIconCtrl->ClickOver();
   }
   void ReceiveServerToStart(const Args& args) {
-    if (args.empty()) return;
+    constexpr int seconds = 5;
+    if (!args.empty()) StartIn(seconds);
+  }
+  void StartIn(int seconds) {
     Show(*littleGameObj);
     moneyTreeGoldCtrl->potCtrl->Owner().position.x = 0;
     tree->curReceiveGold = 0;
-    constexpr int seconds = 5;
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
   }
   void StartGame() {
     if (GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Bound(this, &UIMoneyTreePanel::PlayOver));
   }
-  void PlayOver() { GoldtreeCGMessage::CG_Award_GoldTree(tree->treeLv, tree->isDouble, GetPlayOverGoldNum()); }
+  void PlayOver() {  // the play is paid: what it has brought isn't lost by one refusal
+    AskUntilTold(*this, [level = tree->treeLv, isDouble = tree->isDouble, caught = GetPlayOverGoldNum()] {
+      return GoldtreeCGMessage::CG_Award_GoldTree(level, isDouble, caught);
+    });
+  }
   void ReceiveAwardInfo(const Args& args) {
     auto level = GetMoneyTreeVO();
     if (args.empty() || !level) return;

@@ -51,6 +51,10 @@ void NeonLampAnimation::Twinkle(float passed) {
   if (finished) finished();
 }
 void NeonLampAnimation::Step() {
+  if (std::exchange(testLightPointMove, false)) PlayLightPointMove(true);
+  if (std::exchange(testTwinkle, false)) PlayTwinkle(nullptr);
+  if (std::exchange(testSpeedUp, false)) LightPointMoveSpeedUp();
+  if (std::exchange(testSlowDown, false)) LightPointMoveSlowDown();
   float passed = SlotMachineAnimationCtrl::Passed();
   if (status_ == Status::MoveLightPoint) MoveLightPoint(passed);
   if (status_ == Status::Twinkle) Twinkle(passed);

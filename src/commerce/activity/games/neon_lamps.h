@@ -17,6 +17,12 @@ class NeonLampAnimation : public Component {
   SETTING(float, darkenTime, 0.1f);                //
   SETTING(float, darkAlpha, 0.25f);                // what is seen of a lamp that is out
 
+  // To try a template out.
+  SETTING(bool, testLightPointMove, false);
+  SETTING(bool, testTwinkle, false);
+  SETTING(bool, testSpeedUp, false);
+  SETTING(bool, testSlowDown, false);
+
   void PlayLightPointMove(bool isSlow);
   void LightPointMoveSpeedUp() { ChangeSpeed(lightPointMoveFastSpeed, speedUpTime); }
   void LightPointMoveSlowDown() { ChangeSpeed(lightPointMoveSlowSpeed, slowDownTime); }

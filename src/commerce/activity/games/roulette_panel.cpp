@@ -17,6 +17,7 @@
 #include "player/shops/shop_data_center.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -139,7 +140,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     Follow(EmDataType::TURNTABLE_PLAY, &RoulettePanel::OnShowPlayTurnTable);
     Follow(EmDataType::ITEM_IN_SLOT, &RoulettePanel::UpdateItemInfo);
     Follow(EmDataType::SHOP_BUY, &RoulettePanel::OnBuySuccess, false);
-    TurntableCGMessage::CG_Show_TurnTable();
+    AskUntilTold(*this, [] { return TurntableCGMessage::CG_Show_TurnTable(); });
     UpdateItemInfo();
     blinking_.Stop();
     blinking_ = UpdateLight();

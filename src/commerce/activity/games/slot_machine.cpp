@@ -83,6 +83,8 @@ void SlotMachineAnimationCtrl::SetRewardValue(int value) {
   }
 }
 void SlotMachineAnimationCtrl::Step() {
+  if (std::exchange(testBtn, false)) Play(nullptr);
+  if (std::exchange(testSetValue, false)) SetRewardValue(123);
   if (!isPlaying_) return;
   for (auto& reel : numberCtrlArray) reel->ManualUpdate(Passed());
   isPlaying_ = std::ranges::any_of(numberCtrlArray, [](auto& reel) { return reel->IsPlaying(); });

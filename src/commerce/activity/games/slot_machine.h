@@ -43,6 +43,9 @@ class SlotMachineAnimationCtrl : public Component {
   CHILDREN(SlotMachineNumberCtrl, numberCtrlArray, reels);  // the last digit first
   CHILD(NeonLampAnimation, neonLampAnima);
   SETTING(int, initialNumber, 0);  // shown before the first play
+  // To try a template out: the reels turn, and stop at 123.
+  SETTING(bool, testBtn, false);
+  SETTING(bool, testSetValue, false);
 
   static float Passed();  // by this frame; a long one doesn't let things jump
   void Play(VoidDelegate finished);

@@ -27,7 +27,14 @@ struct ThunderState {
 };
 PerPlayer<ThunderState> thunder;
 
+AT_START {
+  whenActivityChanges.emplace(THORPOWERACTIVITY, [](bool runs) {
+    if (!runs) *thunder = {};
+  });
+}
+
 void OnReceiveThorPowerMessage(Ptr<GC_Show_Thunder_GodDetail_Msg> message) {
+  message->endTime = EndTimeOf(message->endTime);
   thunder->thorPowerActivity = message;
   DynamicDataCenter::ReceiveData(EmDataType::ThorPowerActivity, message);
 }
@@ -86,14 +93,14 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
   }
   void OnClickAwardButton() {
     if (auto& detail = thunder->thorPowerActivity)
-      ActivityCGMessage::CG_Get_ActivityReward(detail->activityId, detail->reachStandardActivityItem.activityItemId, 0);
+      OperationActivityDataCenter::ClaimReward(detail->activityId, detail->reachStandardActivityItem.activityItemId, 0);
   }
   void ClickBtnHelp() { UIHelpPanel::Show(Get("thorPower_HelpDetail")); }
 
  private:
-  void RefreshPanel() {
+  void RefreshPanel(const Args& args) {
     auto& detail = thunder->thorPowerActivity;
-    if (!detail) return;
+    if (args.empty() || !detail) return;  // what was known before may be of a round that is over
     std::vector<RankRow> rows;
     for (auto& one : detail->rankList) rows.push_back(RowOf(one));
     thorPowerGrid->SetInfoList(rows, thorPowerItem);

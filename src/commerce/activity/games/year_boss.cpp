@@ -107,7 +107,7 @@ void Fight() {
   auto& info = GetPlannnerInfo();
   if (!info) return;
   PvpDataCenter::Await({.pvpType = EmPVPType::HitPlannner, .bossLook = LookOfBoss, .showDuelResult = ShowResult});
-  ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId);
+  ActivityCGMessage::CG_Fight_Year_World_Boss(info->bossId).Then([] { ActivityCGMessage::CG_Show_Year_World_Boss_Data(); });
 }
 BossFightsCtrl::Offer Offer() {
   auto& info = GetPlannnerInfo();

@@ -79,15 +79,11 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   void ShowFights() { fights->Show(Offer()); }
   static void TimeOver() { ActivityCGMessage::CG_Show_Year_World_Boss_Data(); }
   void ShowHp() {
-    auto boss = GetCurPlannnerVO();
-    float hp = boss ? GetCurBossHp(boss->stage) : 1;
-    hpSlider->value = hp;
-    lblCurHp->SetText(MUtils::Format("{0:F2}%", hp * 100));
+    if (auto boss = GetCurPlannnerVO()) hp_ = GetCurBossHp(boss->stage);
+    hpSlider->value = hp_;
+    lblCurHp->SetText(MUtils::Format("{0:F2}%", hp_ * 100));
   }
-  void SetBossBaseInfo() {
-    auto& info = GetPlannnerInfo();
-    auto boss = GetCurPlannnerVO();
-    if (!info || !boss) return;
+  void ShowBoss(const Row<anniversaryBossTemplateVO>& boss) {
     if (auto skill = SkillTemplateVODataCenter::GetTemplateVO(boss->skill1)) {
       lblSkillName->SetText(Get(skill->nameId));
       lblSkillShow->SetText(Get(skill->descId));
@@ -96,13 +92,18 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     lblBossName->SetText(Get(boss->bossNameId));
     lblBossLev->SetText(Str("Lv.", boss->bossLv));
     DisplayModelManager::ShowModel(boss->uiModel, true, EmModelDisplayType::HitPlannner);
+  }
+  void SetBossBaseInfo() {
+    ShowFights();
+    auto& info = GetPlannnerInfo();
+    if (!info) return;
+    if (auto boss = GetCurPlannnerVO()) ShowBoss(boss);
     lblFightDuration->SetText(Str(info->beginHour, ":00 ~", info->endHour, ":00"));
     lblCurrentHarm->SetText(MUtils::FormatNumber(info->myHurt));
     lblMyRank->SetText(BossPlace(info->myRank));
     objNoRank->SetActive(info->bossRankList.empty());
     gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
-    ShowFights();
     countDownTimer->Owner().SetActive(toBegin > 0);
     if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
     tomorrowObj->SetActive(toEnd <= 0);
@@ -110,6 +111,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     if (toEnd > 0) untilEnd_ = toEnd;
   }
   std::optional<Countdown> untilEnd_;
+  float hp_ = 1;  // of the last boss that was known
 };
 COMPONENT(UIHitPlannnerPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnChangeTeamBtnClicked, OnHarmRankBtnClicked, ClosePanel);
 PANEL(UIHitPlannnerPanel, UIPanelDefine::OperationHitPlannnerPanel);
@@ -120,7 +122,8 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
     BossResultPanel::_OnOpen(args);
     auto& result = yearBoss->result;
     if (!result) return Log::Error("There is no worldBoss battle resutl");
-    Follow(EmDataType::HITPLANNNER_BUYINFO, &UIHitPlannnerResultPanel::ShowFights, false);
+    for (auto news : {EmDataType::HITPLANNNER_INFO, EmDataType::HITPLANNNER_BUYINFO})
+      Follow(news, &UIHitPlannnerResultPanel::Recount, false);
     Rewards rewards;
     if (result->gold > 0) rewards.push_back({ItemKinds::Silver, 0, result->gold});
     if (result->diamond > 0) rewards.push_back({ItemKinds::Diamond, 0, result->diamond});
@@ -132,6 +135,9 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
   }
 
  private:
+  void Recount() {
+    if (fights->Owner().ActiveSelf()) ShowFights();  // else the rewards are shown first
+  }
   void ShowFights() override {
     fights->Owner().SetActive(true);
     fights->Show(Offer());

@@ -1,0 +1,22 @@
+#include "ui/ask_until_told.h"
+
+#include "core/per_player.h"
+#include "ui/panel.h"
+
+static Routine KeepAsking(std::function<Asked()> ask, std::function<bool()> isWanted) {
+  constexpr float first = 5, longest = 60;
+  for (float wait = first; isWanted(); wait = std::min(2 * wait, longest)) {
+    Asked asked = ask();
+    bool isTold = co_await asked;
+    if (isTold || !asked.WasRefused()) co_return;
+    co_await RealSeconds(wait);
+  }
+}
+
+void AskUntilTold(Component& screen, std::function<Asked()> ask) {
+  Handle<UIPanelCtrlBase> panel(screen.Owner().GetInParents<UIPanelCtrlBase>());
+  KeepAsking(std::move(ask), [panel] { return panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID); });
+}
+void AskUntilTold(std::function<Asked()> ask) {
+  KeepAsking(std::move(ask), [role = Session::roleKey] { return role == Session::roleKey; });
+}
