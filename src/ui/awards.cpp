@@ -58,7 +58,9 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, const AwardCtrl::Click
   ShowAwards(rewardList);
   for (auto& cell : listAwardCtrl) cell->SetOnClickFunc(clickFunc);
 }
-void AwardGridCtrl::ShowGiftItem(const giftTemplateVO* gift) { ShowAwards(gift ? Rewards(gift->contents) : Rewards()); }
+void AwardGridCtrl::ShowGiftItem(const giftTemplateVO* gift) {
+  ShowAwards(gift ? Rewards(gift->contents | std::views::take(giftTemplateVO::seen)) : Rewards());
+}
 void AwardGridCtrl::PlayItemIntoBagAnimation() {
   for (auto& cell : listAwardCtrl) cell->PlayItemIntoBagAnimation();
 }

@@ -50,7 +50,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   }
   void OnContributeBtnClick() {
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return Tip("Club_contribute_viplv_less");
-    if (!CanPay(data->item)) return;
+    if (!CanPay({data->item.kind, 0, data->item.count})) return;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
     auto& own = club->clubInfo;
     if (own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");

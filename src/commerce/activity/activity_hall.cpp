@@ -47,14 +47,11 @@ void UIOperationItem::SetRedpoint() {
                                                   {HERO_ACTIVITY, "HeroMiracleActivity"},
                                                   {LEVEL_GOAL, "LEVEL_GOAL"},
                                                   {LOGIN_GOAL, "LOGIN_GOAL"}};
-  auto key = keys.find(data->activityListData.type);
   redpoint->UnRegister();
-  ownPoint->UnRegister();
   redpoint->redPointImage->SetActive(false);
-  ownPoint->redPointImage->SetActive(false);
-  ownPoint->SetDetail(data->activityListData.activityId, 0, 0, 0, 0);
-  if (key == keys.end()) ownPoint->Register();
-  redpoint->eventkey = key == keys.end() ? RedPointOf(data->activityListData.type) : key->second;
+  auto key = keys.find(data->activityListData.type);
+  if (key == keys.end()) return;
+  redpoint->eventkey = key->second;
   redpoint->Register();
 }
 
@@ -111,11 +108,12 @@ void UIOperationActivityPanel::Select(int index, bool bringsIntoView) {
   currySelect->AskForDetail(false);
   OpenDetailTemplate();  // with what is known until the answer
 }
+// A purchase may count for several activities. Of news that come together only the last is told here, so what is seen is shown
+// anew whichever it is about.
 void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
   if (args.empty()) return;
-  auto told = args.Get<OperationActivityPtr>(0);
-  if (told->IsResident()) activityItemGrid->RefreshShowingItem();  // it may end at another time now
-  if (told == currySelect) OpenDetailTemplate();
+  activityItemGrid->RefreshShowingItem();  // a resident one may end at another time now
+  if (currySelect) OpenDetailTemplate();
 }
 // Some pages take items as money, and show how many the player has.
 void UIOperationActivityPanel::RefreshPurse() {

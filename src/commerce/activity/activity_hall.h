@@ -11,7 +11,6 @@ class UIOperationItem : public UISuperGridCell<OperationActivityPtr> {
   CHILD(SceneObject, chaozhi);  // a good price
   CHILD(SceneObject, xianshi);  // not for long
   CHILD(UIRedPointServer, redpoint);
-  CHILD(UIRedPointServerDetail, ownPoint);  // by the activity's id
   CHILD(UICountDownTimer, countDownTimer);  // on the last day
   void Show() override;
   void SetSelectedState(bool tf) override;

@@ -48,7 +48,7 @@ void UIOperationConditionItem::Show() {
     return ShowState(condition.rewardState);
   }
   int left = GetLimitNum(condition);
-  title->SetText(Get("LimitedTimeGift_Limit", left));
+  title->SetText(left);
   rewardBtn->Owner().SetActive(false);
   for (auto& other : {jumpBtn, overBtn, nooverLabel}) other->SetActive(false);
   rechargeBtn->Owner().SetActive(true);
@@ -131,7 +131,9 @@ void UIOperationActivityExchangeItem::Show() {
   exchangeunEnableBtn->SetActive(data.Left() <= 0);
 }
 void UIOperationActivityExchangeItem::OnButtonClick() {
-  if (data.Left() > 0) OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data);
+  if (data.Left() > 0) return void(OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data));
+  // The server says why not.
+  if (CanPay(data.Price())) ClaimReward(data.activityId, data.exchangeActivityItemBean.itemId, 1);
 }
 
 // How often to exchange. Opened with the exchange.

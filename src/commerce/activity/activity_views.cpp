@@ -118,7 +118,9 @@ void UIOperationActivityTemplateDaily::Init() {
     auto& condition = days[static_cast<size_t>(i)];
     constexpr int mark = 9007005;  // and the next one for what was taken
     cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
-    cell->lblNumber->SetText(i + 1);
+    cell->qualityBg->Owner().SetActive(false);  // just the gift
+    constexpr float wide = 10;                  // so many stand beside each other in their own size
+    cell->Owner().scale = glm::vec3(std::min(1.f, wide / static_cast<float>(count)));
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
       OpenPanel(UIPanelDefine::OperationDayDetail, shown);
     });

@@ -43,7 +43,7 @@ class UIOperationActivityTemplateCommon : public UIOperationActivityTemplate {
 // A condition a day.
 class UIOperationActivityTemplateDaily : public UIOperationActivityTemplate {
  public:
-  static constexpr int mostDays = 10;
+  static constexpr int mostDays = 31;
   CHILD(AwardGridCtrl, todayAwardList);
   CHILD(Label, todayNotice);
   CHILD(Label, rechargeNum);  // how far today is, where its progress says it

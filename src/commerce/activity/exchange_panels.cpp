@@ -161,7 +161,8 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
 
  private:
   void UpdateExchangeList() { ActivityCGMessage::CG_Exchange_Data(); }
-  void UpdateMyMsgPanel() {
+  void UpdateMyMsgPanel(const Args& news) {
+    if (news.empty()) return;  // what was told before; the answer is on its way
     auto& state = *ActivitydataCenter::exchange;
     std::vector<ExchangeOffer> offers;
     for (auto* row : ActivityExchangeTemplateVODataCenter::Rows()) {

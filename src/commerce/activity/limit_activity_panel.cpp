@@ -120,15 +120,18 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     isComplete_ |= !LimitOffers::offers->looking.Running();
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
-    bool isAnew = !isPlaced_ || std::ssize(shown) != activitySuperGrid->Count();
+    bool hasScrolled = isPlaced_ && activitySuperGrid->GetOffsetNow() != placedAt_;
+    bool isAnew = !isPlaced_ || (!hasScrolled && std::ssize(shown) != activitySuperGrid->Count());
     activitySuperGrid->SetInfoList(shown, acticityCtrl);
     auto first = target_ == 0 ? shown.begin() : std::ranges::find(shown, target_, &LimitActivityData::product);
     if (!isAnew || first == shown.end()) return;
     activitySuperGrid->SelectItem(static_cast<int>(first - shown.begin()), true);
+    placedAt_ = activitySuperGrid->GetOffsetNow();
     isPlaced_ = true;
   }
   int target_ = 0;         // the product to show first
-  bool isPlaced_ = false;  // it is shown; from then on the player looks where he likes
+  bool isPlaced_ = false;  // it is shown; once he has scrolled, the player looks where he likes
+  float placedAt_ = 0;
   bool isComplete_ = false;
   std::set<int> hidden_;  // products that were over when the panel opened
 };

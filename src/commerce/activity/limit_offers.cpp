@@ -90,7 +90,7 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     offer.activityName = Get(row.activityName + "_02", number(openLevel));
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
-    if (isCard) {  // picture, title, worth, its diamonds
+    if (isCard && !activity.IsResident()) {  // picture, title, worth, its diamonds
       if (condition.param.empty()) continue;
       auto card = MUtils::Split(condition.param, "|");
       bool isWhole = card.size() >= 5;

@@ -45,6 +45,11 @@ int64_t OperationActiviyData::EndTime() const {
   if (activityJumpDetail) return activityJumpDetail->endTime;
   return activityListData.endTime;
 }
+void OperationActiviyData::EndAt(int64_t time) {
+  if (activityItemDetail) activityItemDetail->endTime = time;
+  if (activityExchangeDetail) activityExchangeDetail->endTime = time;
+  if (activityJumpDetail) activityJumpDetail->endTime = time;
+}
 bool OperationActiviyData::WasLookedAt() const {
   return activityItemDetail || activityExchangeDetail || activityJumpDetail || activityDailyRecharge;
 }
@@ -95,7 +100,10 @@ void Announce(const OperationActivityPtr& activity) {
   if (isLimited) LimitOffers::ReceiveAndRefresh();
 }
 void TellChange(const OperationActivityPtr& activity, const Args& args) {
-  int type = activity->activityListData.type;
+  auto& row = activity->activityListData;
+  int type = row.type;
+  if (args.empty() && row.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
+    RedPointManager::OperationActiviyModeExchange(row.activityId, false);
   activities->eventDispatcher.DispatchEvent(NameOf(type), args);
   auto [tell, last] = whenActivityChanges.equal_range(type);
   for (; tell != last; ++tell) tell->second(!args.empty());
@@ -142,6 +150,7 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
       All().push_back(Make<OperationActiviyData>(OperationActiviyData{.activityListData = row}));
       TellChange(All().back(), Args::Of(All().back()));
     } else if ((row.operType == Begins || row.operType == Changes) && isKnown) {
+      if ((*known)->activityListData.endTime != row.endTime) (*known)->EndAt(row.endTime);
       (*known)->activityListData = row;
       if (row.operType == Changes) TellChange(*known, Args::Of(*known));
     }
@@ -321,6 +330,7 @@ bool IsShowActivityBtn(int functionID) {
 static bool HasReward(const OperationActiviyData& activity) {
   auto& detail = activity.activityItemDetail;
   if (!detail) return !activity.WasLookedAt() && SystemDataCenter::newDay;
+  if (activity.IsResident()) return false;  // its gifts are sold
   constexpr auto ready = ActivityItemBean::Reached;
   return detail->globalRewardState == ready ||
          std::ranges::count(detail->activityItemBeanList, int{ready}, &ActivityItemBean::rewardState) > 0;

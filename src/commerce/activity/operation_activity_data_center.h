@@ -20,6 +20,7 @@ struct OperationActiviyData {
 
   bool IsResident() const { return activityListData.activityId == -1; }
   int64_t EndTime() const;   // by the newest detail
+  void EndAt(int64_t time);  // it was prolonged, or begins anew
   bool WasLookedAt() const;  // some detail has come
   Asked AskForDetail(bool needWait) const;
   const ActivityItemBean* GetBeanInRange(int value) const;  // the condition for a rank, for one

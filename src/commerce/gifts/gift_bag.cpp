@@ -6,6 +6,5 @@
 Rewards InGiftBag(int item) {
   auto row = item > 0 ? ItemTemplateVODataCenter::GetTemplateVO(item, true) : nullptr;
   auto gift = row ? giftTemplateVODataCenter::GetTemplateVO(row->useID, row->useID > 0) : nullptr;
-  constexpr int seen = 10;  // the others are there to choose from
-  return gift ? Rewards(gift->contents | std::views::take(seen)) : Rewards();
+  return gift ? Rewards(gift->contents | std::views::take(giftTemplateVO::seen)) : Rewards();
 }

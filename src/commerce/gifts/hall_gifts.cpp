@@ -78,6 +78,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
   }
   void OnActivityItemClick(UIOperationItem* item) {
     shown_ = item->data;
+    growupGrid->StartAnew();
     ShowGifts();
     AskAgain();
   }
@@ -97,7 +98,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
     if (shown_) shown_->AskForDetail(false);
   }
   void RefreshItemDetail(const Args& args) {
-    if (!args.empty() && args.Get<OperationActivityPtr>(0) == shown_) ShowGifts();
+    if (!args.empty()) ShowGifts();  // whichever it is about: only the last news is told here
   }
   void ShowGifts() {
     std::vector<OperationCondition> gifts;
@@ -108,7 +109,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
       for (auto& gift : shown_->activityItemDetail->activityItemBeanList)
         isTold ? void(words += GetProgressText(gift) + "\n") : gifts.push_back({gift, shown_});
     std::ranges::sort(gifts, std::less<>());
-    growupGrid->SetInfoList(gifts, growupPrefab, false, true);
+    growupGrid->SetInfoList(gifts, growupPrefab);
     privilegeDes->SetText(words);
   }
   Handle<GridAdapter> adapter_;

@@ -46,8 +46,7 @@ class YellowDiamondFunctionBtnCtrl : public Component {
     if (activity && !activity->activityItemDetail) activity->AskForDetail(false);
   }
   void Refresh(const Args& args) {
-    if (!args.empty() && args.Get<OperationActivityPtr>(0)->activityListData.type == QQZONE_NEWBIE)
-      MainCityUIPanel::RefreshOffers();
+    if (!args.empty() && IsActivityOpen(QQZONE_NEWBIE)) MainCityUIPanel::RefreshOffers();
   }
 };
 COMPONENT(YellowDiamondFunctionBtnCtrl, Component);
@@ -94,9 +93,8 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
 
  private:
   int type_;
-  void OnDetail(const Args& args) {
-    if (!args.empty() && args.Get<OperationActivityPtr>(0) == activity_ && activity_->activityItemDetail)
-      Refresh(activity_->activityItemDetail->activityItemBeanList);
+  void OnDetail(const Args& args) {  // whichever it is about: only the last news is told here
+    if (!args.empty() && activity_->activityItemDetail) Refresh(activity_->activityItemDetail->activityItemBeanList);
   }
 };
 COMPONENT(YellowDiamondPanel, UIPanelCtrlBase, OnLeftBtnClicked, OnRightBtnClicked);

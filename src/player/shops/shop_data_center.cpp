@@ -83,7 +83,9 @@ RewardSlot ShopData::GetPrice(int count) const {
 void ShopData::Buy(int count) const {
   int left = GetCanBuyNum();
   if (count < 1 || left == 0 || (left > 0 && count > left)) return MUtils::ShowNoticeWithoutCancel("SHOP_ITEM_REACH_LIMIT");
-  if (!CanPay(GetPrice(count))) return;
+  auto price = GetPrice(count);
+  if (tmpl->shopType == ShopTypes::REWARD_SHOP) price.id = 0;  // it takes only currencies
+  if (!CanPay(price)) return;
   if (auto demand = DemandOf(*tmpl); !demand.text.empty())
     return MUtils::ShowNoticeWithoutCancel(demand.notice.empty() ? demand.text : demand.notice);
   MallCGMessage::CG_Buy_Mall(tmpl->shopType, tmpl->ID, count, true);

@@ -13,6 +13,7 @@ struct giftTemplateVO {
   int piture = 0;
   int openType = 0;  // 2: the player chooses one of the contents
   Slots<GiftContent, 30, "itmeType#", "itmeID#", "number#", "odds#"> contents;
+  static constexpr int seen = 10;  // of them at most; the others are there to choose from
   int openBoxType = 0;
   int TypeNumber1 = 0;
 };
