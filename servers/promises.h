@@ -16,10 +16,11 @@
 
 namespace GameServer {
 constexpr int unasked = 0, theLogin = 13002;  // among the requests that bring a message
-bool EnterPromise(int message, int request);
+std::map<int, std::set<int>>& Promises();     // which requests bring a message besides those that it answers
 template <class... M>
 bool Promise(int request) {
-  return (EnterPromise(M::wireId, request) && ...);
+  (Promises()[M::wireId].insert(request), ...);
+  return true;
 }
 std::vector<std::string> TakeUnpromised();  // what handlers have told too much since the last call
 }  // namespace GameServer

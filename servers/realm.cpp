@@ -32,11 +32,6 @@ struct DayState {
   int64_t day = 0;  // the last one on which the player was here
 };
 
-// Which requests bring a message besides those that it answers.
-std::multimap<int, int>& Promises() {
-  static std::multimap<int, int> all;
-  return all;
-}
 thread_local const Player* asker;
 thread_local int asked;              // by him
 thread_local bool tellsAll = false;  // to a test that plays a part of the server
@@ -64,8 +59,8 @@ bool IsPromised(const Player& player, int message) {
   auto answers = reader == readers.end() ? std::span<const int16_t>() : reader->second.answers;
   bool wasAsked = &player == asker;
   if (tellsAll || (wasAsked && (answers.empty() ? asked == message - 1 : std::ranges::count(answers, asked) > 0))) return true;
-  auto [one, end] = Promises().equal_range(message);
-  return std::any_of(one, end, [&](auto& promise) { return promise.second == unasked || (wasAsked && promise.second == asked); });
+  auto promise = Promises().find(message);
+  return promise != Promises().end() && (promise->second.contains(unasked) || (wasAsked && promise->second.contains(asked)));
 }
 }  // namespace
 
@@ -77,9 +72,9 @@ bool GameServer::Enter(When when, std::string key, Half half) {
   Halves(when).emplace(std::move(key), half);
   return true;
 }
-bool GameServer::EnterPromise(int message, int request) {
-  Promises().emplace(message, request);
-  return true;
+std::map<int, std::set<int>>& GameServer::Promises() {
+  static std::map<int, std::set<int>> all;
+  return all;
 }
 std::map<int, GameServer::RequestForm>& GameServer::RequestForms() {
   static std::map<int, RequestForm> forms;

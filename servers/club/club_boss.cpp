@@ -20,7 +20,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Get_Club_BossRanking_Msg);
+COMES_WITH(GC_Get_Club_BossRanking_Msg, ClubbossCGMessage::CG_Get_Club_BossInfo);
 
 // The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
 

@@ -11,8 +11,9 @@
 #include "servers/realm.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Load_Club_Info_Msg, GC_Load_Club_Log_Info_Msg, GC_Update_Club_Info_Msg, GC_Update_My_Club_Info_Msg,
-              GC_Update_Club_Log_Info_Msg);
+COMES_UNASKED(GC_Update_Club_Info_Msg, GC_Update_My_Club_Info_Msg, GC_Update_Club_Log_Info_Msg);
+COMES_WITH(GC_Load_Club_Info_Msg, ClubCGMessage::CG_Enter_Club);
+COMES_WITH(GC_Load_Club_Log_Info_Msg, ClubCGMessage::CG_Enter_Club);
 
 using namespace ClubDataCenter;
 

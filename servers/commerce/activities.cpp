@@ -22,8 +22,10 @@
 #include "staticdata/commerce/activities.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Show_Activity_Msg, GC_Show_ActivityDetail_Msg, GC_Show_ExchangeDetail_Msg, GC_Show_Daily_Deal_Detail_Msg,
-              GC_Trigger_Daily_Deal_Msg, GC_Get_AdvFigure_Msg);
+COMES_UNASKED(GC_Show_Activity_Msg, GC_Trigger_Daily_Deal_Msg, GC_Get_AdvFigure_Msg);
+COMES_WITH(GC_Show_ActivityDetail_Msg, ActivityCGMessage::CG_Get_ActivityReward, ActivityCGMessage::CG_Activity_GetReward);
+COMES_WITH(GC_Show_ExchangeDetail_Msg, ActivityCGMessage::CG_Get_ActivityReward);
+COMES_WHEN_PAID(GC_Show_ActivityDetail_Msg, GC_Show_Daily_Deal_Detail_Msg);
 
 using namespace ActivityTypes;
 

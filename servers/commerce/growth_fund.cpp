@@ -9,7 +9,7 @@
 #include "servers/refused.h"
 #include "staticdata/commerce/gifts.h"
 
-COMES_UNASKED(GC_Active_LevelUpFund_Msg);
+COMES_WHEN_PAID(GC_Active_LevelUpFund_Msg);
 
 // The growth fund: bought once, it pays at some levels.
 namespace {

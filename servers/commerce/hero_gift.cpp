@@ -10,7 +10,7 @@
 #include "servers/social/mail.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Get_Hero_Gift_Award_Msg);
+COMES_WHEN_PAID(GC_Get_Hero_Gift_Award_Msg);
 
 // Four purchases, of which each opens one of five boxes, and then the large box.
 

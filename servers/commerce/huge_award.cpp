@@ -8,7 +8,7 @@
 #include "servers/promises.h"
 #include "servers/refused.h"
 
-COMES_UNASKED(GC_Buy_Favorable_Item_Msg);
+COMES_WHEN_PAID(GC_Buy_Favorable_Item_Msg);
 
 namespace {
 constexpr int32_t product = 45, mostPurchases = 2;

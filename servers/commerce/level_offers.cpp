@@ -9,7 +9,7 @@
 #include "staticdata/commerce/activities.h"
 
 COMES_UNASKED(GC_Update_Level_Recommend_Msg);
-COMES_UNASKED(GC_Show_Recommend_Preferential_Msg);
+COMES_AT_LOGIN(GC_Show_Recommend_Preferential_Msg);
 
 // A purchase at a level that has an offer brings that offer's rewards too, and each purchase brings points to exchange.
 
@@ -19,13 +19,15 @@ struct LevelOffer {
   std::vector<int32_t> recommended;  // levels whose rewards were given
   std::vector<int32_t> taken;        // and those whose exchange was made, until the offer begins anew
   int64_t ends = 0;
+  int32_t told = 0;  // the state of the present level's
 };
 LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
   if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::LvRecommend_None;
   return std::ranges::count(offer.recommended, level) > 0 ? LevelOffers::LvRecommend_Already : LevelOffers::LvRecommend_Cannot;
 }
-void Tell(const LevelOffer& offer, int32_t level) {
-  Reply(GC_Show_Recommend_Preferential_Msg{.lvRecommend = StateOf(offer, level), .lvPreferential = 1});
+void TellChange(LevelOffer& offer, int32_t level) {
+  auto state = StateOf(offer, level);
+  if (std::exchange(offer.told, state) != state) Reply(GC_Update_Level_Recommend_Msg{.lvRecommend = state});
 }
 int64_t TimeLeft(LevelOffer& offer) {
   if (offer.ends <= Now()) {
@@ -36,8 +38,12 @@ int64_t TimeLeft(LevelOffer& offer) {
 }
 }  // namespace
 
-AT_LOGIN(const LevelOffer& offer, const RoleInfoBean& role) { Tell(offer, role.lv); }
-CHANGED(RoleInfoBean& role, const LevelOffer& offer) { Tell(offer, role.lv); }
+AT_LOGIN(LevelOffer& offer, const RoleInfoBean& role) {
+  auto state = StateOf(offer, role.lv);
+  offer.told = state;
+  Reply(GC_Show_Recommend_Preferential_Msg{.lvRecommend = state, .lvPreferential = 1});
+}
+CHANGED(RoleInfoBean& role, LevelOffer& offer) { TellChange(offer, role.lv); }
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& offer = Me().Get<LevelOffer>();
   int32_t level = Me().Get<RoleInfoBean>().lv;
@@ -46,7 +52,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto row = LevelRecommendTemplateVODataCenter::GetTemplateVO(level);
   offer.recommended.push_back(level);
   GiveAndShow({row->offer, row->second, row->third, row->fourth});
-  Reply(GC_Update_Level_Recommend_Msg{.lvRecommend = LevelOffers::LvRecommend_Already});
+  TellChange(offer, level);
 }
 
 ON(LevelOfferCGMessage::CG_Show_Level_Preferential, LevelOffer& offer, const RoleInfoBean& role) {

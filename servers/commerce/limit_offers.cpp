@@ -14,7 +14,8 @@
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/functions.h"
 
-COMES_UNASKED(GC_Resident_Activity_Msg, GC_Gift_Chain_Msg, GC_Update_Limit_Package_Msg);
+COMES_UNASKED(GC_Update_Limit_Package_Msg);
+COMES_WHEN_PAID(GC_Resident_Activity_Msg, GC_Gift_Chain_Msg);
 
 // Gifts that are sold for a day after the player's progress has opened them, and a chain of gifts that begins anew each day.
 

@@ -11,7 +11,8 @@
 #include "servers/social/residents.h"
 #include "staticdata/commerce/recruit.h"
 
-COMES_UNASKED(GC_Update_LimitRecruitRank_Msg, GC_Update_LimitRecruitGetScore_Msg);
+COMES_UNASKED(GC_Update_LimitRecruitRank_Msg);
+COMES_WITH(GC_Update_LimitRecruitGetScore_Msg, ActivityCGMessage::CG_Get_ActivityReward);
 
 // Points for the draws of the limited recruit, which open boxes and win places. Its heroes can be tried in a duel.
 

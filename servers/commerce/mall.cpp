@@ -9,7 +9,8 @@
 #include "servers/realm.h"
 #include "staticdata/commerce/shops.h"
 
-COMES_UNASKED(GC_Show_Mall_List_Msg, GC_Buy_Mall_Msg);
+COMES_AT_LOGIN(GC_Show_Mall_List_Msg);
+COMES_WHEN_PAID(GC_Buy_Mall_Msg);
 
 // The shops with a fixed range: who has bought how much, and at what price.
 

@@ -6,7 +6,7 @@
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Update_TreeTreasureBowl_Msg);
+COMES_WHEN_PAID(GC_Update_TreeTreasureBowl_Msg);
 
 // Which level of the money tree is next, and what its gold is worth.
 

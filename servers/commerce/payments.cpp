@@ -12,8 +12,9 @@
 #include "staticdata/commerce/shops.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Charge_First_Msg, GC_Update_Charge_First_Double_Msg, GC_Get_SeckillCharge_Msg, GC_Update_MonthCard_Info_Msg);
-COMES_AT_LOGIN(GC_Charge_First_Double_Msg, GC_Show_MonthCard_Info_Msg);
+COMES_UNASKED(GC_Get_SeckillCharge_Msg);
+COMES_AT_LOGIN(GC_Charge_First_Msg, GC_Charge_First_Double_Msg, GC_Show_MonthCard_Info_Msg);
+COMES_WHEN_PAID(GC_Charge_First_Msg, GC_Update_Charge_First_Double_Msg, GC_Update_MonthCard_Info_Msg);
 
 // Orders, and what was bought for money. No money changes hands here: an order counts as paid when the client asks for it.
 

@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "commerce/payment/charge_messages.h"
+#include "servers/promises.h"
 #include "staticdata/commerce/products.h"
 
 // What happens when the player who asks has paid for a product, beside the diamonds and VIP points that it brings.
@@ -10,6 +12,11 @@ inline std::vector<void (*)(const ChargeTemplateVO& product)> whenPaid;
   static void name(__VA_ARGS__);                                                               \
   [[maybe_unused]] static const bool UNIQUE_NAME(entered_) = (whenPaid.push_back(name), true); \
   static void name(__VA_ARGS__)
+
+// What tells of a purchase, whose money the client has asked about.
+#define COMES_WHEN_PAID(...)                                                             \
+  PROMISE(GameServer::Promise<__VA_ARGS__>(ChargeCGMessage::CG_Check_Charge_Status.id)); \
+  PROMISE(GameServer::Promise<__VA_ARGS__>(ChargeCGMessage::CG_Charge_Direct.id))
 
 // What players want to buy, as the login centre has entered it.
 struct Orders {

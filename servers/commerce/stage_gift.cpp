@@ -8,7 +8,8 @@
 #include "servers/player/bag.h"
 #include "servers/promises.h"
 
-COMES_UNASKED(GC_Show_SeckillGift_Detail_Msg);
+COMES_AT_LOGIN(GC_Show_SeckillGift_Detail_Msg);
+COMES_WHEN_PAID(GC_Show_SeckillGift_Detail_Msg);
 
 // Three packs, each offered once the one before it was bought. The chain begins anew with each round.
 

@@ -8,9 +8,10 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Get_Luck_Prop_Id_Msg, GC_Get_Lottery_BroadCast_Msg);
+COMES_UNASKED(GC_Get_Lottery_BroadCast_Msg);
 COMES_AT_LOGIN(GC_Show_Lottery_Msg);
 COMES_WITH(GC_Show_Lottery_Msg, LotteryCGMessage::CG_Ref_Prop);
+COMES_WITH(GC_Get_Luck_Prop_Id_Msg, LotteryCGMessage::CG_Lottery);
 
 // The treasure hunt.
 

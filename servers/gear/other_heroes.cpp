@@ -9,7 +9,7 @@
 #include "servers/promises.h"
 #include "servers/pvp/opponents.h"
 
-COMES_UNASKED(GC_Get_Equipment_Ornaments_Msg);
+COMES_WITH(GC_Get_Equipment_Ornaments_Msg, ArenaCGMessage::CG_Select_RoleHero);
 
 // A player's hero, as others see it.
 static GC_Requset_Hero_Data_Msg LookAt(Player& owner, int64_t heroKey) {

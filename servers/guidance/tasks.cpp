@@ -13,7 +13,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 
-COMES_UNASKED(GC_DailyTask_List_Msg, GC_DailyTask_Info_Msg);
+COMES_UNASKED(GC_DailyTask_List_Msg, GC_DailyTask_Info_Msg, GC_DailyTask_Integration_Msg);
 
 // How far each task has come, and what was taken for it.
 

@@ -1,6 +1,7 @@
 #include "gear/retrieve/retrieve_ways.h"
 #include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
+#include "hero/recruit/recruit_messages.h"
 #include "player/role_records.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
@@ -9,7 +10,7 @@
 #include "servers/promises.h"
 #include "servers/refused.h"
 
-COMES_UNASKED(GC_Preview_HeroDetail_Msg);
+COMES_WITH(GC_Preview_HeroDetail_Msg, RecruitCGMessage::CG_Hero_Substitution_Info);
 
 // How heroes grow, and the room for them.
 

@@ -19,7 +19,8 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
 
-COMES_UNASKED(GC_Climb_ExpandInfo_Msg, GC_Climb_Info_Msg);
+COMES_UNASKED(GC_Climb_ExpandInfo_Msg);
+COMES_WITH(GC_Climb_Info_Msg, ClimbCGMessage::CG_Select_Att, ClimbCGMessage::CG_Buy_Precious);
 
 // The infinite tower: each player climbs on his own, anew each day.
 

@@ -12,6 +12,7 @@
 #include "player/rankings.h"
 #include "player/role_messages.h"
 #include "servers/game.h"
+#include "servers/promises.h"
 #include "tests/chosen.h"
 
 namespace {
@@ -53,6 +54,11 @@ std::string Protocol() {
     messages.insert(name);
     lines[id] = Str(name, '(', records.at(name), ')');
     for (int request : reader.answers) lines[id] += Str(" answers ", request);
+    if (auto promise = Promises().find(id); promise != Promises().end())
+      for (int request : promise->second)
+        lines[id] += request == unasked    ? " comes unasked"
+                     : request == theLogin ? " comes at login"
+                                           : Str(" comes with ", request);
   }
   std::string text;
   constexpr int ofTests = 31900;
