@@ -59,10 +59,8 @@ ON(MallCGMessage::CG_Request_Mall_List, const Purchases& purchases) { Tell(purch
 
 ON(MallCGMessage::CG_Buy_Mall, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t id, int32_t count) {
   auto good = PvPshopTemplateVODataCenter::GetTemplateVO(id);
-  constexpr int32_t most = 999;
   // What money pays is delivered by its order.
-  if (!good || good->shopType != shop || good->chargeID > 0 || count < 1 || count > most)
-    throw std::invalid_argument("nobody sells that");
+  if (!good || good->shopType != shop || good->chargeID > 0 || count < 1) throw std::invalid_argument("nobody sells that");
   auto refuse = [](int32_t code) { Reply(GC_Buy_Mall_Msg{.feedback = code}); };
   auto state = Tell(*good, purchases);
   int limit = good->LimitAt(role.vipLv);
@@ -74,7 +72,7 @@ ON(MallCGMessage::CG_Buy_Mall, Purchases& purchases, const RoleInfoBean& role, i
     constexpr int32_t rankTooLow = -11802;  // somebody may have beaten him since he looked
     if (standing.ring < shop || (good->ranking > 0 && standing.rank > good->ranking)) return refuse(rankTooLow);
   }
-  if (limit >= 0 && state.buyCount + count > limit) return refuse(-1);
+  if (limit >= 0 && int64_t{state.buyCount} + count > limit) return refuse(-1);
   int64_t cost = good->Cost(count, state.incrementBuyCount);
   if (state.isDiscount) cost = cost * state.discount / 10000;
   if (cost > std::numeric_limits<int>::max() || !Pay({good->price.kind, good->price.id, static_cast<int>(cost)}))

@@ -34,8 +34,8 @@ struct ClaimedRankTasks {
 struct Place {
   Player* player;
   int64_t score;
-  int32_t heroId = 0, heroLv = 0, heroSteps = 0;  // of rankings of heroes
-  int32_t orange = 0, purple = 0;                 // of rankings of gear
+  int32_t heroId = 0, heroLv = 0;  // of rankings of heroes
+  int32_t orange = 0, purple = 0;  // of rankings of gear
 };
 
 bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
@@ -67,8 +67,7 @@ Place PlaceOf(Player& player, ERankingType type) {
     place.score = FightPowerOf(player);
   else if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking)) {
     for (auto hero : owned.heroes)
-      if (FollowTables(hero); hero.fightPower > place.score)
-        place = {&player, hero.fightPower, hero.heroId, hero.lv, hero.stepLv};
+      if (FollowTables(hero); hero.fightPower > place.score) place = {&player, hero.fightPower, hero.heroId, hero.lv};
   } else if (IsBetween(type, HeroCampRanking_1, HeroCampRanking_3)) {
     for (auto& hero : owned.heroes)
       if (auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId); row && row->campType == type - HeroCampRanking_1 + 1)
@@ -115,7 +114,7 @@ HeroRankInfo InfoOf(const Place& place, ERankingType type, int rank) {
   return {.player = InfoOf<RankInfo>(place, type, rank),
           .heroId = place.heroId,
           .heroLv = place.heroLv,
-          .traitLv = place.heroSteps,
+          .traitLv = HeroTemplateVODataCenter::GetTemplateVO(place.heroId, true)->star,
           .heroFightPower = place.score};
 }
 template <>

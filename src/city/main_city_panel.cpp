@@ -184,8 +184,14 @@ void MainCityUIPanel::OpenWhileOffered(int functionID, const char* panel, const 
     Tip(otherwise);
 }
 void MainCityUIPanel::OnInstanceBtnClicked() { OpenPanel(UIPanelDefine::UIFbLevelPanel, HangUpDataCenter::WaveId()); }
-void MainCityUIPanel::OnRechargeBtnClicked() { OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel); }
-void MainCityUIPanel::OnFirstRechargeBtnClicked() { OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel); }
+void MainCityUIPanel::OnRechargeBtnClicked() {
+  looksForRecharge();
+  OpenGated(Functions::Recharge, UIPanelDefine::UIRechargePanel);
+}
+void MainCityUIPanel::OnFirstRechargeBtnClicked() {
+  looksForFirstRecharge();
+  OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel);
+}
 void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(Functions::Privilege, UIPanelDefine::UIMonthCardPanel); }
 void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
   OpenPanel(UIPanelDefine::UIRechargePanel, 2, RoleDataCenter::Info().vipLv + 1);

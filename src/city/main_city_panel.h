@@ -48,6 +48,9 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnEquipmentOrnamentCombineBtnClicked();
   void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
+  // Servers hear of it, whether the player finds these open or not.
+  static inline Hook<void()> looksForRecharge, looksForFirstRecharge;
+
   // What the buttons call, besides those that only open a screen.
   void OnOperationLimitActivityBtnClick() {}  // these four lead nowhere
   void OnFaceBookBtnClicked() {}

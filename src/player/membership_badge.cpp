@@ -7,7 +7,7 @@ COMPONENT(UIBlueDiamondCtrl, Component);
 
 int UIBlueDiamondCtrl::GetBlueVipImgID(int level, int state) {
   constexpr int blue = 9040000, luxury = 9040100, super = 9040200, grey = 1000;
-  switch (state & ~HallMember::Year) {
+  switch (state & HallMember::Kind) {
     case HallMember::Lit:
       return blue + level;
     case HallMember::Luxury:

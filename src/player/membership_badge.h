@@ -4,7 +4,7 @@
 // What somebody is to the game hall, which sells two memberships. Other builds know of none.
 struct HallMember {
   // The blue state is one of these and perhaps Year; the yellow one is above 2 for members, with Luxury and Year.
-  enum State { None = 1, Grey = 2, LuxuryGrey = 4, SuperGrey = 8, Lit = 16, Luxury = 32, Super = 64, Year = 128 };
+  enum State { None = 1, Grey = 2, LuxuryGrey = 4, SuperGrey = 8, Lit = 16, Luxury = 32, Super = 64, Kind = 127, Year = 128 };
   int32_t blueState = 0, blueLevel = 0, yellowState = 0, yellowLevel = 0;
 
   bool IsYellow() const { return yellowLevel > 0 && yellowState > Grey; }
@@ -26,7 +26,7 @@ class UIBlueDiamondCtrl : public Component {
   static int GetYellowVIPImageID(int level, int state);
   static int GetYellowYearImageID(int state) { return state & HallMember::Year ? 9040701 : -1; }
   // Of the blue membership: what is to be seen of it, and the room that it takes.
-  static bool IsvipIconShow(int level, int state) { return level > 0 && (state & ~HallMember::Year) != HallMember::None; }
+  static bool IsvipIconShow(int level, int state) { return level > 0 && (state & HallMember::Kind) != HallMember::None; }
   static bool IsyearIconShow(int level, int state) { return level > 0 && state & HallMember::Year; }
   static float GetActiveWidth(int level, int state) {
     constexpr float icon = 30;

@@ -20,7 +20,7 @@ void PlayerFaceCtrl::Show(const Player& player) {
   nameLabel->SetText(player.name);
   UIBlueDiamondCtrl::ShowBefore(*nameLabel, player.member);
   lvLbl->SetText(player.lv > 0 ? NorvikLocalization::Get("Role_Lv_show", player.lv) : "");
-  vipLbl->SetText(player.vip > 0 && !FunctionOpenMgr::hideInReview ? Str("VIP ", player.vip) : "");
+  if (vipCtrl) vipCtrl->SetVIP(player.vip);
 }
 void PlayerFaceCtrl::OnClickIcon() {
   if (tapped_) return tapped_();

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/common_define.h"
 #include "player/membership_badge.h"
+#include "player/vip_widgets.h"
 #include "ui/head_icons.h"
 
 // Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the
@@ -21,7 +22,7 @@ class PlayerFaceCtrl : public Component {
   CHILD(UIImageCtrl, headImageFrame);
   CHILD(Label, nameLabel);
   CHILD(Label, lvLbl);
-  CHILD(Label, vipLbl);
+  OPTIONAL_CHILD(UIVIPCtrl, vipCtrl);
   OPTIONAL_CHILD(HeadIconFrameCtrl, headFrameCtrl);
 
   void Show(const Player& player);

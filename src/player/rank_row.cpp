@@ -37,7 +37,8 @@ RankRow RowOf(const RankInfo& info) {
 }
 RankRow RowOf(const HeroRankInfo& info) {
   auto row = RankRowOf(info.player, std::to_string(info.heroFightPower), Get("Role_Lv_show", info.heroLv), info.heroId);
-  row.heroStep = info.traitLv;
+  row.heroStars = info.traitLv;
+  row.heroPower = info.heroFightPower;
   return row;
 }
 RankRow RowOf(const EquipOrnamentsRankInfo& info) {

@@ -11,8 +11,9 @@ struct RankRow {
   PlayerFaceCtrl::Player player;
   std::string value;  // what is ranked
   std::string note;   // more about it
-  int heroId = 0;     // of rankings of heroes, and the steps he has made,
-  int heroStep = 0;
+  int heroId = 0;     // of rankings of heroes, with his stars and his power,
+  int heroStars = 0;
+  int64_t heroPower = 0;
   int camp = 0;                   // or of a camp of theirs
   PlayerFaceCtrl::Player leader;  // of rankings of clubs
   std::string place;              // in words, instead of the number

@@ -133,7 +133,7 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
 TEST_F(PlayingScreens, WhoFollowsAClubsCallHasAskedToJoin) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   Open<UITalkPanel>(UIPanelDefine::TalkPanel);
-  Touch(*this, "click City/UITalkPanel/tabCtrl/2\nclick City/UITalkPanel/grid/1/other/link");
+  Touch(*this, "click City/UITalkPanel/tabCtrl/3\nclick City/UITalkPanel/grid/1/other/link");
   Run(1);
   servers.As(player,
              [] { EXPECT_TRUE(std::ranges::any_of(Shared<Clubs>()->all, [](auto& club) { return club.HasApplied(Me().id); })); });

@@ -84,7 +84,7 @@ TEST_F(PlayingScreens, RankingsOfClubsSayWhoLeadsThem) {
     auto* first = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>()->Cells().at(0);
     auto* leader = first->Owner().Descendant("leader");
     EXPECT_TRUE(leader->Descendant("nameLabel")->Get<Label>()->text.ends_with(" Iskander")) << "his badges stand before it";
-    EXPECT_EQ(leader->Descendant("vipLbl")->Get<Label>()->text, "VIP 7");
+    EXPECT_EQ(leader->Descendant("vipLabel")->Get<Label>()->text, "7");
   }
 }
 

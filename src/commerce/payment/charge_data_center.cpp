@@ -40,6 +40,8 @@ static const RedPointRule bestSellDot("BestSellCanGet", {EmDataType::BESTSELLINF
   constexpr int completed = 2;
   return ChargeDataCenter::IsFitToShowBestSellOpen() && ChargeDataCenter::charge->bestSellData.status == completed;
 });
+ANSWERS(MainCityUIPanel::looksForRecharge, [] { ChargeCGMessage::CG_Open_Charge(true); });
+ANSWERS(MainCityUIPanel::looksForFirstRecharge, [] { ChargeCGMessage::CG_Open_First_Charge(true); });
 ANSWERS(FunctionBtnCtrl::isFirstChargeDone, [] { return ChargeDataCenter::GetFirstChargeStatus() == 2; });
 
 namespace ChargeDataCenter {
@@ -83,7 +85,6 @@ void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message) {
 void ReceiveBestSellRewardResult() {
   constexpr int taken = 3;
   auto& offer = charge->bestSellData;
-  if (offer.status == taken) return;
   offer.status = taken;
   if (auto row = SaleListDataCenter::GetTemplateVO(offer.seckillid, true)) ShowRewards(row->items);
   DynamicDataCenter::ReceiveData(EmDataType::BESTSELLREWARD);

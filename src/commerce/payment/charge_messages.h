@@ -88,8 +88,8 @@ class ChargeCGMessage : CGMessage {
   static constexpr Request<10602> CG_Charge_First_Draw{};  // the first purchase's gift
   static constexpr Request<10606, std::vector<ChargeNoInfo>> CG_Check_Charge_Status{"chargeNoInfoList"};
   static constexpr Request<10608, int32_t> CG_Charge_Direct{"chargeId"};
-  static constexpr Request<10610> CG_Open_First_Charge{};  // the player looks at the offer,
-  static constexpr Request<10611> CG_Open_Charge{};        // or at what is sold
+  static constexpr Request<10610> CG_Open_First_Charge{};  // the player presses the city's button of the offer,
+  static constexpr Request<10611> CG_Open_Charge{};        // or that of what is sold
   static constexpr Request<10613> CG_Get_SeckillReward{};
 };
 class MonthCardCGMessage : CGMessage {

@@ -20,7 +20,6 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     awardGrid->ShowAwards(InGiftBag(StaticDataCenter::GetConstVO()->commerce.firstRecharge));
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIFirstRechargePanel::UpdateFirstRechargeInfo);
-    ChargeCGMessage::CG_Open_First_Charge(false);
   }
   void OnGetGiftBagClick() { ChargeCGMessage::CG_Charge_First_Draw(true); }
   void OnGotoRechargePanelClick() {

@@ -18,7 +18,6 @@ PerPlayer<GrowthFundDataCenter::FundState> GrowthFundDataCenter::fund;
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
 WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
-FETCH(GROWTHFUND_SHOW, LevelupfundCGMessage::CG_Show_LevelUpFund(true));
 
 using namespace GrowthFundDataCenter;
 

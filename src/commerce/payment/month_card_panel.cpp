@@ -35,8 +35,8 @@ class MonthCardItemCtrl : public Component {
     lblRemainDays->SetText(Get("MonthCard_remain{0}Days", days));
     for (auto* shown : {objAlreadyGetRewardNotice.Get(), objRemainDays.Get()}) shown->SetActive(runs);
     for (auto* offered : {btnBuy.Get(), objchargeNotice.Get()}) offered->SetActive(!runs);
-    btnContinueBuy->SetActive(runs && days < whole);
-    objAlreadyGetReward->SetActive(runs && days >= whole);
+    btnContinueBuy->SetActive(runs && whole > 0 && days < whole);
+    objAlreadyGetReward->SetActive(runs && whole > 0 && days >= whole);
     btnGetReward->SetActive(false);
   }
   void OnBtnRechargeClick() {

@@ -10,6 +10,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -115,9 +116,10 @@ class PrivilegePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     UpdateRecharge();
     Follow(EmDataType::MONTH_CARD_DATA, &PrivilegePanel::UpdateRecharge);
-    Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund);
+    Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund, false);
     Follow(EmDataType::PLAYERINFO, &PrivilegePanel::UpdateFund);
-    constexpr int pages[] = {58, 59, 60};  // which all lie open
+    AskUntilTold(*this, [] { return LevelupfundCGMessage::CG_Show_LevelUpFund(true); });  // it may have been paid meanwhile
+    constexpr int pages[] = {58, 59, 60};                                                 // which all lie open
     for (int spot : pages) SivaroSDK::SendAnalyticsEvt(spot);
   }
 

@@ -98,7 +98,6 @@ class UIRechargePanel : public UIPanelCtrlBase {
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::FIRST_RECHARGE_DOUBLE_DATA, &UIRechargePanel::UpdateRecharge, false);
     VipCGMessage::CG_Show_VipDailyGift(true);
-    ChargeCGMessage::CG_Open_Charge(false);
   }
   void OnTabSelected(int index) { titleSprite->SetText(Get(index == 0 ? "D_Function_recharge" : "D_Function_vip")); }
   void OnFirstRechargeClick() { OpenPanel(UIPanelDefine::UIFirstRechargePanel); }
@@ -117,8 +116,9 @@ class UIRechargePanel : public UIPanelCtrlBase {
   }
   static bool IsOffered(Row<ChargeTemplateVO> card) {
     if (FunctionOpenMgr::hideInReview) return false;
-    return card->isMonthCard == EmMonthCardType::ForeverCardType || card == GetOfferedCard(Card::Month) ||
-           card == GetOfferedCard(Card::Week);
+    auto isLike = [card](auto offered) { return offered && offered->isMonthCard == card->isMonthCard; };
+    return card->isMonthCard == EmMonthCardType::ForeverCardType || isLike(GetOfferedCard(Card::Month)) ||
+           isLike(GetOfferedCard(Card::Week));
   }
 };
 COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnTabSelected, OnFirstRechargeClick);

@@ -13,6 +13,12 @@
 WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(false));
 WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
 
+static PerPlayer<std::map<int, Ptr<GC_Show_SpecialPriceShop_Msg>>> specialPrices;
+Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType) {
+  auto told = specialPrices->find(shopType);
+  return told == specialPrices->end() ? nullptr : told->second;
+}
+
 namespace {
 // Both markets speak to one page, which takes what comes from the one that it shows.
 template <class M>
@@ -29,7 +35,8 @@ void Buy(const Ptr<M>& message) {
 }
 
 void ShowSpecialPrices(const Ptr<GC_Show_SpecialPriceShop_Msg>& message) {
-  DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_SHOW, message);
+  (*specialPrices)[message->shopType] = message;
+  DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_SHOW);
   RedPointManager::eventDispatcher.DispatchEvent("PriceShopUpdate", {});
   TimerSchedule::RemoveSchedule("PriceShopUpdate");
   if (message->reFreshcdTime > 0)

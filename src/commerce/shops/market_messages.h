@@ -93,3 +93,4 @@ class SpecialPriceShopCGMessage : CGMessage {
   static constexpr Request<13301, int32_t> CG_Refresh_SpecialPriceShop{"shopType"};
   static constexpr Request<13303, int32_t, int32_t> CG_Buy_SpecialPriceShop{"shopId", "shopType"};
 };
+Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType);  // none: the server is still to tell

@@ -28,21 +28,19 @@ static int PartOf(int price, int part) {
 static ShopGood CardOf(const MysticalShopTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.discount > 0) {
-    card.mark = PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance);
+    card.mark = Str(PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance), "%");
     card.originalPrice = row.originalPrice;
-  } else if (row.isRecommend > 0)
-    card.mark = Get("Shop_Recommended");
+  }
+  if (row.isRecommend > 0) card.praise = Get("Shop_Recommended");
   return card;
 }
 static ShopGood CardOf(const BlackMarketTemplateVO& row) {
   ShopGood card{.item = row.item, .price = {row.coinType, 0, row.price}};
   if (row.discount > 0) {
     card.price.count = PartOf(row.price, row.discount);
-    card.mark = PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance);
-    card.originalPrice = row.price;
-  } else if (row.isRecommend > 0) {
-    card.mark = Get("Shop_Recommended");
+    card.mark = Get("Id_General_Discount", Str(PercentOff(row.discount, StaticDataCenter::GetConstVO()->chance), "%"));
   }
+  if (row.isRecommend > 0) card.praise = Get("Shop_Recommended");
   using namespace ItemKinds;
   bool isOfHero = row.item.kind == HeroDebris || row.item.kind == ItemKinds::Hero || row.item.kind == HeroDebrisNotSingle;
   if (isOfHero && row.ranking > 0 && !HeroDataCenter::IsHeroOwned_Reincarnation(row.ranking))

@@ -45,23 +45,25 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(true);
   ShowGoods({});
   entering_ = true;
+  shown_ = NewestSpecialPrices(shopType);
   Follow(EmDataType::PRICE_SHOP_SHOW, Bound(this, &UIPriceShopTab::OnShow));
   Follow(EmDataType::PRICE_SHOP_BUY, Bound(this, &UIPriceShopTab::OnBuy));
   AskUntilTold(Shop(), [type = shopType_] { return SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true); });
 }
-void UIPriceShopTab::OnShow(const Args& args) {
-  auto shown = args.Get<Ptr<GC_Show_SpecialPriceShop_Msg>>(0);
-  if (!shown || shown->shopType != shopType_) return;
-  offers_ = shown->specialPriceShopInfoList;
+// The news may be about the other shop.
+void UIPriceShopTab::OnShow(const Args&) {
+  auto before = std::exchange(shown_, NewestSpecialPrices(shopType_));
+  if (shown_ == before) return;
+  offers_ = shown_->specialPriceShopInfoList;
   Refresh();
-  refreshTime->Owner().SetActive(shown->reFreshcdTime > 0);
-  if (shown->reFreshcdTime > 0)
+  refreshTime->Owner().SetActive(shown_->reFreshcdTime > 0);
+  if (shown_->reFreshcdTime > 0)
     refreshTime->StartCountDown(
-        shown->reFreshcdTime, Bound(this, [this, type = shopType_] {
+        shown_->reFreshcdTime, Bound(this, [this, type = shopType_] {
           AskUntilTold(Shop(), [type] { return SpecialPriceShopCGMessage::CG_Refresh_SpecialPriceShop(type, true); });
         }));
   asking_.Stop();
-  if (shown->reFreshcdTime <= 0 && (shopType_ == Everybody || IsClubRefreshHour())) asking_ = AskAgain();
+  if (shown_->reFreshcdTime <= 0 && (shopType_ == Everybody || IsClubRefreshHour())) asking_ = AskAgain();
 }
 // When the server doesn't say when new offers come, they are asked for: the clubs' ones may come at any minute of that hour.
 bool UIPriceShopTab::IsClubRefreshHour() const {

@@ -19,6 +19,9 @@ void UIShopItemDetail::Show() {
   promptLabel->SetText(data.note);
   discountGo->SetActive(!data.mark.empty());
   discountLabel->SetText(data.mark);
+  hotGo->SetActive(!data.praise.empty());
+  hotLabel->SetText(data.praise);
+  limitNum->SetText(data.left);
   originPriceLbl->SetText(data.originalPrice > 0 ? Get("shop_original_price", MUtils::FormatNumber(data.originalPrice))
                                                  : data.gain);
   bool hasPrice = data.priceText.empty();
@@ -29,12 +32,10 @@ void UIShopItemDetail::Show() {
   buyBtn->SetInteractable(data.press != nullptr);
 }
 
-std::string PercentOff(int part, int whole) {
-  return Get("Id_General_Discount", Str((int64_t{whole} - part) * 100 / whole, "%"));
-}
+int PercentOff(int part, int whole) { return static_cast<int>((int64_t{whole} - part) * 100 / whole); }
 
 int MostOf(const ShopData& good) {
-  constexpr int atOnce = 999;
+  constexpr int atOnce = 999'999'999;  // which the player can still type
   int left = good.GetCanBuyNum();
   auto counts = std::views::iota(1, (left < 0 ? atOnce : std::min(left, atOnce)) + 1);
   auto tooMany = std::ranges::partition_point(counts, [&](int count) { return RoleDataCenter::Has(good.GetPrice(count)); });
@@ -72,10 +73,11 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
   auto& state = good->mallInfo;
   ShopGood card{.item = row.item, .price = good->GetPrice()};
   if (state.isDiscount == 1) {
-    card.mark = PercentOff(state.discount);
+    card.mark = Str(PercentOff(state.discount), "%");
     if (row.shopModel == ShopModel::Unlimited) card.originalPrice = row.Cost(1, state.incrementBuyCount);
   } else if (state.isHotSale == 1)
-    card.mark = Get("Shop_Hot");
+    card.praise = Get("Shop_Hot");
+  if (row.shopModel != ShopModel::Unlimited) card.left = Get("LimitedTimeGift_Limit", good->GetCanBuyNum());
   auto demand = DemandOf(row).text;
   card.note = demand.empty() ? LimitText(*good) : "[ff9a7a]" + demand + "[-]";
   if (good->GetCanBuyNum() == 0)

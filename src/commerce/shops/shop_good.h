@@ -13,7 +13,9 @@ struct ShopGood {
   int64_t originalPrice = 0;  // what it costs otherwise
   std::string gain;           // in its place: what buying it brings besides
   std::string mark;           // on a ribbon
+  std::string praise;         // on one below
   std::string note;
+  std::string left;             // of what can't be bought for ever
   std::function<void()> press;  // none: it can't be bought
 };
 
@@ -25,6 +27,9 @@ class UIShopItemDetail : public UISuperGridCell<ShopGood> {
   CHILD(SceneObject, discountGo);
   CHILD(Label, discountLabel);
   CHILD(Label, originPriceLbl);
+  CHILD(SceneObject, hotGo);
+  CHILD(Label, hotLabel);
+  CHILD(Label, limitNum);
   CHILD(Button, buyBtn);
   CHILD(UIImageCtrl, costImage);
   CHILD(Label, costNum);
@@ -37,7 +42,7 @@ class UIShopItemDetail : public UISuperGridCell<ShopGood> {
 
 // The card of a good with a fixed place in a shop. Pressing it buys one, or asks how many.
 ShopGood CardOf(const Ptr<ShopData>& good);
-std::string PercentOff(int part, int whole = 10000);  // for a price that is so much of the usual one
+int PercentOff(int part, int whole = 10000);  // for a price that is so much of the usual one
 
 // How many the player may buy, and can pay.
 int MostOf(const ShopData& good);

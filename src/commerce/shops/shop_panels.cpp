@@ -47,6 +47,7 @@ struct ShopTab {
   int function;  // that must be open; 0: none
   std::vector<Shop> shops;
   MoneyKind (*money)() = [] { return MoneyKind(); };  // that they take beside silver and diamonds
+  bool isLedTo = false;                               // seen only by who is led there
 };
 template <int Kind>
 MoneyKind Currency() {
@@ -77,8 +78,7 @@ const std::vector<ShopTab>& CombinedShops() {
        "Function_MysteryShop",
        27,
        {{"Function_MysteryShop", Page::Mystery, MYSTERY},
-        {"Function_BlackMarket", Page::Mystery, BLACKMARKET, ShopDataCenter::IsBlackMarketOpen}},
-       Currency<herosoul>},
+        {"Function_BlackMarket", Page::Mystery, BLACKMARKET, ShopDataCenter::IsBlackMarketOpen}}},
       {2,
        "Shop_Club",
        47,
@@ -101,7 +101,7 @@ const std::vector<ShopTab>& CombinedShops() {
        {{"", Page::Goods, PLAYTURN_SHOP, [] { return OperationActivityDataCenter::IsActivityOpen(ROULETTE_ACTIVITY); }}},
        Currency<RouletteScore>},
       {6, "Shop_Mine", 106, {{"", Page::Goods, GRABMINE_SHOP}}, Currency<Mineral>},
-      {7, "Shop_Exploit", 115, {{"", Page::Goods, WUEXPLOIT_SHOP}}, Currency<WuExploit>},
+      {7, "Shop_Exploit", 115, {{"", Page::Goods, WUEXPLOIT_SHOP}}, Currency<WuExploit>, true},
       {8, "Shop_Ladder", 131, {{"", Page::Goods, LADDERMEDAL_SHOP}}, Currency<LadderMatchMedal>},
       {9,
        "Function_AltarShop",
@@ -164,7 +164,9 @@ class UITotalShop : public UIPanelCtrlBase {
     ClosePages();
     tabs_.clear();
     std::vector<UITabCtrl::Tab> titles;
+    int asked = args.Get<int>(0);
     for (auto& tab : Shops()) {
+      if (tab.isLedTo && tab.id != asked) continue;
       int ofClub = tab.shops[0].clubFunction;
       if (RoleDataCenter::IsFunctionOpened(tab.function) && (ofClub == 0 || ClubDataCenter::IsClubFunctionOpened(ofClub)) &&
           std::ranges::any_of(tab.shops, [](auto& shop) { return shop.isOpen(); })) {
@@ -173,7 +175,7 @@ class UITotalShop : public UIPanelCtrlBase {
       }
     }
     rightTabCtrl->SetTabs(titles);
-    auto wanted = std::ranges::find(tabs_, args.Get<int>(0), &ShopTab::id);
+    auto wanted = std::ranges::find(tabs_, asked, &ShopTab::id);
     wanted_ = args.Get<int>(1);
     rightTabCtrl->SelectTab(wanted == tabs_.end() ? 0 : static_cast<int>(wanted - tabs_.begin()));
     ShowSelected(*rightTabCtrl);

@@ -113,13 +113,14 @@ bool IsListed(const ShopData& good) {
 auto Place(const Ptr<ShopData>& good) {
   auto& row = *good->tmpl;
   if (row.shopType == ShopTypes::VIP_GIFT_SHOP) {
-    int isLater = row.vip > RoleDataCenter::Info().vipLv ? 2 : good->GetCanBuyNum() == 0 ? 1 : 0;
+    int isLater = row.vip > RoleDataCenter::Info().vipLv ? 2 : good->mallInfo.buyCount > good->GetLimitBuyNum() ? 1 : 0;
     return std::tuple(isLater, row.vip, row.chargeID);
   }
   if (row.shopType == ShopTypes::ARENANEW_SHOP) return std::tuple(0, 0, row.sort);  // what is sold out stays where it was
+  if (row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3)
+    return std::tuple(good->GetCanBuyNum() == 0 ? 1 : 0, 0, row.sort);
   int isLast = row.shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
-  bool isForLeaves = row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3;  // in their order
-  return std::tuple(isLast, isForLeaves ? 0 : -row.vip, row.sort);
+  return std::tuple(isLast, -row.vip, row.sort);
 }
 // What only a higher level may buy leads to where levels are had.
 void LeadToLevels(ShopGood& card, const char* demand, int level) {
@@ -142,6 +143,7 @@ ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto card = CardOf(good);
   auto gift = ItemTemplateVODataCenter::GetTemplateVO(product->chargeGiftID);
   card.name = Get(gift ? gift->nameID : product->nameLangId);
+  card.left.clear();
   if (product->getVIPExp > 0) card.gain = "[ffb84a]" + Get("VIP_VipAddExp", product->getVIPExp) + "[-]";
   if (good->tmpl->vip > RoleDataCenter::Info().vipLv) {
     LeadToLevels(card, "Vip_vipLevellimit", good->tmpl->vip);

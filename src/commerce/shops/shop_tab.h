@@ -67,7 +67,7 @@ class UIPriceShopTab : public UIShopTab {
   void OnOpen(int shopType) override;
 
  private:
-  void OnShow(const Args& args);
+  void OnShow(const Args& = {});
   void OnBuy(const Args& args);
   void Refresh();
   bool IsClubRefreshHour() const;
@@ -75,6 +75,7 @@ class UIPriceShopTab : public UIShopTab {
   Routine asking_;
   std::map<int, int> asked_;  // how often, by shop
   int shopType_ = Everybody;
+  Ptr<GC_Show_SpecialPriceShop_Msg> shown_;  // or known when the page was opened
   std::vector<SpecialPriceShopInfo> offers_;
 };
 

@@ -38,7 +38,7 @@ void Refresh(const MallInfo& info) {
   if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
 }
 
-// Goods are also bought where no shop is open.
+// Goods are also bought where no shop is open, so this goes on behind whatever the player does.
 constexpr const char* beginsAnew = "MallBeginsAnew";
 void AskWhenAShopBeginsAnew() {
   constexpr int64_t least = 1000;
@@ -46,7 +46,7 @@ void AskWhenAShopBeginsAnew() {
   auto first = std::ranges::min_element(shops->endTimes, {}, [](auto& end) { return end.second.Left(); });
   if (first != shops->endTimes.end())
     TimerSchedule::AddSchedule(
-        beginsAnew, [] { AskUntilTold([] { return MallCGMessage::CG_Request_Mall_List(true); }); },
+        beginsAnew, [] { AskUntilTold([] { return MallCGMessage::CG_Request_Mall_List(false); }); },
         std::max(least, first->second.Left()));
 }
 AT_START {

@@ -43,11 +43,7 @@ bool IsTimeToCollect() {
   return SystemDataCenter::Now() - HangUpDataCenter::hangUp->told.beginTime >=
          std::min<int64_t>(wait, constants.idleTimeRedPointCMax);
 }
-// What a first purchase brings.
-bool IsFirstGiftLeft() {
-  constexpr int taken = 2;
-  return FbWaveDetailPanel::firstChargeStatus() != taken;
-}
+bool HasBoughtNothing() { return FbWaveDetailPanel::firstChargeStatus() == 0; }
 }  // namespace
 
 // The idle wave's store.
@@ -172,7 +168,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   returnMapEffect->SetActive((HasNewNormalChapter() && !IsNewNormalChapter(level_ / 100)) ||
                              (HasNewNormalLevel() && !IsNewNormalLevel(level_)));
   firstRechargeBtn->SetActive(
-      !FunctionOpenMgr::hideInReview && IsFirstGiftLeft() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
+      !FunctionOpenMgr::hideInReview && HasBoughtNothing() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
       RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
 }
@@ -245,7 +241,8 @@ void FbWaveDetailPanel::OfferFirstGift() {
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
   if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity) || PlayerPreferEntries::GetShowInHangupOnce()) return;
   PlayerPreferEntries::SetShowInHangupOnce(1);
-  if (IsFirstGiftLeft()) OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  constexpr int taken = 2;
+  if (firstChargeStatus() != taken) OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 
 void FbWaveDetailPanel::ChangeHangUpWave(Row<BattleNormalSetVO> wave) {

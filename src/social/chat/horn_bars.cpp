@@ -51,7 +51,10 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     else if (lifetime > 0)
       one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
     // The server tells of endless ones again and again.
-    auto isSame = [&](auto& other) { return other.IsEndless() && other.notice->triggerid == told->triggerid; };
+    auto isSame = [&](auto& other) {
+      return other.IsEndless() && other.notice->triggerid == told->triggerid &&
+             std::ranges::equal(other.notice->paramList, told->paramList, {}, &BroadcastParam::param, &BroadcastParam::param);
+    };
     auto known = one.IsEndless() ? std::ranges::find_if(noticePoolLst, isSame) : noticePoolLst.end();
     if (known != noticePoolLst.end())
       known->notice = told;

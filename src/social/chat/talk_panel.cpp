@@ -90,7 +90,6 @@ void UITalkPanel::ShowTabs() {
   bool hasClubs = RoleDataCenter::IsFunctionOpened(Functions::Club);
   tabCtrl->SetBtnVisable(static_cast<int>(Club), hasClubs && RoleDataCenter::Info().clubId > 0);
   tabCtrl->SetBtnVisable(static_cast<int>(ClubJoin), hasClubs);
-  tabCtrl->SetBtnVisable(static_cast<int>(Team), RoleDataCenter::IsFunctionOpened(Functions::TeamFighting));
 }
 
 void UITalkPanel::OnTabSelected(int) {

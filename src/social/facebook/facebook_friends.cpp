@@ -6,10 +6,12 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "net/data_bus.h"
+#include "net/server_time.h"
 #include "net/service.h"
 #include "social/facebook/facebook_util.h"
 #include "social/facebook/ids.h"
 #include "social/login_centre.h"
+#include "staticdata/shared/new_day.h"
 #include "staticdata/shared/social.h"
 
 FETCH(FBInvitation_CanGetPhysicFriendList, FriendCGMessage::CG_Show_Draw_Data(true));
@@ -51,6 +53,7 @@ void FilterFriendList() {
     }
 }
 void MarkSent(const Names& names) {
+  facebook->sentAt = SystemDataCenter::GetServerTime();
   facebook->physicalSend = 0;
   for (auto& one : facebook->fbFriendPhysicalSendList) {
     one.isComplete = Has(names, one.fbName);
@@ -63,28 +66,34 @@ void FBGetResultFromServer(const std::string* text) {
   enum { Bound = 20500, Invited = 20600, Friends = 20700, Checked = 20800, Sent = 20900 };
   if (!text || text->empty()) return;
   auto fields = MUtils::Split(*text, ";");
-  auto field = [&](size_t at) { return at < fields.size() ? fields[at] : std::string_view(); };
+  auto has = [&](size_t at) { return at < fields.size(); };  // what is left out stays as it was
   switch (MUtils::Parse<int>(fields[0]).value_or(-1)) {
     case Bound:
+      facebook->isBind = true;
       FBFriendFromServer();
       break;
     case Checked:
-      facebook->fbName = field(1) == "null" ? "" : field(1);
+      if (!has(1)) return;
+      facebook->isBind = !fields[1].empty() && fields[1] != "null";
+      if (facebook->isBind) facebook->fbName = fields[1];
       FBFriendFromServer();
       break;
     case Invited:
-      facebook->fbInviteHasList = SplitNames(field(1));
+      facebook->fbInviteHasList = has(1) ? SplitNames(fields[1]) : Names();
+      if (!has(1)) return;
       FilterFriendList();
       break;
     case Friends:
-      facebook->fbInviteHasList = SplitNames(field(1));
-      facebook->fbFriendPhysicalSendList.clear();
-      for (auto& name : SplitNames(field(2))) facebook->fbFriendPhysicalSendList.push_back({name});
-      MarkSent(SplitNames(field(3)));
+      if (has(1)) facebook->fbInviteHasList = SplitNames(fields[1]);
+      if (has(2)) {
+        facebook->fbFriendPhysicalSendList.clear();
+        for (auto& name : SplitNames(fields[2])) facebook->fbFriendPhysicalSendList.push_back({name});
+      }
+      if (has(3) && (!fields[3].empty() || MUtils::IsNewDay(facebook->sentAt))) MarkSent(SplitNames(fields[3]));
       FilterFriendList();
       break;
     case Sent:
-      MarkSent(SplitNames(field(3)));
+      if (has(3)) MarkSent(SplitNames(fields[3]));
       break;
     default:
       return;
@@ -149,7 +158,7 @@ void FBBind() {
   FaceBookUtil::FaceBookGetMyInfo(Mine([](auto& info) { TellMe(info, true); }));
 }
 void FBFriendFromServer() {
-  if (facebook->fbName.empty()) return DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
+  if (!facebook->isBind) return DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
   Ask("sendFaceBookFriend.py");
   FaceBookUtil::FaceBookGetFriendList(Mine(FBFriendListFromSDKCallback));
 }

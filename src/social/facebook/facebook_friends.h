@@ -34,11 +34,13 @@ class FriendCGMessage : CGMessage {
 // Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.
 namespace FBInviteDataCenter {
 struct State {
-  std::string fbName;                                     // the player's own; empty: not bound
+  std::string fbName;                                     // the player's own
+  bool isBind = false;                                    // the login centre knows it
   std::vector<FBInvite> fbInviteAllList, fbInviteNoList;  // all friends, and those who can be invited
   std::vector<std::string> fbInviteHasList;               // who was invited
   std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;
   int physicalSend = 0, physicalGet = 0;  // today
+  int64_t sentAt = 0;                     // when the login centre last said what was sent
   bool isSupported = false;               // the device has the network's application
 };
 extern PerPlayer<State> facebook;

@@ -57,7 +57,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     fbFriendGrid->SetCallBackFunction(this, &FBInviteMainUIPanel::OnFriendClick);
     Follow(EmDataType::FBInvitation_GameFriendList, &FBInviteMainUIPanel::Refresh, false);
     Follow(EmDataType::FBInvitation_CanGetPhysicFriendList, &FBInviteMainUIPanel::Refresh);
-    facebook->fbName.empty() ? FBInviteDataCenter::CheckFaceBook() : FBInviteDataCenter::FBFriendFromServer();
+    facebook->isBind ? FBInviteDataCenter::FBFriendFromServer() : FBInviteDataCenter::CheckFaceBook();
     tabCtrl->SelectTab(Invite);
   }
   void OnTabSelected(int page) {
@@ -100,7 +100,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     else
       for (auto& one : page == Send ? facebook->fbFriendPhysicalSendList : facebook->fbFriendPhysicalGetList)
         lines.push_back({one.fbName, rules->oneGiveNum, one.isComplete});
-    bool isUnknown = facebook->fbName.empty() && page != Take;
+    bool isUnknown = !facebook->isBind && page != Take;
     bindObj->SetActive(isUnknown);
     friendsObj->SetActive(!isUnknown);
     fbFriendGrid->SetInfoList(lines, fbFriendItem);

@@ -136,11 +136,10 @@ class FriendPanel_Friend : public Component {
     emptyObj->SetActive(list.empty());
   }
   void OnSendAndReceiveAllClick() {
-    if (!friends->FriendDataBuffer) return;  // the list is still on its way
-    auto& held = *friends->FriendDataBuffer;
-    bool haveSent =
-        std::all_of(held.friendList.begin(), held.friendList.end(), [](auto& one) { return IsSendFriendship(one.roleId); });
-    held.canReceieveFriendShipList.empty() && haveSent ? Say("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
+    auto& held = friends->FriendDataBuffer;
+    bool isDone = held && held->canReceieveFriendShipList.empty() &&
+                  std::ranges::all_of(held->friendList, [](auto& one) { return IsSendFriendship(one.roleId); });
+    isDone ? Say("Friend_sendFriendshipSucceed") : Operate(SendAndReceiveAll);
   }
 };
 COMPONENT(FriendPanel_Friend, Component, OnSendAndReceiveAllClick);
@@ -205,6 +204,9 @@ class FriendPanel : public UIPanelCtrlBase {
     friendFuncTabCtrl->SetTabs({{Get("Friend_tab_Friends"), &friendPage->Owner()},
                                 {Get("Friend_searchFriend"), &searchPage->Owner()},
                                 {Get("Friend_applyList"), &applyListPage->Owner()}});
+    // Until the lists have come.
+    friendPage->getAndSendFriendshipBtn->SetActive(false);
+    applyListPage->notEmptyObj->SetActive(false);
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -224,9 +226,10 @@ class FriendPanel : public UIPanelCtrlBase {
  private:
   void ShowTitle() {
     auto& held = friends->FriendDataBuffer;
-    size_t count = held ? held->friendList.size() : 0;
-    friendTitle->SetText(curSelTab == 0 ? Get("Friend_friendList", count, Limits().maxfriendnum)
-                                        : Get(curSelTab == 1 ? "Friend_searchFriend" : "Friend_applyList"));
+    if (curSelTab == 0)
+      friendTitle->SetText(held ? Get("Friend_friendList", held->friendList.size(), Limits().maxfriendnum) : "");
+    else
+      friendTitle->SetText(Get(curSelTab == 1 ? "Friend_searchFriend" : "Friend_applyList"));
   }
   void Refresh() {
     auto& held = friends->FriendDataBuffer;

@@ -35,6 +35,7 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
     if (auto* ground = Owner().Get<Sprite>()) ground->color = isRead ? grayColor : Color();
     fujian->SetActive(data->status != Email::USED_REWARD && !data->rewardDataList.empty());
   }
+  void OnCheckClick() { EmailCGMessage::CG_Read_Email(data->key, true); }
 
  private:
   static std::string Age(int64_t ms) {
@@ -45,7 +46,7 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
     return Get("MAIL_TIME_SECOND");
   }
 };
-COMPONENT(UIMailItem, UISuperGridItemCtrl);
+COMPONENT(UIMailItem, UISuperGridItemCtrl, OnCheckClick);
 
 // The mail that was chosen.
 class UIMailContent : public Component {

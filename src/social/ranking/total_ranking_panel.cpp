@@ -23,7 +23,7 @@
 using namespace Rankings;
 using NorvikLocalization::Get;
 
-// Rankings of heroes show each with his steps, those of clubs who leads them.
+// Rankings of heroes show each with his stars, those of clubs who leads them.
 class UIRankHeroItemDetail : public UIRankItemDetail {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
@@ -33,7 +33,8 @@ class UIRankHeroItemDetail : public UIRankItemDetail {
     auto hero = data.heroId != 0 ? HeroTemplateVODataCenter::GetTemplateVO(data.heroId, true) : nullptr;
     heroIcon->Owner().SetActive(false);
     heroPortrait->Owner().SetActive(bool(hero));
-    if (hero) heroPortrait->SetPortrait(hero, {}, 0, data.heroStep, 0);
+    if (hero) heroPortrait->SetPortrait(hero, {}, data.heroPower, 0, 0);
+    if (hero && heroPortrait->heroStar) heroPortrait->heroStar->SetStar(data.heroStars);
     leader->Owner().SetActive(!data.leader.name.empty());
     leader->Show(data.leader);
   }

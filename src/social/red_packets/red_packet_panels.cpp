@@ -29,7 +29,6 @@ class UIRedPacketOpenPanel : public UIPanelCtrlBase {
   CHILD(PlayerFaceCtrl, sender);
   CHILD(SceneObject, objAlreadyPickedOut);
   CHILD(SceneObject, objCanPick);
-  CHILD(SceneObject, objHasPicked);  // the player has his share
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -37,7 +36,6 @@ class UIRedPacketOpenPanel : public UIPanelCtrlBase {
     sender->Show(Sender());
     objCanPick->SetActive(told && told->chargeFeeRobState == 1);
     objAlreadyPickedOut->SetActive(told && told->chargeFeeRobState == 0);
-    objHasPicked->SetActive(told && told->chargeFeeRobState > 1);
   }
   void OnOpenRedPacketClicked() { Ask(ChargefeeCGMessage::Take); }
   void OnViewRedPacketDetailClicked() { Ask(ChargefeeCGMessage::Look); }

@@ -82,10 +82,10 @@ void ImpressBallotPanel::OnBallotClicked() {
 }
 void ImpressBallotPanel::Ballot() {
   constexpr double pause = 2;  // a device that is shaken asks again and again
-  if (showing_.Running() || Clock::RealTime() < mayAskAt_) return;
+  if (drawing_.IsOpen() || showing_.Running() || Clock::RealTime() < mayAskAt_) return;
   if (todayCanChouQianTimes <= 0) return MUtils::ShowNoticeWithoutCancel("Impress_BallotTimes_NotEnough");
   mayAskAt_ = Clock::RealTime() + pause;
-  ImpressCGMessage::CG_Ballot(TimesAtOnce(), true);
+  drawing_ = ImpressCGMessage::CG_Ballot(TimesAtOnce(), true);
 }
 
 void ImpressBallotPanel::ShowRecords(std::vector<BallotBean> ballots) {

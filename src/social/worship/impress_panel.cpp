@@ -104,7 +104,7 @@ void ImpressPanel::UpdateRoleVip() {
   canGetGoldGroup->SetActive(!isOver && next && level);
   if (!next || !level) return;
   lblImpressCostDiamond->SetText(cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
-  lblImpressGetGold->SetText(MUtils::FormatNumber(GoldOfWorship(*next, *level, used_)));
+  lblImpressGetGold->SetText(GoldOfWorship(*next, *level, used_));
 }
 void ImpressPanel::ShowGain(int gold) {
   UIMoneyPanel::PlayYinLiangEffect();

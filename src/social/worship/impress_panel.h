@@ -64,6 +64,7 @@ class ImpressBallotPanel : public Component {
   Routine ShakeAndShow(GC_Ballot_Msg told);
   Routine showing_;
   int todayCanChouQianTimes = 0;
+  Asked drawing_;
   double mayAskAt_ = 0;
 };
 
