@@ -161,6 +161,7 @@ static WornThing LooksOf(const Value& thing) {
   if (!kind) return {};
   return {.info = InfoOf(*kind, told->artifactGrade),
           .lv = ArtifactDataInfo(*told).GetArtifactStrengSum(),
+          .refineLv = told->artifactGrade,
           .artifactGrade = told->artifactGrade};
 }
 ANSWERS(HeroDataCenter::HasStrongArtifact, [](int64_t heroKey) {
