@@ -126,9 +126,9 @@ class MsgReader {
     else if constexpr (std::is_same_v<T, Countdown>)
       to = Countdown(readLong());
     else if constexpr (Wire::isList<T>) {
-      int32_t count = readInt();
+      int32_t count = std::max(readInt(), 0);  // below 0 it says that there is none
       // An element takes a byte at least: a wrong count must not allocate.
-      if (count < 0 || static_cast<size_t>(count) > left_.size()) throw BadData("a list's count goes beyond the message");
+      if (static_cast<size_t>(count) > left_.size()) throw BadData("a list's count goes beyond the message");
       to.clear();
       to.reserve(std::min(static_cast<size_t>(count), left_.size() / sizeof(typename T::value_type) + 1));
       while (count--) Read(to.emplace_back());

@@ -81,7 +81,8 @@ void MaterialOriginPanel::_OnOpen(const Args& args) {
   title->SetText(Get(args.size() > 4 ? args.Get<std::string>(4) : "MaterialOriginPanel_title"));
   materialOwnedCount->Owner().SetActive(args.Get<bool>(2));
   SetData();
-  Follow(EmDataType::BATTLE_FIELD_LEVEL_INFO, &MaterialOriginPanel::SetData, false);
+  for (auto news : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO})  // how often a wave was fought
+    Follow(news, &MaterialOriginPanel::SetData, false);
 }
 // It was opened out of the way: what was drawn is no longer to be seen below it.
 void MaterialOriginPanel::_OnClose() {

@@ -3,7 +3,6 @@
 #include "ui/panel_id.h"
 
 // News on the data-event bus.
-DATA_TYPE(BATTLE_FIELD_WAR_INFO)
 DATA_TYPE(GET_STAR_REWARD)
 DATA_TYPE(POST_HERO_IN)
 DATA_TYPE(HangUpWaveUpdate)

@@ -204,6 +204,20 @@ TEST_F(BagScreens, TellsWhereToGetThings) {
   EXPECT_FALSE(origin->isUIActive());
 }
 
+// A level's record is asked for once somebody wants to see it.
+TEST_F(BagScreens, TellsHowOftenAWaveCanStillBeFoughtToday) {
+  constexpr int item = 50012, wave = 10101;
+  obtainTemplateVO row;
+  row.ways[0] = {.obtainType = "Obtain_Campaign", .goTo = Str(UIPanelDefine::UIFbLevelPanel, ',', wave)};
+  obtainTemplateVODataCenter::AddTemplateVO(obtainTemplateVO::KeyOf(ItemKinds::NormalItem, item), row);
+  auto* origin = Open<MaterialOriginPanel>(UIPanelDefine::MaterialOriginPanel, Args::Of(item, ItemKinds::NormalItem));
+  Run(1);
+  auto& times = *origin->ways->GetItemObjectByDataIndex(0)->Get<MaterialOriginListItem>()->instancePlayTimes;
+  EXPECT_TRUE(times.Owner().Active());
+  int all = BattleNormalSetVODataCenter::GetTemplateVO(wave)->rePlayTimes;
+  EXPECT_TRUE(times.text.find(Str(all, "[-]/", all)) != std::string::npos) << times.text;
+}
+
 // Elite waves open by normal ones, nightmares only by elite ones that were won.
 TEST_F(BagScreens, LeadsToNoNightmareThatIsStillClosed) {
   constexpr int item = 50009;

@@ -15,6 +15,7 @@
 #include "servers/player/bag.h"
 #include "tests/next_login.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 
 using namespace CommonFormation;
 
@@ -167,6 +168,32 @@ TEST_F(Lineups, WhoHasNoSlotInTheArenaCanBeChosenForOne) {
   HeronewCGMessage::CG_Change_Hero(1, 4, true);
   Run(0.5);
   EXPECT_TRUE(ArenaDataCenter::IsHeroInFormation(4));
+}
+
+TEST_F(Lineups, HeroesAreChosenForASlotAndRearranged) {
+  servers.As(player, [] { GrantHero(10060); });
+  SaveFormation(BattleFormationTag, {1, 2, 3});
+  Run(0.5);
+  auto inSlots = [] {
+    std::map<int, int64_t> heroes;
+    for (auto& entry : ArenaDataCenter::GetMyFormation()) heroes[entry.index] = entry.heroKey;
+    return heroes;
+  };
+  using Slots = std::map<int, int64_t>;
+  OpenPanel(UIPanelDefine::FormationPanel);
+  Touch(*this, R"(click City/FormationPanel/lineUp/2
+click City/FormationPanel/OnChooseHeroBtnClicked
+click City/ChooseHeroToFormationPanel/heroListGrid/0/OnChooseBtnClicked
+seconds 0.5)");
+  EXPECT_EQ(inSlots(), (Slots{{1, 1}, {2, 4}, {3, 3}}));
+  Touch(*this, R"(click City/FormationPanel/OnShowLineUpCtrlDragBtnClicked
+drag City/FormationPanel/lineUpToDrag/1 352,0
+drop
+seconds 0.5
+click City/FormationPanel/OnCloseLineUpCtrlDragBtnClicked)");
+  EXPECT_EQ(inSlots(), (Slots{{1, 3}, {2, 4}, {3, 1}}));
+  LogInAgain(*this);
+  EXPECT_EQ(inSlots(), (Slots{{1, 3}, {2, 4}, {3, 1}})) << "the server has them too";
 }
 
 // A slot is 100 units wide and high; there are five in a row.

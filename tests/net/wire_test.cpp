@@ -81,6 +81,12 @@ TEST(Wire, DamagedMessagesEndInAnError) {
   EXPECT_THROW(MsgReader("\x7F\xFF\xFF\xFF\0\0\0\0"s).Read<std::vector<int64_t>>(), BadData);
   EXPECT_THROW(MsgReader("\xFF\xFF\xFF\xFF"s).readUTF(), BadData);
 
+  // Below 0 a count stands for an empty list.
+  auto empty = "\xFF\xFF\xFF\xFF\0\x07"s;
+  MsgReader none(empty);
+  EXPECT_TRUE(none.Read<std::vector<int64_t>>().empty());
+  EXPECT_EQ(none.readShort(), 7);
+
   auto cut = "\0\x03\x01\x02"s, negative = "\xFF\xFF"s;
   EXPECT_EQ(MsgReader(cut).Read<Extension>().optionalData, "\1\2");
   EXPECT_EQ(MsgReader(negative).Read<Extension>().optionalSize, -1);

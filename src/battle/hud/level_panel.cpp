@@ -55,7 +55,7 @@ void UIBattleLevelPanel::ShowBoss() {
     shownBoss_ = nullptr;
     return bossInfo->Owner().SetActive(false);
   }
-  if (!boss) return HideBossInfo();
+  if (!boss || boss->hasLeft) return HideBossInfo();
   isBossShown_ = true;
   if (shownBoss_ != Handle(boss)) InitBossInfo(*boss);
   shownBoss_ = boss;

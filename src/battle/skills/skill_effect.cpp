@@ -154,7 +154,7 @@ void SkillEffectAI::ShowPlacement() const {
   TDDebug::LogEffect(Str("SkillEffect: Place ", showEffectId, " Time=", Clock::GameTime()));
   bool turns =
       skillTargetTemp->castRange == SkillRangeType::Sector && skillTargetTemp->castCenter == SkillRangeCenter::worldPoint;
-  EffectController::PlayEffectPlace(showEffectId, ShownPlace(), turns ? myActor->Owner().rotation : glm::quat(1, 0, 0, 0));
+  EffectController::PlayEffectPlace(showEffectId, ShownPlace(), turns ? myActor->Owner().WorldRotation() : glm::quat(1, 0, 0, 0));
 }
 
 static float AngleBetween(glm::vec3 a, glm::vec3 b) {

@@ -92,8 +92,6 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
   tower->climbInfo.passrewardids.push_back(told.rewardid);
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
   if (auto row = LayerRewardTemplateVODataCenter::GetTemplateVO(told.rewardid, true)) ShowRewards(row->items);
-  tower->climbInfo.passrewardids.push_back(told.rewardid);
-  DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
 }
 
 void RequirestSeverData() {
