@@ -6,6 +6,7 @@
 #include "club/instance/club_battle_news.h"
 #include "club/instance/ids.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
@@ -44,10 +45,10 @@ struct ClubFights : PlayingDuels {
     Playing::Run(hours, step);
     Enter();
   }
-  void TakeGate() {
+  void TakeGate(int64_t hearts = 20) {  // 0: he doesn't
     auto wave = GetMyCastleInfo()->waveId;
     WarCGMessage::CG_GetInto_Fight_Scene(wave, false);
-    WarCGMessage::CG_War_Report({.ep = 20, .warReportInfo = {.waveId = wave}}, true);
+    WarCGMessage::CG_War_Report({.ep = hearts, .warReportInfo = {.waveId = wave}}, true);
     Run(0.5);
     Enter();
   }
@@ -147,6 +148,41 @@ TEST_F(ClubFights, NothingIsSoldForABossThatCantBeFought) {
   Enter();
   ASSERT_EQ(GetMyCastleInfo()->isFinishPvp, 1);
   EXPECT_EQ(buy(), 0) << "it has fallen";
+}
+// More fights, at the gate and before the boss, and encouragements.
+TEST_F(ClubFights, WhatIsBoughtAtACastleCostsWhatIsNamed) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 1; });
+  WaitForMorning();
+  int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
+  auto touch = [&](const char* panel, const std::string& button, const std::string& agrees) {
+    manager->ClearPanelWithoutMainCity();
+    UIPanelManagerGlobal::instance->ClearPanel(false);
+    OpenPanel(panel, battle->myCastleId);
+    int before = RoleDataCenter::Resources().diamond;
+    Touch(*this, Str("seconds 1\nclick ", panel, "/", button, "\nseconds 0.5\nmay-click ", agrees, "\nseconds 1"));
+    return before - RoleDataCenter::Resources().diamond;
+  };
+  auto buyAtGate = [&] { return touch(UIPanelDefine::ClubFbHelpHeroPanel, "btmButton", "Global/UILogPanel/OKBtn"); };
+  auto beforeBoss = [&](const char* button) {
+    return touch(UIPanelDefine::ClubFbPVPPanel, button, "Global/UIMoneyTipsPanel/Sure");
+  };
+  while (GetMyCastleInfo()->challenge > 0) TakeGate(0);
+  EXPECT_EQ(buyAtGate(), price);
+  EXPECT_EQ(GetMyCastleInfo()->challenge, 1);
+  TakeGate();
+  ASSERT_EQ(GetMyCastleInfo()->isCompletePve, 1);
+  EXPECT_EQ(beforeBoss("OnBuyFightTimesClicked"), price);
+  EXPECT_EQ(GetMyCastleInfo()->challenge, 1);
+  EXPECT_EQ(beforeBoss("OnBuyFightTimesClicked"), 0) << "there is one left";
+  for (int cost : {10, 20}) EXPECT_EQ(beforeBoss("inspireBtn"), cost);
+
+  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 1}, Me().Get<RoleResBean>().diamond); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  ASSERT_EQ(RoleDataCenter::Resources().diamond, 0);
+  EXPECT_EQ(beforeBoss("inspireBtn"), 0);
+  EXPECT_EQ(battle->myInspireCount, 2);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "it shows where to get diamonds";
 }
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {

@@ -9,6 +9,7 @@
 #include "guidance/tasks/points_box.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "scene/game_state.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/hero/fragments.h"
@@ -23,10 +24,15 @@
 #include "ui/tabs.h"
 
 namespace {
-// In the club that takes everybody.
+// In the hall of the club that takes everybody.
 struct ClubGames : PlayingScreens {
+  void TearDown() override {
+    Main::ChangeGameState(Main::GS_NONE);
+    PlayingScreens::TearDown();
+  }
   void SetUp() override {
     PlayingScreens::SetUp();
+    Main::ChangeGameState(Main::GS_CLUB);
     servers.As(player, [] { Give({ItemKinds::Diamond, 0, 2000}); });
     ClubCGMessage::CG_Join_Club(1, true);
     Run(1);

@@ -15,6 +15,7 @@
 #include "player/world_chat.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
+#include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -279,12 +280,23 @@ TEST_F(ClubPlaying, WhoAsksToJoinGoesOnLookingAtAllClubs) {
 }
 TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
   ClubCGMessage::CG_Join_Club(open, true);
-  Run(0.5);
-  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = JOB_FUZHANGLAO; });
+  Touch(*this, "seconds 1\nclick Global/UIHelpPanel/CloseClick\nseconds 0.5");
+  servers.As(player, [] {
+    auto& me = Me().Get<RoleInfoBean>();
+    me.myInfo.title = JOB_FUZHANGLAO;
+    me.lv = 50;
+  });
   ClubCGMessage::CG_Replace_Lead(open, true);  // he was here two hours ago
-  Run(0.5);
+  Touch(*this, "seconds 1\nclick Global/UILogPanel/OKBtn\nseconds 0.5");
   EXPECT_EQ(club->myInfo->title, JOB_FUZHANGLAO);
   EXPECT_EQ(Diamonds(), 1000);
+
+  servers.As(player, [] { LeaderOf(*ClubOf(Me())).Get<Admission>().account = 1000; });  // somebody who has stopped playing
+  ClubCGMessage::CG_Enter_Club(open, true);
+  Touch(*this, "seconds 1\nclick Club/ClubInfoPanel/btnReplaceClubLeader\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_EQ(club->myInfo->title, JOB_ZHANGMEN);
+  EXPECT_EQ(club->clubInfo->leadName, RoleDataCenter::Info().name);
+  EXPECT_EQ(Diamonds(), 500);
 }
 TEST_F(ClubPlaying, WhoBecomesADeputyInTheHallMayWriteOnItsBoard) {
   ClubCGMessage::CG_Join_Club(open, true);

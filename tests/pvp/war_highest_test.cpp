@@ -80,6 +80,17 @@ TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {
   EXPECT_GT(highest->rank, 0);
 }
 
+TEST_F(HighestPlaying, TheMonstersGrowFromWaveToWave) {
+  std::vector<int> strength;  // in hundredths of what the wave says
+  for (auto& wave : std::vector(Waves())) {
+    highest->curEnterWaveData = wave;
+    Main::StartWarHighestPVEScene(Challenge(), 1, wave.waveId);
+    Run(3);
+    strength.push_back(battleRun.enemyRatio.hp * 100 / BattleNormalSetVODataCenter::GetTemplateVO(wave.waveId)->hpRatio);
+  }
+  EXPECT_EQ(strength, (std::vector{100, 120, 150}));
+}
+
 // The lent heroes alone can be posted, and stand there again the next time.
 TEST_F(HighestPlaying, OnlyLentHeroesFight) {
   auto fight = Challenge();

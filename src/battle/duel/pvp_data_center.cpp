@@ -1,5 +1,6 @@
 #include "battle/duel/pvp_data_center.h"
 
+#include "battle/war_messages.h"
 #include "core/format.h"
 #include "core/localization.h"
 #include "hero/hero_data_center.h"
@@ -46,6 +47,7 @@ void Await(FightKind kind, int waveID) {
   duel->next = {.kind = std::move(kind), .waveID = waveID};
   duel->isWatched = false;
   duel->pvpBattleResult.reset();  // of the one before
+  BattleFieldDataCenter::battleJieSuanMsg->reset();
 }
 void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
   Await(std::move(kind));

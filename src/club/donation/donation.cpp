@@ -30,7 +30,7 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 // In the city the window waits for its turn, like all that open without the player having asked for them.
 static void Open(const char* panel, const Args& args) {
   auto& screens = UIPanelManagerLocal::instance;
-  if (!screens || Main::IsInBattle()) return;  // it is told again
+  if (!screens || !(Main::IsInCity() || Main::IsInClub())) return;  // the next visit of the city brings it again
   if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
     LevelManagerCity::ShowInTurn(panel, args);
   else

@@ -17,7 +17,6 @@
 
 using NorvikLocalization::Get;
 
-static void AskForRequests() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 static Row<HeroFragmentTemplateVO> RowOf(int chipId) {
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(chipId);
   if (!row) Log::Error(Str(chipId, "is not in HeroFragmentTemplateVO!"));

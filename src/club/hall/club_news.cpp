@@ -46,7 +46,7 @@ void ForgetOtherThan(int32_t clubId) {
   using namespace ClubRedPacketDataCenter;
   auto packets = *redPackets;  // already those of the new club, which are told to who joins
   RemoveAllData();
-  Take(packets);
+  if (clubId > 0) Take(packets);
 }
 void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
   if (info) ForgetOtherThan(info->id);

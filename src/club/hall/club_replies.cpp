@@ -42,16 +42,15 @@ void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
   else
     OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
-void GC_Enter_Club(const GC_Enter_Club_Msg&) {
-  OpenPanel(UIPanelDefine::ClubInfoPanel);
-  for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
-    Screens().ClosePanel(form);
-  auto& wanted = *wantedInClub;
-  if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) OpenPanel(wanted.panel, wanted.args);
-}
 static void CloseForms() {
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
+}
+void GC_Enter_Club(const GC_Enter_Club_Msg&) {
+  OpenPanel(UIPanelDefine::ClubInfoPanel);
+  CloseForms();
+  auto& wanted = *wantedInClub;
+  if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) OpenPanel(wanted.panel, wanted.args);
 }
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);

@@ -59,7 +59,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void OnHeroUpItemClicked(ClubFbHeroItem* slot) {
     auto& lent = slot->data;
-    if (!lent || !lent->heroDetailed) return;  // nobody, or somebody of whom the server has yet to tell
+    if (!lent || lent->heroDetailed->heroId < 1) return;  // nobody, or somebody of whom the server has yet to tell
     if (view_ == INFOMATION_IS_CHANGE) {
       ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true).IfRefused(RequestEnterBattle);
       return;

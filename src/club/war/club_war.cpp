@@ -63,6 +63,12 @@ bool CheckMemberCountAndShowTips() {
 }
 
 int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b) { return b.killHeroCount - a.killHeroCount; }
+// Somebody looks at the cities, or wants to know whether he is among the fighters.
+static bool AreMembersSeen() {
+  auto& screens = UIPanelManagerLocal::instance;
+  return screens &&
+         (screens->IsPanelOpen(UIPanelDefine::ClubWarMainPanel) || screens->IsPanelOpen(UIPanelDefine::ClubWarMainBattlePanel));
+}
 // Which cities there are, and what is left of them.
 static std::vector<int32_t> Standing() {
   std::vector<int32_t> all;
@@ -79,13 +85,12 @@ void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg) {
   std::ranges::stable_sort(msg.killHeroCount, [](auto& a, auto& b) { return KillHeroSort(a, b) < 0; });
   auto isSame = [](auto& one, auto& other) { return one.clubId == other.clubId; };
   bool isNewPairing = war->clubWarData && !std::ranges::equal(war->clubWarData->groupClubInfo, clubs, isSame);
-  bool hasLooked = !war->myClubMemberList.empty() || !war->enemyClubMemberList.empty();
   war->clubWarData = std::move(msg);
   if (isNewPairing) {
     war->myClubMemberList.clear();
     war->enemyClubMemberList.clear();
   }
-  if (hasLooked && Standing() != before) RequireMemberList();
+  if (AreMembersSeen() && Standing() != before) RequireMemberList();
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MAIN_DATA);
 }
 void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg) {

@@ -104,9 +104,6 @@ void UpdateWaveInfo(const GC_War_End_Msg& result) {
   }
   wave.num = result.num;
   wave.star = std::max(wave.star, result.star);
-  constexpr int boxFight = 73;  // it is the box that is won
-  if (result.win && result.waveId % 100 == boxFight)
-    Put(level.GiftInfoList, {.giftId = boxFight % 10, .state = EmAwardState::ALREADY_GET}, &GiftInfo::giftId);
   if (isKnown) UpdateLevelStarCanGetStateInfo(level);
   Changed();
 }

@@ -129,12 +129,8 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
 
 // The idle wave.
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
-static void GC_Change_On_Hook_WaveId() {
-  HangUpDataCenter::AskAnew();
-  Changed();
-}
+static void GC_Change_On_Hook_WaveId() { Changed(); }
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
-  HangUpDataCenter::AskAnew();
   if (message.rewardDataList.empty()) return Tip("NotEnoughIdleRes");  // by the server's clock it was too early
   OpenPanel(UIPanelDefine::FbIdleRewardPanel, message.rewardDataList);
 }

@@ -17,6 +17,7 @@
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 using NorvikLocalization::Get;
@@ -65,8 +66,12 @@ int64_t OwnTeam() {
   if (team->untilEnd && team->untilEnd->IsOver()) BeIn(0);
   return team->teamId;
 }
+// A refusal may mean that the team has parted. The server then says whether the player still has one.
 void AskForTeam() {
-  TeamServerCGMessage::CG_Show_Team_Data(true).IfRefused([] { BeIn(0); });
+  TeamServerCGMessage::CG_Show_Team_Data(true).IfRefused([] {
+    BeIn(0);
+    AskUntilTold([] { return TeamServerCGMessage::CG_Show_Open_Level(true); });
+  });
 }
 void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told) {
   team->showTeamDataMsg = told;

@@ -136,6 +136,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
       Follow(done, &GrabMinePanle::Ask, false);
     area_ = NumberOf(args, 1) == static_cast<int>(MineAreaType::GoldArea) ? MineAreaType::GoldArea : MineAreaType::NormalArea;
     ShowPage(NumberOf(args, 0));
+    ShowPlaces();
     asking_ = AskAgain();
   }
   void _OnResume() override { Ask(); }
@@ -195,7 +196,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     ShowPage(page);
     turning_ = GetOnePageMineDataFromServer(page_, area_);
   }
-  // As the tables know it, until the server has told who is there.
+  // Its mines stay as they are until the server has told those of this page.
   void ShowPage(int page) {
     int last = StaticDataCenter::GetMinePageCount(area_);
     page_ = std::clamp(page, 1, std::max(last, 1));
@@ -206,9 +207,8 @@ class GrabMinePanle : public UIPanelCtrlBase {
     strip_.Show(*pageGrid, pageItem, pages);
     turnLeftBtn->SetState(page_ > 1);
     turnRightBtn->SetState(page_ < last);
-    ShowPlaces();
   }
-  void ShowPlaces() {
+  void ShowPlaces() {  // all free, as the tables know them
     for (auto& place : mineInfoList) place->Owner().SetActive(false);
     for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(page_, area_))
       if (auto* place = PlaceOf(*row)) place->SetMineInfoByLocaldata(*row);

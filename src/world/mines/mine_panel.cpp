@@ -108,6 +108,10 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(0);
     Follow(EmDataType::MineralInfo, &MineralInfoPanel::UpdateData, false);
   }
+  void _OnClose() override {
+    CancelCalls();
+    UIPanelCtrlBase::_OnClose();
+  }
   void OnTabSelected(int index) {
     displayIndex_ = index;
     HideBuffTips();
@@ -219,6 +223,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void Show(bool fromTop = false) {
     auto row = Kind();
     if (!row) return;
+    if (displayIndex_ > row->accessoryMineralCount && displayIndex_ < requests) return tabCtrl->SelectTab(0);
     seatPage->SetActive(displayIndex_ < requests);
     requestPage->SetActive(displayIndex_ >= requests);
     ShowTabs();

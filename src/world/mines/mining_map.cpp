@@ -76,9 +76,7 @@ Color GetColorByFight(bool ismy, int64_t opponentFight) {
 }
 
 static Asked Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
-  auto asked = MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
-  if (what != RT_Refresh) asked.IfRefused([] { Refresh(mining->curPage); });  // others have been there meanwhile
-  return asked;
+  return MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
 }
 void Refresh(int pageID) {
   if (pageID != 0) mining->newMineralGet = false;
