@@ -95,6 +95,7 @@ class Looker {
   }
   std::vector<Sight::Fault> Look() {
     LookAtButtons();
+    LookAtPictures();
     LookAtTexts();
     return std::move(faults_);
   }
@@ -210,6 +211,24 @@ class Looker {
     return false;
   }
 
+  // Whether the nearest ground that it belongs to, and that holds more than a line, lies elsewhere.
+  bool IsBesideWindow(const SceneObject& object, const Rect& at) const {
+    constexpr float width = 300, height = 150;
+    for (auto* above = object.Parent(); above; above = above->Parent()) {
+      auto ground = std::ranges::find_if(seen_, [above](auto& seen) { return seen.isPicture && &seen.Object() == above; });
+      if (ground != seen_.end() && ground->whole.Width() > width && ground->whole.Height() > height)
+        return Area(Shared(ground->whole, at)) == 0;
+    }
+    return false;
+  }
+  void LookAtPictures() {
+    for (size_t i = first_; i < seen_.size(); ++i) {
+      auto& seen = seen_[i];
+      if (seen.isPicture && Area(seen.clipped) > 0 && !IsHidden(i, seen.clipped) && IsBesideWindow(seen.Object(), seen.whole))
+        Tell(seen.Object(), "stands beside its window", "", seen.whole.Center());
+    }
+  }
+
   struct Text {
     size_t index;
     const Label* label;
@@ -241,6 +260,8 @@ class Looker {
     if (areCut && label.caret < 0) Tell(label.Owner(), "is cut", quoted, text.at.Center());
     if (!Covers(screen_, text.at) && Covers(placed.clip, screen_))
       Tell(label.Owner(), "leaves the screen", quoted, text.at.Center());
+    if (Area(text.at) > 0 && IsBesideWindow(label.Owner(), text.at))
+      Tell(label.Owner(), "stands beside its window", quoted, text.at.Center());
     if (auto key = label.markup ? KeyIn(label.text) : ""; !key.empty())
       Tell(label.Owner(), "shows a key", quoted, text.at.Center());
   }

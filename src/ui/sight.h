@@ -4,8 +4,8 @@
 #include <vector>
 
 // Looks at the screen as a player does and says what is wrong with it, whatever feature it belongs to: a button that can be seen
-// but not touched, or that nobody answers; a text that lies under another, is cut, leaves the screen or is too small to read; a
-// key where a text belongs.
+// but not touched, or that nobody answers; a picture or a text beside its window; a text that lies under another, is cut, leaves
+// the screen or is too small to read; a key where a text belongs.
 namespace Sight {
 struct Path {
   std::string panel;    // its id

@@ -57,6 +57,10 @@ TEST_F(SightTest, SeesWhatAPlayerWouldStumbleOver) {
       {text("small", "A whole story that nobody can read in here", R"("size": [120, 20])"),
        "small: is too small to read\nsmall: is cut\n"},
       {text("key", "Function_Nobody", R"("size": [400, 40])"), "key: shows a key\n"},
+      {R"({"name": "window", "Sprite": {"spriteName": "window"}, "size": [600, 400], "children": [)" +
+           text("lost", "Outside", R"("size": [200, 40], "at": [-420, 0])") +
+           R"(, {"name": "gem", "spriteName": "gold", "size": [90, 90], "at": [0, 300]}]})",
+       "window/gem: stands beside its window\nwindow/lost: stands beside its window\n"},
       {text("away", "Half of it is gone", R"("size": [400, 40], "at": [940, 0])"), "away: leaves the screen\n"},
   };
   for (auto& [children, wrong] : cases) EXPECT_EQ(Wrong(children), wrong) << children;

@@ -25,7 +25,9 @@ void GodBeastEquipSoulCtrl::SetData() {
   unequipMark->SetActive(worn == 0);
   betterMark->SetActive(IsThereHigherLvSoulToEquip(position));
 }
-void GodBeastEquipSoulCtrl::OnClick() { OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, position); }
+void GodBeastEquipSoulCtrl::OnClick() {
+  OpenPanel(UIPanelDefine::ChooseBeastSoulPanel, souls->pet.Souls().at(static_cast<size_t>(position - 1)), position);
+}
 
 // A light that wanders from one object to the next, for ever.
 class GodBeastLineEffect : public Component {
@@ -63,7 +65,7 @@ class ChooseBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
 };
 COMPONENT(ChooseBeastSoulItemCtrl, UISuperGridItemCtrl);
 
-// What the pet could carry at a position, with which it is opened.
+// What the pet could carry at a position. Opened with what it carries there now and the position, else the first.
 class ChooseBeastSoulPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, listGrid);
@@ -72,7 +74,7 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    position_ = args.Get<int>(0);
+    position_ = std::clamp(args.Get<int>(1), 1, static_cast<int>(souls->pet.Souls().size()));
     auto choice = SoulsFor(position_);
     listGrid->SetCallBackFunction(this, &ChooseBeastSoulPanel::OnItemChoosed);
     listGrid->SetInfoList(choice, item, false, true);
