@@ -11,6 +11,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "scene/arrival.h"
 #include "scene/game_state.h"
 #include "staticdata/battle/palace.h"
 #include "staticdata/shared/function_ids.h"
@@ -57,9 +58,11 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::DirectionalRecruitPanel, UIPanelDefine::LimitRecruitPanel,
                    UIPanelDefine::RecruitResultPanel, UIPanelDefine::SubstitutionRecruitPanel})
     if (auto* panel = panels->TryGetPanel(id); panel && panel->isUIActive()) return;  // these show their heroes themselves
-  *newGetHeroList = {told->heroId};
-  OpenPanel(UIPanelDefine::UIHeroComposePanel, hero);
-  TellPalace(told->heroId);
+  WhenArrived([hero, id = told->heroId] {
+    *newGetHeroList = {id};
+    OpenPanel(UIPanelDefine::UIHeroComposePanel, hero);
+    TellPalace(id);
+  });
 }
 // Another player's may have the key of one of the player's own: it shows none of that one's gear and gains.
 void Show3DHero(const Ptr<HeroAttributeBean>& bean) {

@@ -67,15 +67,6 @@ struct Gifts : PayingPlayer {
     RoleCGMessage::CG_Loading_Role(true);
     Run(1);
   }
-  // Leaves what lies over the panel.
-  void Uncover(const UIPanelCtrlBase* panel) {
-    auto top = [] { return UIPanelManagerBase::Topmost([](auto&) { return true; }); };
-    for (int windows = 0; windows < 10 && top() != panel; ++windows) {
-      top()->CloseClick();
-      Run(0.5);
-    }
-    EXPECT_EQ(top(), panel);
-  }
 };
 }  // namespace
 

@@ -26,7 +26,7 @@ struct MysteryLandPlaying : PlayingScreens {
   void Act(int turn) {
     if (manager->IsPanelOpen(UIPanelDefine::MysteryLandEventPanel)) {
       auto* incident = manager->TryGetPanel(UIPanelDefine::MysteryLandEventPanel);
-      incident->Call("MakeChoice", Store(1));
+      incident->Call("OnBtn1Clicked");
       incident->Call("OnBgClicked");
     } else if (board->goGroup->ActiveSelf() && !board->clickMask->ActiveSelf())
       board->OnGoBtnClicked();
@@ -99,6 +99,16 @@ TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
   EXPECT_NEAR(ground.position.x, edge - 300, 20);
   drag({900, 0});
   EXPECT_EQ(ground.position.x, edge);
+}
+TEST_F(MysteryLandPlaying, TheBoardShowsItselfFromOneEndToTheOther) {
+  float edge = board->mapCtrl->ground->position.x;
+  board->mapCtrl->SetCameraAutoMove();
+  auto at = [&](double seconds) {
+    Run(seconds);
+    return board->mapCtrl->ground->position.x;
+  };
+  EXPECT_LT(at(5.1), edge - 300);
+  EXPECT_EQ(at(5.1), edge);
 }
 TEST(MysteryLandDuel, EachHandBeatsOne) {
   using Duel = GC_Select_Incident_Msg;

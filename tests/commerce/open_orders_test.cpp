@@ -4,6 +4,7 @@
 #include "core/per_player.h"
 #include "core/text.h"
 #include "core/time.h"
+#include "engine/frame.h"
 #include "host/secrets.h"
 #include "net/service.h"
 #include "tests/instead.h"
@@ -17,7 +18,8 @@ struct OpenOrders : testing::Test {
     Session::roleKey = 4711;
     int64_t now = MUtils::GetTimeStamp();
     constexpr int64_t day = 86'400;
-    Host::SetSecret("orders", Str("7|4711|", now, "|0|gem.1|6;8|4712|", now, "|0|gem.1|6;6|4711|", now - 8 * day, "|0|gem.1|6;"));
+    Host::SetSecret("orders", Str("7|4711|", now, "|0|gem.1|6;8|4712|", now, "|0|gem.1|6;9|4711|", now, "|0|gem.1|6;6|4711|",
+                                  now - 8 * day, "|0|gem.1|6;"));
   }
   void TearDown() override {
     Host::SetSecret("orders", "");
@@ -41,4 +43,19 @@ TEST_F(OpenOrders, BelongToTheRoleThatHasOrdered) {
   RechargeManager::UpdateOrderStatus({{.chargeNo = 7, .status = 1}});
   EXPECT_FALSE(RechargeManager::FindOrder(7));
   EXPECT_TRUE(RechargeManager::FindOrder(8));
+}
+
+TEST_F(OpenOrders, AreAskedForUntilTheyAreDelivered) {
+  auto wait = [](int seconds) {
+    for (int frames = seconds * 10; frames > 0; --frames) Frame::Step(0.1);
+  };
+  RechargeManager::AddOrder(9);
+  RechargeManager::AddOrder(7);
+  wait(1);
+  RechargeManager::UpdateOrderStatus({{.chargeNo = 7}, {.chargeNo = 9, .status = 1}});
+  EXPECT_FALSE(RechargeManager::FindOrder(9));
+  wait(23);
+  EXPECT_TRUE(RechargeManager::FindOrder(7)->isPaid);
+  wait(1);
+  EXPECT_FALSE(RechargeManager::FindOrder(7)->isPaid) << "after fifty questions, two a second, only its next login asks again";
 }

@@ -24,6 +24,15 @@ struct PayingPlayer : PlayingScreens {
     question->Call("OnSuccessBtnClick");
     Run(1);
   }
+  // Leaves what lies over the panel.
+  void Uncover(const UIPanelCtrlBase* panel) {
+    auto top = [] { return UIPanelManagerBase::Topmost([](auto&) { return true; }); };
+    for (int windows = 0; windows < 10 && top() != panel; ++windows) {
+      top()->CloseClick();
+      Run(0.5);
+    }
+    EXPECT_EQ(top(), panel);
+  }
   static inline std::string address;
 
  private:

@@ -4,7 +4,10 @@
 #include "commerce/payment/growth_fund.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/sign_in_logic.h"
+#include "core/localization.h"
+#include "core/text.h"
 #include "net/server_time.h"
+#include "platform/platform_manager.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "servers/accounts.h"
@@ -13,6 +16,10 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
+#include "tests/host_calls.h"
+#include "tests/instead.h"
+#include "tests/touching.h"
+#include "ui/ids.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -118,6 +125,47 @@ TEST_F(Payments, OnlyATesterNeedsNoShop) {
   EXPECT_FALSE(manager->TryGetPanel(UIPanelDefine::RECHRGERESULTPANEL));
   EXPECT_GE(RoleDataCenter::Resources().diamond, diamonds + 60);
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 9);
+}
+
+// Where servers don't hand things over by themselves, their templates show these buttons.
+TEST_F(Payments, AreTakenWhereTheServersWaitForThat) {
+  for (auto [id, button, request] : {std::tuple{UIPanelDefine::MonthCardPanel, "btnGetReward", "12001"},
+                                     {UIPanelDefine::UIFirstRechargePanel, "btnGetGiftBag", "10602"}}) {
+    auto* panel = OpenPanel(id);
+    auto* shown = panel->Owner().Descendant(button);
+    Run(0.5);
+    EXPECT_FALSE(shown->ActiveSelf()) << "here they do";
+    servers.Fail(request, Fault::Hold);
+    shown->SetActive(true);
+    Run(0.1);
+    Touch(*this, Str("click ", id, "/", button, "\nseconds 0.5"));
+    EXPECT_EQ(servers.Held(), 1) << button;
+    servers.LetGo();
+    manager->ClosePanel(id);
+  }
+}
+
+TEST_F(Payments, OfOfficialBuildsGoThroughTheirVendor) {
+  auto shop = RechargeManager::shop;
+  Instead branch(PlatformManager::roof::branchNumber, [] { return "ostrel_dalu_guanwang_android_zs001"; });
+  auto* main = SceneObject::Create("Main");
+  PlatformManager::CreatePlatform(*main);
+  HostCalls vendor("com.calderwyn.jieshen.JieShenPay", "Pay");
+  auto diamonds = RoleDataCenter::Resources().diamond;
+  ChargeDataCenter::ChooseWayToCharge(ChargeDataCenter::GetChargeTemplateVOByStatus(2));
+  Touch(*this, "click City/JieShenPayPanel/OnPayMaiMaiClick\nseconds 1");
+  auto told = HostCalls::last;
+  ASSERT_EQ(told.size(), 7);
+  EXPECT_EQ(told, (std::vector<std::string>{"1", told[1], "499", NorvikLocalization::Get("Charge_Diamonds_300"),
+                                            address + "chargeJshy.py", "", ""}));
+  EXPECT_TRUE(RechargeManager::FindOrder(MUtils::PraseInt(told[1], 0)));
+  for (int code : {1, 0}) {
+    EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+    main->Tell("OnJieShenCallback", Str(R"({"callbackType": "JieShenPay", "code": )", code, "}"));
+    Run(1);
+  }
+  EXPECT_GE(RoleDataCenter::Resources().diamond, diamonds + 300);
+  RechargeManager::shop = shop;
 }
 
 TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {

@@ -3,6 +3,7 @@
 #include "commerce/shops/shop_tab.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "guidance/guide/mount_point.h"
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -215,4 +216,14 @@ TEST_F(ShopScreens, TurnThePagesOfWhatGoldenLeavesBuy) {
   EXPECT_EQ(page->shopItemGrid->Count(), 4);
   EXPECT_FALSE(page->rightBtn->ActiveSelf());
   EXPECT_TRUE(page->dotGrid->GetBaseData<bool>(1));
+}
+
+TEST_F(ShopScreens, LetAGuidePointAtTheFirstGood) {
+  auto* shop = OpenPanel(UIPanelDefine::UITotalShop);
+  Run(0.5);
+  shop->Call("SetRewardShopGuideMountpoint");
+  Run(0.5);
+  auto* point = BeginnersGuideLogic::GetMountPoint(2800001);
+  ASSERT_TRUE(point);
+  EXPECT_EQ(point->Target(), &shop->Owner().GetBelow<UIGoodsTab>()->shopItemGrid->Cells().at(0)->Owner());
 }

@@ -26,6 +26,9 @@ TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
   Run(1);
   EXPECT_EQ(mails->mailList->size(), 5);
   EXPECT_EQ(count->text, "4/5") << "new mail doesn't take the place of what the player reads";
+  panel->Owner().GetBelow<UISuperGrid>()->Cells().at(1)->Call("OnCheckClick");
+  Run(0.5);
+  EXPECT_EQ(count->text, "3/5") << "a row's own button marks it as read";
   EXPECT_EQ(mails->mailList->back()->status, Email::USED_REWARD) << "they are sorted by what is left to do";
 
   EmailCGMessage::CG_Delete_Email(true);

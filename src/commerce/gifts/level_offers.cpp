@@ -12,6 +12,7 @@
 #include "player/functions.h"
 #include "player/go_to.h"
 #include "player/role_data_center.h"
+#include "scene/arrival.h"
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/awards.h"
@@ -45,9 +46,7 @@ const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
 // Over the screen where the player has paid. But a shop may tell of a payment when he is long back in the city.
 void ShowWhatItBrought() {
   auto* panel = UIPanelDefine::OperationLevelRecommendedPanel;
-  auto* scene = UIPanelManagerLocal::instance.Get();
-  if (!scene) return;
-  if (scene->CheckIsMainSceneAndOnlyMainCityUI())
+  if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI())
     LevelManagerCity::ShowInTurn(panel);
   else
     OpenPanel(panel);
@@ -64,7 +63,7 @@ void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message
 void UpdateLevelRecommend(int state) {
   offers->isToBeShown |= state != offers->recommendation;  // both messages may bring the same news, in any order
   offers->recommendation = state;
-  if (state == LevelOffers::LvRecommend_Already && std::exchange(offers->isToBeShown, false)) ShowWhatItBrought();
+  if (state == LevelOffers::LvRecommend_Already && std::exchange(offers->isToBeShown, false)) WhenArrived(ShowWhatItBrought);
   MainCityUIPanel::RefreshOffers();
 }
 void ShowLevelPreferential(const GC_Show_Level_Preferential_Msg& message) {

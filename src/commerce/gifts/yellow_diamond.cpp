@@ -155,6 +155,7 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
  public:
   YellowDiamondNewPlayerGiftPanel() : YellowDiamondPanel(QQZONE_NEWBIE) {}
   CHILD(AwardGridCtrl, awardGrid);
+  CHILD(SceneObject, lockMark);  // the gift is taken
   void OnLeftBtnClicked() override { Me().IsYellow() ? ClaimGift(onlyOne) : CloseClick(); }
 
  protected:
@@ -163,6 +164,7 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
     if (gifts.empty()) return;
     onlyOne = gifts[0].activityItemId;
     awardGrid->ShowAwards(gifts[0].itemRewardList);
+    lockMark->SetActive(gifts[0].rewardState == ActivityItemBean::Taken);
     Name(Me().IsYellow() ? "YellowDiamond_Get" : "YellowDiamond_Know",
          Me().IsYellow() ? "YellowDiamond_Renew" : "YellowDiamond_Join");
   }

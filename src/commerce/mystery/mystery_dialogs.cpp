@@ -91,8 +91,8 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
   }
   Row<MysteryLandEventTemplateVO> incident_;
 };
-COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, OnBtn1Clicked, OnBtn2Clicked, OnBtn3Clicked, OnBtn4Clicked, MakeChoice,
-          OnBgClicked, OnCloseBtnClicked);
+COMPONENT(MysteryLandEventPanel, UIPanelCtrlBase, OnBtn1Clicked, OnBtn2Clicked, OnBtn3Clicked, OnBtn4Clicked, OnBgClicked,
+          OnCloseBtnClicked);
 PANEL(MysteryLandEventPanel, UIPanelDefine::MysteryLandEventPanel);
 
 COMPONENT(MysteryLandMorraPanel, UIPanelCtrlBase, OnHandClick);

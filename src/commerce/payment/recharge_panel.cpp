@@ -89,9 +89,9 @@ class UIRechargePanel : public UIPanelCtrlBase {
     vipScoreCtrl->Owner().SetActive(hasVip);
     tabCtrl->Owner().SetActive(hasVip);
     gridCharge->StartAnew();
-    vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : RoleDataCenter::Info().vipLv);
+    int own = RoleDataCenter::Info().vipLv, wanted = args.Get<int>(0);
+    vipPage->Begin(args.size() > 1 ? args.Get<int>(1) : wanted == gifts ? own : std::max(own, 1));  // VIP 0 has no privileges
     tabCtrl->SetTabs({{Get("D_Function_recharge"), rechargeTab}, {Get("D_Function_vip"), &vipPage->Owner()}});
-    int wanted = args.Get<int>(0);
     tabCtrl->SelectTab(hasVip && (wanted == privileges || wanted == gifts) ? privileges : 0);
     Follow(EmDataType::PLAYERINFO, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::MONTH_CARD_DATA, &UIRechargePanel::UpdateRecharge);

@@ -20,12 +20,15 @@ class VipScoreCtrl : public Component {
 class UIVipPage : public Component {
  public:
   CHILD(Label, privilegeTitle);
+  CHILD(ScrollView, textScrollView);
   CHILD(Label, privileges);
   CHILD(AwardGridCtrl, reachAwards);
   CHILD(SceneObject, reachCaption);
   CHILD(Label, originPrice);  // of the gift that is sold once, and what it costs otherwise
   CHILD(Label, offPrice);
+  CHILD(SceneObject, shopGift);  // gone where a level has none
   CHILD(AwardGridCtrl, shopGifAwardGrid);
+  CHILD(SceneObject, dailyGift);
   CHILD(AwardGridCtrl, dailyGifAwardGrid);
   CHILD(Button, buyBtn);
   CHILD(SceneObject, notBuyBtn);  // in its place while the player hasn't reached the level: leads to where levels are had

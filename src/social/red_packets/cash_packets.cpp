@@ -1,3 +1,5 @@
+#include <deque>
+
 #include "city/function_button.h"
 #include "city/ids.h"
 #include "city/main_city_panel.h"
@@ -10,6 +12,7 @@
 #include "player/functions.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
+#include "scene/arrival.h"
 #include "social/red_packets/ids.h"
 #include "social/red_packets/red_packets.h"
 #include "staticdata/shared/function_ids.h"
@@ -42,7 +45,12 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
     for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
       if (!RedPointManager::HasServerPoints(key)) RedPointManager::Publish(key, 1);
 }
-void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) { OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, message); }
+// Each code is worth money and is told once, so it stays until the player has closed it.
+PerPlayer<std::deque<Ptr<GC_FeeRmb_Info_Msg>>> codes;
+void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
+  codes->push_back(message);
+  WhenArrived([] { OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, true); });
+}
 }  // namespace
 MESSAGES(CashPacketGCMessage);
 void CashPacketGCMessage::CollectObservers() {
@@ -62,7 +70,8 @@ class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {
 };
 COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);
 
-// The code, or what is missing for one. Opened with the packet that somebody has given; else it is the level's.
+// The code, or what is missing for one. Opened with true for those that somebody has given, one after another; else it is the
+// level's.
 class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
  public:
   CHILD(PlayerFaceCtrl, giver);
@@ -76,11 +85,16 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    given_ = args.Has<Ptr<GC_FeeRmb_Info_Msg>>(0) ? args.Get<Ptr<GC_FeeRmb_Info_Msg>>(0) : nullptr;
-    if (!given_) ChargefeeCGMessage::CG_FeeLv_Info(true);
+    isGiven_ = args.Get<bool>(0);
+    if (!isGiven_) ChargefeeCGMessage::CG_FeeLv_Info(true);
     Show();
   }
+  void CloseClick() override {
+    if (isGiven_ && !codes->empty()) codes->pop_front();
+    isGiven_ && !codes->empty() ? Show() : UIPanelCtrlBase::CloseClick();
+  }
   void Show() {
+    given_ = isGiven_ && !codes->empty() ? codes->front() : nullptr;
     auto& code = Code();
     goCDKGroup->SetActive(!code.empty());
     goLevelLimitTip->SetActive(code.empty());
@@ -101,6 +115,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
 
  private:
   const std::string& Code() const { return given_ ? given_->feeCode : packet->told.feeCode; }
+  bool isGiven_ = false;
   Ptr<GC_FeeRmb_Info_Msg> given_;
 };
 COMPONENT(UIRedPacketOpenCashPanel, UIPanelCtrlBase, Show, CopyAndGoToWeChat);
