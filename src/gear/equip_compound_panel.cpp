@@ -104,17 +104,10 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   }
   void Send() {
     made_ = Get("EquipmentBuildPanel_made", NameOf(*current_), count_);
-    EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true);
-    CallLater(&EquipCompoundPanel::Unblock, 3);  // a refusal brings no other news
+    EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true).Then(Bound(this, [this] { zhezhao->SetActive(false); }));
   }
   void UpdateEquipCompoundInfo(const Args& args) {
-    if (args.empty()) return;
-    Unblock();
-    UIPopTipsManager::PopText(made_);
-  }
-  void Unblock() {
-    CancelCalls(&EquipCompoundPanel::Unblock);  // or it would end the wait for the next piece
-    zhezhao->SetActive(false);
+    if (!args.empty()) UIPopTipsManager::PopText(made_);
   }
   void OnOriginalIconClick() {
     if (current_) ShowKind(current_->originalID);

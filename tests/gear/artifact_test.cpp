@@ -66,6 +66,7 @@ TEST_F(Artifacts, OnlyItsHeroWearsOneAndIsStrongerForIt) {
       ->artifactDetailPanel2->OnPutUpClick();
   Run(0.5);
   ASSERT_TRUE(GetArtifactOnHero(4));
+  EXPECT_EQ(place->lblRefineLv->text, "2") << "its grade";
   EXPECT_EQ(attack(), before + GetAttrValue(70001, 1, 2, HeroAttributes::Attack));
   auto& told = *HeroDataCenter::GetHeroDataByHeroKey(4)->heroServerData;
   EXPECT_GT(told.tdAttack, 0);

@@ -344,11 +344,16 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   EXPECT_EQ(GetEquipNumById(60011), 2);
   auto isAtWork = [&] { return panel->Owner().Descendant("zhezhao")->ActiveSelf(); };
   EXPECT_FALSE(isAtWork());
-  Run(1.5);
+  servers.Refuse(1);
   panel->Call("CompoundClick");
   Run(0.7);
-  EXPECT_TRUE(isAtWork()) << "the wait for the first doesn't end that for the second";
+  EXPECT_TRUE(isAtWork());
   Run(1.3);
+  EXPECT_FALSE(isAtWork());
+  EXPECT_EQ(GetEquipNumById(60001), 4);
+  servers.Refuse(0);
+  panel->Call("CompoundClick");
+  Run(2);
   EXPECT_EQ(GetEquipNumById(60001), 1);
 
   // Some servers tell of pieces that are alike at once.
