@@ -43,6 +43,8 @@ std::string Bytes(const T& record) {
   return writer.Bytes();
 }
 
+constexpr int aWhile = 3;  // minutes in each mood
+
 struct Anybody : WholeGame {
   using WholeGame::WholeGame;
   std::mt19937 chance{static_cast<uint32_t>(Chosen("ANYBODY", 1))};
@@ -52,6 +54,7 @@ struct Anybody : WholeGame {
   int listener = 0, refused = 0;          // one request in so many is
   std::unique_ptr<BadLine> line;          // to the game server, in place of a good one
   std::vector<std::string_view> excused;  // faults that aren't the game's
+  bool isSenseless = false;               // what he is told now
   double played = 0;
   int64_t now = 0;  // the servers' clock; 0: theirs is the machine's
 
@@ -75,7 +78,7 @@ struct Anybody : WholeGame {
       // An operation that is called with something else than it takes does something else than was touched.
       bool isFault = severity == Severity::Error || text.find("was read as") != text.npos;
       auto isIn = [&](auto part) { return text.find(part) != text.npos; };
-      if (isFault && std::ranges::none_of(excused, isIn) && told.insert(std::string(text)).second)
+      if (isFault && !isSenseless && std::ranges::none_of(excused, isIn) && told.insert(std::string(text)).second)
         ADD_FAILURE() << text << "\n  after" << Before();
     });
   }
@@ -93,7 +96,7 @@ struct Anybody : WholeGame {
     // Nothing that he touches asks for what a server takes for nonsense.
     std::lock_guard lock(listening);
     for (auto& complaint : std::exchange(complaints, {}))
-      if (told.insert(complaint).second) ADD_FAILURE() << "the servers: " << complaint << "\n  after" << Before();
+      if (!isSenseless && told.insert(complaint).second) ADD_FAILURE() << "the servers: " << complaint << "\n  after" << Before();
   }
 
   // Whoever wants to comes back to the city, whatever he was refused. Only a longer play than the usual one can tell.
@@ -262,6 +265,7 @@ struct Anybody : WholeGame {
     return waves;
   }
   void Compare() {
+    if (isSenseless) return;
     Pass(1);
     if (NetService::AwaitsAnswer()) return;
     if (Main::curState != Main::GS_CITY || NetService::uniqueId == 0) return;
@@ -285,13 +289,18 @@ struct Anybody : WholeGame {
       AddCount(shown, "parts", parts->fragmentBagInfo.itemId, parts->fragmentBagInfo.count);
     for (auto& stack : HeroDataCenter::GetHeroDebrisData())
       AddCount(shown, "fragments", stack->heroDebrisServerData.heroFragmentId, stack->heroDebrisServerData.count);
-    for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
-      shown.gear[Str("ornament ", ornament->Key())] = Bytes(ornament->OrnamentBagInfo);
-    for (auto& chips : OrnamentDataCenter::ornaments->ornamentsChipLst)
-      AddCount(shown, "chips", chips->OrnamentChipsInfo.code, chips->OrnamentChipsInfo.count);
+    if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) {
+      for (auto& ornament : OrnamentDataCenter::GetShiPingsInBag())
+        shown.gear[Str("ornament ", ornament->Key())] = Bytes(ornament->OrnamentBagInfo);
+      for (auto& chips : OrnamentDataCenter::ornaments->ornamentsChipLst)
+        AddCount(shown, "chips", chips->OrnamentChipsInfo.code, chips->OrnamentChipsInfo.count);
+    }
     for (auto* side : {&held.gear, &shown.gear})
       for (auto& [what, state] : *side)
-        if (!held.gear.contains(what) || !shown.gear.contains(what) || held.gear[what] != shown.gear[what]) differs(what);
+        if (!held.gear.contains(what) || !shown.gear.contains(what) || held.gear[what] != shown.gear[what])
+          differs(what.starts_with("piece") || what.starts_with("ornament")
+                      ? what
+                      : Str(what, shown.gear[what], " of ", held.gear[what]));
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
       std::erase_if(keys, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });  // used up, or an empty place
       return keys;
@@ -335,17 +344,24 @@ struct Anybody : WholeGame {
 struct Learner : Anybody {
   Learner() : Anybody("learner") {}
 };
-// What he asks and is answered is lost, late, doubled or garbled now and then.
+// His line to the game server is bad, once he is in the game.
 struct FarAway : Anybody {
   void SetUp() override {
-    constexpr unsigned seed = 1, often = 10;
-    line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), seed, often);
+    line = std::make_unique<BadLine>(servers.AddressOf(Host::Game), Chosen("ANYBODY", 1));
     servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", line->Port(), ",2,0,3,3"));
     excused = {"URL", "解压", "web reply"};
     Anybody::SetUp();
   }
+  void PlayOver(BadLine::Fault fault, unsigned odds) {
+    Begin();
+    line->Spoil(fault, odds);
+    Play(Chosen("ANYBODY_MINUTES", aWhile));
+    line->Spoil(fault, 0);
+    constexpr double forEver = 1e9;
+    line->Pass(forEver);  // what is late arrives
+    ComeBack();
+  }
 };
-constexpr int aWhile = 3;  // minutes in each mood
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
@@ -386,7 +402,16 @@ TEST_F(Anybody, FindsNoFaultInWhateverOrderHeIsAnswered) {
   Play(Chosen("ANYBODY_MINUTES", aWhile));
   ComeBack();
 }
-TEST_F(FarAway, FindsNoFaultOverABadLine) {
+TEST_F(FarAway, FindsNoFaultOverABadLine) { PlayOver(BadLine::Fault::Any, 10); }
+TEST_F(FarAway, FindsNoFaultWhereAnswersComeLate) { PlayOver(BadLine::Fault::Late, 1); }
+TEST_F(FarAway, FindsNoFaultWhereAnswersAreLostAndRequestsComeTwice) { PlayOver(BadLine::Fault::Lossy, 5); }
+// Servers that have faults of their own may spoil what he sees, but neither hold him nor the next login up.
+TEST_F(Anybody, FindsAWayOutOfNonsense) {
   Begin();
-  Play(Chosen("ANYBODY_MINUTES", 1));
+  GameServer::Be(GameServer::Mood::Senseless);
+  refused = 1;
+  isSenseless = true;
+  Play(Chosen("ANYBODY_MINUTES", aWhile));
+  isSenseless = false;
+  ComeBack();
 }

@@ -5,16 +5,20 @@
 #include "core/text.h"
 #include "engine/log.h"
 
-BadLine::BadLine(std::string server, unsigned seed, unsigned odds)
+BadLine::BadLine(std::string server, unsigned seed)
     : server_(std::move(server)),
       random_(seed),
-      odds_(odds),
       listener_(std::make_unique<Listener>(0, [this](const WebRequest& request) { return Carry(request); })) {}
 BadLine::~BadLine() {
   Pass(1e9);
   listener_ = nullptr;
 }
 
+void BadLine::Spoil(Fault fault, unsigned odds) {
+  std::lock_guard lock(mutex_);
+  fault_ = fault;
+  odds_ = odds;
+}
 void BadLine::Pass(double seconds) {
   std::lock_guard lock(mutex_);
   now_ += seconds;
@@ -46,13 +50,18 @@ WebReply BadLine::Forward(const WebRequest& request) const {
 
 WebReply BadLine::Carry(const WebRequest& request) {
   std::unique_lock lock(mutex_);
-  if (random_() % odds_ > 0) return Forward(request);
+  if (odds_ == 0 || random_() % odds_ > 0) return Forward(request);
   ++spoiled;
   constexpr double tooLate = 6, forEver = 1e8;
+  constexpr unsigned isLost = 0, comesLate = 5, comesTwice = 6, all = 8;
   bool canWait = !request.body.empty();  // pages are asked for in the machine's own time
+  if (fault_ != Fault::Any && !canWait) return Forward(request);
   WebReply nothing{.broken = true};
-  switch (random_() % (canWait ? 8 : 3)) {
-    case 0:  // it gets there, and nothing comes back
+  auto kind = fault_ == Fault::Late    ? comesLate
+              : fault_ == Fault::Lossy ? (random_() % 2 == 0 ? isLost : comesTwice)
+                                       : random_() % (canWait ? all : 3);
+  switch (kind) {
+    case isLost:  // it gets there, and nothing comes back
       Forward(request);
       return nothing;
     case 1:
@@ -69,12 +78,12 @@ WebReply BadLine::Carry(const WebRequest& request) {
     case 4:  // the next one is there before it
       Wait(lock, tooLate);
       return Forward(request);
-    case 5: {
+    case comesLate: {
       auto late = Forward(request);
-      Wait(lock, tooLate + random_() % 10);
+      Wait(lock, fault_ == Fault::Late ? 1 + random_() % 5 : tooLate + random_() % 10);
       return late;
     }
-    case 6:
+    case comesTwice:
       Forward(request);
       return Forward(request);
     default: {

@@ -5,12 +5,17 @@
 
 #include "servers/listener.h"
 
-// Stands between the client and a server of its own, and lets one exchange in `odds` go wrong: what is asked or answered is lost,
-// late, doubled, cut or garbled. The same seed spoils the same ones.
+// Stands between the client and a server of its own, and lets some exchanges go wrong. The same seed spoils the same ones.
 class BadLine {
  public:
-  BadLine(std::string server, unsigned seed, unsigned odds);
+  enum class Fault {
+    Any,    // what is asked or answered is lost, late, doubled, cut or garbled
+    Late,   // answers come after some seconds
+    Lossy,  // they are lost, or what was asked arrives twice
+  };
+  BadLine(std::string server, unsigned seed);
   ~BadLine();
+  void Spoil(Fault fault, unsigned odds);  // one in so many from now on; 0: none
   int Port() const { return listener_->Port(); }
 
   void Pass(double seconds);  // the game's time goes on; what is late arrives
@@ -24,7 +29,8 @@ class BadLine {
 
   const std::string server_;
   std::minstd_rand random_;
-  const unsigned odds_;
+  unsigned odds_ = 0;
+  Fault fault_ = Fault::Any;
   std::mutex mutex_;
   std::condition_variable passed_;
   double now_ = 0;

@@ -195,7 +195,10 @@ struct Tour : WholeGame {
   // Plays all parts; answers what the player had after each. On a bad line he goes on where the login has led him, as long as
   // what he wanted isn't done.
   std::vector<Possessions> Play(unsigned seed, unsigned odds, const std::vector<Possessions>& wanted) {
-    for (auto host : {Host::Login, Host::Game}) lines.push_back(std::make_unique<BadLine>(servers.AddressOf(host), seed++, odds));
+    for (auto host : {Host::Login, Host::Game}) {
+      lines.push_back(std::make_unique<BadLine>(servers.AddressOf(host), seed++));
+      lines.back()->Spoil(BadLine::Fault::Any, odds);
+    }
     servers.Show("center.py", Str("100;http://127.0.0.1:", lines[0]->Port(), "/;", servers.AddressOf(Host::Resource), ';',
                                   servers.AddressOf(Host::Statistics), ";WAN2.5.0_00000_00001"));
     servers.Show("clientGameServerData.py", Str("200;3,Far away,127.0.0.1,", lines[1]->Port(), ",2,0,3,3"));

@@ -7,6 +7,7 @@
 #include "net/data_bus.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/bonus_names.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 #include "ui/reward_panel.h"
@@ -77,6 +78,12 @@ bool CouldRaiseEquiped(const BeastSoulData& soul) {
 bool IsAnyEquipedSoulTypeCouldCompound() {
   return std::ranges::any_of(souls->beastSoulDict, [](auto& entry) { return CouldRaiseEquiped(entry.second); });
 }
+void Carry(int id, int position) {
+  constexpr std::array places{&Pet::flagid1, &Pet::flagid2, &Pet::flagid3, &Pet::flagid4, &Pet::flagid5};
+  auto told = souls->pet;
+  told.*places.at(static_cast<size_t>(position - 1)) = id;
+  ReceivePet(GC_Update_PetList_Msg{.pet = told});
+}
 std::vector<BeastSoulData> SoulsFor(int position) {
   auto worn = souls->pet.Souls();
   int here = std::exchange(worn.at(static_cast<size_t>(position - 1)), 0);
@@ -114,7 +121,9 @@ std::string AttributeOf(const FlagTemplateVO& soul) {
 }  // namespace GodBeastDataCenter
 
 using namespace GodBeastDataCenter;
-static void AskForPet() { FlagCGMessage::CG_Get_PetList(false); }  // which carries another soul now
+static void AskForPet() {  // which carries another soul now
+  AskUntilTold([] { return FlagCGMessage::CG_Get_PetList(false); });
+}
 MESSAGES(FlagGCMessage);
 void FlagGCMessage::CollectObservers() {
   On<GC_Install_Flag_Msg>(AskForPet);

@@ -76,6 +76,7 @@ bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
 bool CouldRaiseEquiped(const BeastSoulData& soul);  // it can be compounded, and the pet carries one of its kind
 bool IsAnyEquipedSoulTypeCouldCompound();
+void Carry(int id, int position);  // so it is until the server tells what the pet carries
 // What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);

@@ -84,7 +84,10 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
   void OnItemChoosed(ChooseBeastSoulItemCtrl* chosen) { listGrid->SelectItem(chosen->nDataIndex); }
   void OnOkBtnClicked() {
     auto chosen = listGrid->GetBaseData<BeastSoulData>(listGrid->selectedIndex);
-    if (chosen.tmpl && !IsBeastSoulEquiped(chosen.tmpl->ID)) FlagCGMessage::CG_Install_Flag(chosen.tmpl->ID, position_, true);
+    if (chosen.tmpl && !IsBeastSoulEquiped(chosen.tmpl->ID))
+      FlagCGMessage::CG_Install_Flag(chosen.tmpl->ID, position_, true).IfTaken([id = chosen.tmpl->ID, position = position_] {
+        Carry(id, position);
+      });
     CloseClick();
   }
 

@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/quality.h"
 #include "player/own_pet.h"
 #include "pvp/replay/pvp_actor.h"
@@ -22,7 +23,7 @@ void ShowHero(HeroPortraitCtrl& card, const HeroBean& hero, const std::string& s
   auto boss = PvpActorAI::BossOf(hero);
   if (!boss || boss->portrait == 0) return;
   if (card.heroIcon) card.heroIcon->SetImage(boss->portrait);
-  card.SetName(MUtils::GetHeroQualityColor(row->star) + side + "[-]");
+  card.SetName(MUtils::GetHeroQualityColor(row->star) + MUtils::Literal(side) + "[-]");
 }
 
 void PvpheroItemCtrl::SetInfo(const HeroBean& hero) {

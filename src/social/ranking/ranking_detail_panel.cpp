@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "pve/ids.h"
 #include "social/ranking/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
 
@@ -35,6 +36,10 @@ struct RankAwardData {
   Finishers topFiveDatas;
   int Status() const { return topFiveDatas.empty() ? RankTaskInfo::Open : topFiveDatas[0].status; }
 };
+void AskForRanking(Component& screen, ERankingType type) {
+  AskUntilTold(screen, [type] { return RankCGMessage::CG_Show_Rank(type, true); });
+  AskUntilTold(screen, [type] { return RankCGMessage::CG_Self_Rank(type, true); });
+}
 }  // namespace
 
 // A score, what it wins, and who reached it first.
@@ -69,8 +74,7 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
   void OnClikAwardBtn() {
     auto type = data.taskRewardTemp->type;
     RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, type, true);
-    RankCGMessage::CG_Show_Rank(type, true);
-    RankCGMessage::CG_Self_Rank(type, true);
+    AskForRanking(*this, type);
   }
   void OnClickLook() {
     auto& task = *data.taskRewardTemp;
@@ -104,8 +108,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RANKING_SELF, &RankingDetailPanel::OnReceive_Self_Rank, false);
     rankingGrid->SetCallBackFunction(this, &RankingDetailPanel::OnRankItemClick);
     rankingTitleLab->SetText(Get(Str("RankingDetailPanel_title", static_cast<int>(rankType))));
-    RankCGMessage::CG_Show_Rank(rankType, true);
-    RankCGMessage::CG_Self_Rank(rankType, true);
+    AskForRanking(*this, rankType);
   }
   void OnRankItemClick(UIRankItemDetail* row) { ShowPlayer(row->data.player.roleKey); }
 
