@@ -25,7 +25,22 @@ struct Seen {
 std::map<std::tuple<int32_t, int64_t, int32_t>, Seen> seenRoles;
 }  // namespace
 
-Asked OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, int32_t infoType) {
+// The lineup that is shown.
+static int32_t InfoType(OtherPlayerInfoType from) {
+  switch (from) {
+    case OtherPlayerInfoType::Mineral:
+      return 1;
+    case OtherPlayerInfoType::ArenaNew:
+      return 3;
+    case OtherPlayerInfoType::AllStar:
+      return 4;
+    default:
+      return 2;
+  }
+}
+
+Asked OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, OtherPlayerInfoType from) {
+  int32_t infoType = InfoType(from);
   auto held = seenRoles.find({Session::serverID, roleKey, infoType});
   auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
   Asked asked;
@@ -50,20 +65,6 @@ void OtherHeroItemCtrl::Show() {
   level->SetText(NorvikLocalization::Get("MainPlayerLv", data.level));
 }
 
-// The lineup that is shown.
-static int32_t InfoType(OtherPlayerInfoType from) {
-  switch (from) {
-    case OtherPlayerInfoType::Mineral:
-      return 1;
-    case OtherPlayerInfoType::ArenaNew:
-      return 3;
-    case OtherPlayerInfoType::AllStar:
-      return 4;
-    default:
-      return 2;
-  }
-}
-
 void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   auto from = args.size() > 1 ? args.Get<OtherPlayerInfoType>(1) : OtherPlayerInfoType::Friend;
@@ -84,7 +85,7 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   if (canBefriend) Follow(EmDataType::FriendListData, &OtherPlayerInfoPanel::ShowFriendship);
   formationGrid->SetCallBackFunction(this, &OtherPlayerInfoPanel::OnHeroClick);
   Follow(EmDataType::OtherPlayerDetailData, &OtherPlayerInfoPanel::UpdateData);
-  OtherPlayerDataCenter::RequestOtherRole(otherUID, InfoType(from)).IfRefused(Bound(this, [this] {
+  OtherPlayerDataCenter::RequestOtherRole(otherUID, from).IfRefused(Bound(this, [this] {
     if (!data) CloseClick();
   }));
 }

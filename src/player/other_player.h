@@ -30,13 +30,13 @@ struct GC_Other_Role_Data_Msg {
   Extension extension;
 };
 
+enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };  // where he was met
+
 namespace OtherPlayerDataCenter {
 // The answer is an OtherPlayerDetailData event with the message. Who was looked at before is shown at once, and asked for again
 // when that was some time ago.
-Asked RequestOtherRole(int64_t roleKey, int32_t infoType);
+Asked RequestOtherRole(int64_t roleKey, OtherPlayerInfoType from);
 }  // namespace OtherPlayerDataCenter
-
-enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };
 
 class OtherHeroItemCtrl : public UISuperGridCell<OtherHeroBean> {
  public:

@@ -431,6 +431,31 @@ TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
   Run(0.5);
   EXPECT_NE(boss->wareHouseList.at(0).key, item.key);
 }
+TEST_F(ClubBossFights, AThingGoesToTheMemberWhoIsTouched) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 1; });
+  ClubDataCenter::RequestClubMemberLstInfo(true);
+  Ask();
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto item = boss->wareHouseList.at(0);
+  ASSERT_GT(item.count, 2);
+  auto& members = ClubDataCenter::club->myClubMemberList;
+  auto me = std::ranges::find(members, Session::roleKey, &ClubMemberInfoBean::uid) - members.begin();
+  OpenPanel(UIPanelDefine::ArmyBossDistributeItemPanel, item);
+  Touch(
+      *this,
+      Str("seconds 1\nclick Club/ClubBossPropsPanel/sendBtn\nseconds 1\nclick Club/ClubBossSendItemPanel/OnAddClick\n"
+          "click Club/ClubBossSendItemPanel/OnConfirmClick\nseconds 1\nclick Club/ClubAssignTheTreasurePanel/allClubMemberGrid/",
+          me, "\nseconds 1"));
+  EXPECT_EQ(boss->wareHouseList.at(0).count, item.count - 2);
+  EmailCGMessage::CG_Get_EmailList(true);
+  Run(0.5);
+  auto& box = *MailDataCenter::mails->mailList;
+  auto mail = std::ranges::find(box, "Mail_ClubBoss_Gift", [](auto& one) { return one->content; });
+  ASSERT_NE(mail, box.end());
+  EXPECT_EQ((*mail)->rewardDataList.at(0).rewardId, item.itemId);
+  EXPECT_EQ((*mail)->rewardDataList.at(0).rewardCount, 2);
+}
 // After the last floor the server names one that doesn't exist.
 TEST_F(ClubBossFights, WhoHasFelledAllBossesSeesIt) {
   manager->ClearPanelWithoutMainCity();

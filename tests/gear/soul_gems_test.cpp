@@ -265,7 +265,7 @@ TEST_F(SoulGems, SuitsHaveTheirGiftsInDuels) {
 TEST_F(SoulGems, OthersSeeAHeroWithAllThatItWears) {
   YuhunCGMessage::CG_Dress_Yuhun(hero, {1, 2}, true);
   EquipCGMessage::CG_Dress_Equip(hero, 7, true);
-  OtherPlayerDataCenter::RequestOtherRole(Session::roleKey, 2);
+  OtherPlayerDataCenter::RequestOtherRole(Session::roleKey, OtherPlayerInfoType::Friend);
   Run(0.5);
   auto* card = Open<OtherPlayerInfoPanel>(UIPanelDefine::OtherPlayerInfoPanel, Args::Of(Session::roleKey));
   Run(0.5);

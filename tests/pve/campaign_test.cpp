@@ -12,6 +12,7 @@
 #include "player/stamina.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/campaign/sweep_results.h"
 #include "pve/campaign/wave_detail_panel.h"
 #include "pve/campaign/wave_entry.h"
 #include "pve/ids.h"
@@ -455,12 +456,16 @@ TEST_F(Campaigning, SeveralSweepsAreMadeAtOnce) {
   });
   Win(10101);
   for (int fought : {6, 10}) {
+    int before = GetWaveStateInfo(10101)->num;
     panel.ChangeHangUpWave(BattleNormalSetVODataCenter::GetTemplateVO(10101));
     panel.OnBtnSaoDang5TimesClicked();
-    Run(0.5);
+    Run(8);
     EXPECT_EQ(GetWaveStateInfo(10101)->num, fought);
     auto* result = manager->TryGetPanel(UIPanelDefine::FbSaoDangResultpanel);
     ASSERT_TRUE(result);
+    constexpr int total = 1;
+    EXPECT_EQ(std::ranges::count_if(result->Owner().AllBelow<FbSaoDangResultUIItem>(), [](auto* row) { return row->Running(); }),
+              fought - before + total);
     manager->ClosePanel(UIPanelDefine::FbSaoDangResultpanel);
   }
 }

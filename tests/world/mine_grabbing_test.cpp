@@ -1,6 +1,7 @@
 #include "world/mine_grabbing/grab_mine.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
 #include "player/role_data_center.h"
 #include "player/stamina.h"
 #include "servers/hero/heroes.h"
@@ -9,6 +10,7 @@
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/message_box.h"
 #include "world/mine_grabbing/ids.h"
 
 using namespace GrabMineDataCenter;
@@ -152,6 +154,51 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
   Run(0.3);
   EXPECT_EQ(told->setTime, 2);
   EXPECT_TRUE(told->helperList.empty());
+}
+
+// As its holder or as a helper: he is told what he himself has earned, and that is what he gets.
+TEST_F(GrabbingPlaying, WhoLeavesAMineIsToldWhatHeHasEarned) {
+  NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
+  for (bool helps : {false, true}) {
+    int mine = helps ? Page().mineList.at(0).mineId : Free(), before = RoleDataCenter::Resources().mineral;
+    if (helps) MineCGMessage::CG_Mine_Help(mine, true);
+    helps ? Run(0.5) : Take(mine);
+    Playing::Run(1800, 60);
+    Look();
+    OpenPanel(UIPanelDefine::GrabMineDetailPanel, mine);
+    Touch(*this, "seconds 1\nclick City/GrabMineDetailPanel/cancelBtn\nseconds 1");
+    auto told = UIPanelManagerGlobal::instance->TryGetPanelCtrl<UILogPanel>(UIPanelDefine::UILogPanel)->Shown().logText->text;
+    Touch(*this, "click Global/UILogPanel/OKBtn\nseconds 1");
+    int earned = RoleDataCenter::Resources().mineral - before;
+    EXPECT_GT(earned, 0) << helps;
+    EXPECT_TRUE(told.ends_with(NorvikLocalization::Get("GrabMineDetail_Earned", earned))) << told << " but got " << earned;
+    Look();
+    EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
+    manager->ClosePanel(UIPanelDefine::GrabMineDetailPanel);
+  }
+}
+
+// Never fewer hours than he has held it.
+TEST_F(GrabbingPlaying, AMineIsKeptForTheHoursThatWereChosen) {
+  constexpr int hour = 3600;
+  int mine = Free(), kept = 0;
+  Take(mine);
+  DynamicDataCenter::RequestData(EmDataType::GetOneMine_Data, {HandleBase(manager), {}, [&](const Args& args) {
+                                                                 if (!args.empty()) kept = args.Get<GC_Mine_Data_Msg>(0).setTime;
+                                                               }});
+  struct {
+    int held, less, more, chosen;
+  } cases[] = {{100, 0, 2, 7}, {100, 6, 0, 1}, {2 * hour - 1, 6, 0, 1}, {3 * hour + 100, 3, 0, 4}, {3 * hour + 100, 0, 30, 24}};
+  for (auto& one : cases) {
+    OpenPanel(UIPanelDefine::GrabMineSetTimePanel, GC_Mine_Data_Msg{.mineId = mine, .time = one.held}, 0);
+    std::string touches = "seconds 0.5\n";
+    for (int i = 0; i < one.less; ++i) touches += "click City/GrabMineSetTimePanel/ReduceBtnUsp\n";
+    for (int i = 0; i < one.more; ++i) touches += "click City/GrabMineSetTimePanel/AddBtnUsp\n";
+    Touch(*this, touches + "click City/GrabMineSetTimePanel/OnSetReceiveMineBtnClick\nseconds 0.5");
+    MineCGMessage::CG_Mine_Data(mine, true);
+    Run(0.5);
+    EXPECT_EQ(kept, one.chosen) << one.held << " seconds held";
+  }
 }
 
 TEST_F(GrabbingPlaying, AMineIsPaidForTheChosenHoursHoweverLateItsHolderLooks) {

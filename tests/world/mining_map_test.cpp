@@ -2,6 +2,7 @@
 
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
+#include "core/text.h"
 #include "hero/lineup/common_formation.h"
 #include "player/role_data_center.h"
 #include "pvp/ids.h"
@@ -86,6 +87,26 @@ TEST_F(MiningPlaying, WhoHasTakenAMineWaitsOrPays) {
   EXPECT_GT(NextClear()->refreshCost, price);
   TakeFreeMine();
   EXPECT_NE(MyMineral().ID, mine);
+}
+
+// The window names the price, and stays while nothing has changed.
+TEST_F(MiningPlaying, WhoPaysForHisRestSeizesTheMineThatHeChose) {
+  TakeFreeMine();
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
+  LookAt(1);
+  auto chosen = First(false);
+  int diamonds = RoleDataCenter::Resources().diamond, price = NextClear()->refreshCost;
+  OpenPanel(UIPanelDefine::MineralInfoPanel, chosen);
+  Touch(*this,
+        Str("seconds 1\nclick City/MineralInfoPanel/seizeBtn\nseconds 1\nexpect City/MineralClearCDPanel/costNum ", price));
+  servers.Refuse(1);
+  Touch(*this, "click City/MineralClearCDPanel/sureBtn\nseconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  servers.Refuse(0);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralClearCDPanel));
+  Touch(*this, "click City/MineralClearCDPanel/sureBtn\nseconds 1");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::MineralClearCDPanel));
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
+  EXPECT_EQ(MyMineral().ID, chosen.ID);
 }
 
 TEST_F(MiningPlaying, WhoHasNeverFoughtThereSeesWhomHeCouldBeat) {

@@ -54,7 +54,11 @@ class UIClubInfoMemberPage : public ClubPage {
   void Open() override { RequestClubMemberLstInfo(false); }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {
-    OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, cell->data.uid, OtherPlayerInfoType::Club);
+    auto showCard = [uid = cell->data.uid] {
+      OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, uid, OtherPlayerInfoType::Club);
+    };
+    auto asked = OtherPlayerDataCenter::RequestOtherRole(cell->data.uid, OtherPlayerInfoType::Club);
+    asked.IsOpen() ? asked.IfTaken(Bound(this, showCard)) : showCard();  // he may have been looked at just before
   }
 };
 COMPONENT(UIClubInfoMemberPage, ClubPage);
