@@ -3,6 +3,7 @@
 #include "battle/actor/monster.h"
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/hud/dynamic_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
@@ -416,6 +417,32 @@ TEST_F(Battle, TheWetStairHasAClosedPostAStreamAndAFireThatBurns) {
   auto& casts = battleRun.report.warReportInteractSkill;
   ASSERT_EQ(casts.size(), 1u);
   EXPECT_GT(casts[0]->reportSkillEffectList.at(0)->totalValue, 100) << "it burns monsters, and not only a little";
+}
+
+// Two roads end at a gate each. Marks stand over the roads, not over the tower beside one or over the gates.
+TEST_F(Battle, TheTwoGatesAreMarkedWhereTheRoadsLeadToThem) {
+  Enter(20261, "Battle_TwoGates");
+  auto& level = *LevelManagerBattle::instance;
+  ASSERT_EQ(level.endPointList.size(), 2u);
+  auto marks = [](auto* of) {
+    auto all = UIBattleDynamicPanel::instance->spawnList->template AllBelow<std::remove_pointer_t<decltype(of)>>();
+    std::erase_if(all, [](auto* mark) { return !mark->Owner().Active(); });
+    return all;
+  };
+  auto over = [](glm::vec3 place) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(place)); };
+  auto at = [](auto* mark) { return glm::vec2(mark->pointToCam->Owner().WorldPosition()); };
+  Run(0.2);
+  Screen::Save("build/gallery/battle_two_gates.png");
+  auto comes = marks(static_cast<UIMonsterSpawnCtrl*>(nullptr));
+  ASSERT_FALSE(comes.empty());
+  EXPECT_LT(glm::distance(at(comes[0]), over({-800, 0, 50})), 20);
+  level.StartPrepare();
+  for (int i = 0; i < 100 && !LevelManagerBattle::IsFighting(); ++i) Run(0.1);
+  Run(0.2);
+  Screen::Save("build/gallery/battle_two_gates_fight.png");
+  auto gates = marks(static_cast<UIEndPointSpawnCtrl*>(nullptr));
+  ASSERT_EQ(gates.size(), 2u);
+  EXPECT_LT(glm::distance(at(gates[0]), over({850, 0, 410})), 1);
 }
 
 TEST_F(Battle, AnEscortedFriendReachesTheGateThroughAWholeFight) {

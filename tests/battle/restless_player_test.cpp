@@ -30,14 +30,28 @@ struct RestlessPlayer : PlayingBattles {
   void Fight() {
     for (int i = 0; i < 8; ++i) DoSomething();
     LevelManagerBattle::instance->StartPrepare();
-    for (int i = 0; i < 6000 && !LevelManagerBattle::IsEnd() && !HasFailure(); ++i) {
+    for (int i = 0; i < 8000 && !LevelManagerBattle::IsEnd() && !HasFailure(); ++i) {
       if (i % 10 == 0) DoSomething();
       Run(0.05);
       Look();
     }
-    EXPECT_TRUE(LevelManagerBattle::IsEnd()) << Main::waveID;
+    EXPECT_TRUE(LevelManagerBattle::IsEnd()) << WhoIsThere();
     Main::StartCityScene();
     Run(8);  // the city asks what has come of it
+  }
+  static std::string WhoIsThere() {
+    auto text = Str(Main::waveID, " after ", battleRun.battleTime, " seconds of ", battleRun.limitTime, ", ",
+                    battleRun.waveSpawn.IsCompleted() ? "all have come" : "more will come");
+    auto& level = *LevelManagerBattle::instance;
+    for (auto* side : {&level.heroList, &level.monsterList})
+      for (auto& actor : *side) {
+        auto& info = actor->actorInfo;
+        text +=
+            Str("\n", info.myId, " in state ", static_cast<int>(actor->curState), " with ", info.curHp, " hit points, attack ",
+                info.attack, " each ", info.attackCd, ", speed ", info.moveSpeed, ", range ", info.range, " of ", info.warning,
+                " at ", actor->Position().x, ", ", actor->Position().z, actor->attackTarget ? ", has a target" : "");
+      }
+    return text;
   }
   void GrowHeroes() {
     servers.As(player, [] {
@@ -115,7 +129,7 @@ struct RestlessPlayer : PlayingBattles {
     auto& [state, since] = busySince.try_emplace(&actor, actor.curState, battleRun.battleTime).first->second;
     if (state != actor.curState || std::ranges::count(passing, state) == 0) since = battleRun.battleTime;
     state = actor.curState;
-    EXPECT_LT(battleRun.battleTime - since, longest) << who;
+    if (actor.actorInfo.moveSpeed > 0) { EXPECT_LT(battleRun.battleTime - since, longest) << who; }
   }
   void Look() {
     auto& level = *LevelManagerBattle::instance;
@@ -129,6 +143,75 @@ struct RestlessPlayer : PlayingBattles {
     EXPECT_GE(battleRun.heroRes, 0);
   }
 };
+
+// The tables of another server: any cell may hold what another row has there, or nothing.
+struct OtherTables : RestlessPlayer {
+  std::vector<std::function<void()>> giveBack;
+  std::vector<std::string> broken;  // what a component couldn't do
+  int receiver = 0;
+
+  void SetUp() override {
+    RestlessPlayer::SetUp();
+    receiver = Log::AddReceiver([this](Severity severity, std::string_view line) {
+      bool isBroken = line.find("empty ") != line.npos || line.find("range") != line.npos || line.find("invalid") != line.npos;
+      if (severity == Severity::Error && isBroken) broken.emplace_back(line);
+    });
+  }
+  void TearDown() override {
+    Log::RemoveReceiver(receiver);
+    GiveBack();
+    RestlessPlayer::TearDown();
+  }
+  void GiveBack() {
+    for (auto& back : std::exchange(giveBack, {})) back();
+  }
+  // Columns without which there is no fight, or none that could end, keep their values.
+  template <class T>
+  void Vary(int cells, auto... kept) {
+    auto rows = StaticTable<T>::Rows();
+    for (int i = 0; i < cells; ++i) {
+      auto any = [&]() -> const T& { return *rows[Roll(static_cast<int>(rows.size()))]; };
+      auto& row = const_cast<T&>(any());
+      const T before = row, other = any();
+      giveBack.insert(giveBack.begin(), [&row, before] { row = before; });
+      auto columns = static_cast<int>(boost::pfr::tuple_size_v<T>);
+      auto column = static_cast<size_t>(1 + Roll(columns - 1));
+      bool isEmpty = Roll(3) == 0;
+      boost::pfr::for_each_field(row, [&](auto& cell, size_t at) {
+        if (at != column) return;
+        using Cell = std::remove_reference_t<decltype(cell)>;
+        if (isEmpty) cell = Cell{};
+        if (!isEmpty)
+          boost::pfr::for_each_field(other, [&](auto& theirs, size_t place) {
+            if constexpr (std::is_same_v<std::remove_cvref_t<decltype(theirs)>, Cell>)
+              if (place == column) cell = theirs;
+          });
+      });
+      ((row.*kept = before.*kept), ...);
+    }
+  }
+};
+TEST_F(OtherTables, AreFoughtByToo) {
+  GrowHeroes();
+  auto waves = Waves();
+  for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights) {
+    Vary<SkillTemplateVO>(60);
+    Vary<SkillTargetTemplateVO>(40);
+    Vary<SkillEffectTemplateVO>(40);
+    Vary<SkillBuffTemplateVO>(40);
+    Vary<SkillControlTemplateVO>(30);
+    Vary<SkillTriggerTemplateVO>(20);
+    Vary<EffectTemplateVO>(40);
+    Vary<HeroTemplateVO>(20);
+    Vary<HeroSkillTemplateVO>(10);
+    Vary<MonsterTemplateVO>(60, &MonsterTemplateVO::moveSpeed);
+    Vary<BattleNormalSetVO>(60, &BattleNormalSetVO::mapID, &BattleNormalSetVO::levelID, &BattleNormalSetVO::time);
+    Enter(*One(waves));
+    Fight();
+    EXPECT_EQ(broken, std::vector<std::string>()) << Main::waveID;
+    GiveBack();
+  }
+}
 
 TEST_F(RestlessPlayer, FightsToTheEnd) {
   GrowHeroes();

@@ -9,9 +9,7 @@
 
 void ActorAIBase::InitData(int) {
   if (!actorAnim) actorAnim = Owner().GetOrAdd<AnimationController>();
-  RemoveAttackTarget();
-  attackerList.clear();
-  tauntCount = 0;
+  ClearAttacker();  // who is woken may have been taunting somebody still
   attackCdTimer = stateDuration = stateTimer = 0;
   isSilence = isDizziness = isInvisible = isTempted = 0;
   isMeleeCanLock = true;

@@ -382,14 +382,18 @@ void HeroAI::UpdateDie() {
 }
 void HeroAI::EnterGrave() {
   HideActorObject();
-  graveEffect_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_GRAVEFIRE, Position());
+  fireAt_ = Position();
+  graveEffect_ = EffectController::PlayUntilStopped(CommonDefine::EFFECT_GRAVEFIRE, fireAt_);
   EffectController::PlayEffect(CommonDefine::EFFECT_HERO_DEATH, this, EffectPlayType::RELEASE);
 }
 void HeroAI::UpdateGrave() {
   constexpr float speed = 200;
-  auto way = towerPos - (graveEffect_ ? graveEffect_->Owner().WorldPosition() : towerPos);
+  auto way = towerPos - fireAt_;
   float left = glm::length(way), step = speed * Clock::DeltaTime();
-  if (left > step) return graveEffect_->Owner().SetWorldPosition(towerPos - way * (1 - step / left));
+  if (graveEffect_ && left > step) {
+    fireAt_ += way * (step / left);
+    return graveEffect_->Owner().SetWorldPosition(fireAt_);
+  }
   ChangeState(ActorStatus::Disappear);
   HeroDieOutTower();
 }

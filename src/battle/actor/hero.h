@@ -81,5 +81,6 @@ class HeroAI : public ActorAIBase {
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
   Handle<EffectData> graveEffect_, readyEffect_, selectEffect_;
-  int circleId_ = 0;  // of the ring that shows how far it reaches
+  glm::vec3 fireAt_{0};  // of its grave, on the way to the post
+  int circleId_ = 0;     // of the ring that shows how far it reaches
 };

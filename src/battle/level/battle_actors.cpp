@@ -159,8 +159,12 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   }
   auto* carrier = dynamic_cast<MonsterAI*>(&summoner);
   if (!carrier) return Log::Error("CreateSummon Error: hero try to create monster. Summoner=" + summoner.Owner().name);
+  // Some bring others along as they come. Of two kinds that bring each other the second one comes alone.
+  if (std::ranges::count(bringing_, effect.attribute) > 0) return;
   int path = PathfindingCenter::GetClosestPathId(carrier->curPathDistance, posBirth);
+  bringing_.push_back(carrier->enemyTemp->monsterID);
   auto* monster = CreateMonster(effect.attribute, path, carrier->curPathDistance, posBirth, 0);
+  bringing_.pop_back();
   if (!monster) return;
   monster->summoner = carrier;
   if (effect.type == SkillEffectPoint::SummonShow) monster->ChangeState(ActorStatus::Hang);

@@ -153,6 +153,7 @@ class LevelManagerBattle : public LevelManagerBase {
   std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
   std::vector<Handle<SceneObject>> castSkillEffects_;
   std::deque<Handle<ActorAIBase>> dismissed_;
+  std::vector<int> bringing_;  // the kinds of monsters that just bring somebody along
   void ForgetDismissed();
   void UpdateOpening();
   void EndOpening();
