@@ -19,6 +19,7 @@ struct Guide {
 };
 struct OpenFunctions {
   std::set<int32_t> all;
+  bool isTold = false;  // since the first login; until then none of them is news
 };
 
 // Opens what is due; answers what hasn't been open before.
@@ -33,7 +34,8 @@ std::vector<OpenFunctionBean> Open(OpenFunctions& functions) {
   return opened;
 }
 void TellOpened(OpenFunctions& functions) {
-  if (auto opened = Open(functions); !opened.empty()) Reply(GC_Update_OpenFunction_Msg{.openFunctionList = opened});
+  if (auto opened = Open(functions); !opened.empty() && functions.isTold)
+    Reply(GC_Update_OpenFunction_Msg{.openFunctionList = opened});
 }
 }  // namespace
 
@@ -49,6 +51,7 @@ AT_LOGIN(Guide& guide, OpenFunctions& functions) {
   Open(functions);
   GC_Load_OpenFunction_Msg open;
   for (int id : functions.all) open.openFunctionList.push_back({id});
+  functions.isTold = true;
   Reply(open);
 }
 CHANGED(RoleInfoBean&, OpenFunctions& functions) { TellOpened(functions); }

@@ -89,6 +89,14 @@ void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t wor
   Reply(result);
   Tell(fights, step.instanceType);
 }
+// What the player has shown there or, where he has never fought, on another step of the kind.
+int32_t ShownOn(const DailyFights& fights, const DailyInstanceTemplateVO& step) {
+  if (auto own = fights.best.find(step.ID); own != fights.best.end()) return own->second;
+  int32_t most = 0;
+  for (auto& [id, worth] : fights.best)
+    if (StepOf(id).instanceType == step.instanceType) most = std::max(most, worth);
+  return most;
+}
 }  // namespace
 
 EVERY_DAY(DailyFights& fights) {
@@ -140,9 +148,8 @@ ON(WarDailyCGMessage::CG_WarDaily_Sweeps, DailyFights& fights, int32_t id, int32
   constexpr int32_t fightItFirst = -13712;
   auto& step = StepOf(id);
   if (times != 1) throw std::invalid_argument("one sweep at a time");
-  // It pays what the player has shown there; the other steps of the kind say nothing of this one.
-  if (!fights.best.contains(id)) return Reply(GC_War_End_Msg{.feedback = fightItFirst});
+  if (!fights.kinds[step.instanceType].isKnown) return Reply(GC_War_End_Msg{.feedback = fightItFirst});
   if (auto refusal = Begin(fights, step)) return Reply(GC_War_End_Msg{.feedback = refusal});
   PayFor(step.battleID);
-  Judge(fights, step, fights.best[id], true);
+  Judge(fights, step, ShownOn(fights, step), true);
 }

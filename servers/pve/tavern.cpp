@@ -1,11 +1,13 @@
 #include "pve/tavern/tavern.h"
 
+#include "core/text.h"
 #include "player/role_records.h"
 #include "servers/draw.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "servers/promises.h"
 #include "servers/refused.h"
+#include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
@@ -69,6 +71,22 @@ size_t OfferedAnew() {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   return static_cast<size_t>(vip ? vip->tavernQuestNum : 0);
 }
+// Whether enough heroes are there for each demand: one that stands twice wants two, different ones may be met by the same.
+bool AnswerTo(const TavernQuestTemplateVO& quest, const std::vector<HeroAttributeBean*>& heroes) {
+  constexpr int jobs = 10;
+  using Hero = const HeroTemplateVO&;
+  auto areMet = [&](const std::string& demands, bool (*meets)(Hero, int)) {
+    auto wanted = MUtils::SplitToIntList(demands, "=");
+    return std::ranges::all_of(wanted, [&](int value) {
+      return std::ranges::count(wanted, value) <= std::ranges::count_if(heroes, [&](auto* hero) {
+               return meets(*HeroTemplateVODataCenter::GetTemplateVO(hero->heroId), value);
+             });
+    });
+  };
+  return areMet(quest.heroCamp, [](Hero hero, int camp) { return hero.campType == camp; }) &&
+         areMet(quest.heroStar, [](Hero hero, int star) { return hero.star >= star; }) &&
+         areMet(quest.heroType, [](Hero hero, int job) { return hero.heroType % jobs == job % jobs; });
+}
 void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
   auto quest = TavernQuestTemplateVODataCenter::GetTemplateVO(errand.quest.questID);
   auto& owned = Me().Get<OwnedHeroes>();
@@ -76,7 +94,9 @@ void SendHeroes(Errand& errand, const std::vector<int64_t>& keys) {
   for (auto key : keys)
     if (key) heroes.push_back(&owned.Find(key));
   bool isFree = std::ranges::none_of(heroes, [](auto* hero) { return hero->tavernQuestId != 0; });
-  if (errand.quest.state != TQS_Ready || !isFree || std::ssize(heroes) != quest->needHeroCount)
+  bool isAnybodyTwice = std::set(heroes.begin(), heroes.end()).size() < heroes.size();
+  if (errand.quest.state != TQS_Ready || !isFree || isAnybodyTwice || std::ssize(heroes) != quest->needHeroCount ||
+      !AnswerTo(*quest, heroes))
     throw std::runtime_error("these heroes can't go");
   for (auto* hero : heroes) {
     hero->tavernQuestId = static_cast<int32_t>(errand.quest.id);

@@ -625,12 +625,9 @@ TEST_F(Fight, PaysByItsScoreEachDay) {
 
   had = silver();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 25; });
-  WarDailyCGMessage::CG_WarDaily_Sweeps(12, 1, true);
+  WarDailyCGMessage::CG_WarDaily_Sweeps(12, 1, true);  // which the new level has opened
   Run(1);
-  EXPECT_EQ(silver(), had) << "only an easier step was fought";
-  WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
-  Run(1);
-  EXPECT_GE(silver(), had + 8000);
+  EXPECT_GE(silver(), had + 8000) << "an easier step was fought";
   had = silver();
   WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
   Run(1);

@@ -7,7 +7,9 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/purse.h"
 
 using namespace MysteryLandDataCenter;
@@ -55,6 +57,17 @@ TEST_F(MysteryLandPlaying, AHeroWalksToTheEndAndBeginsAnew) {
   EXPECT_EQ(land->data.heroKey, 0);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - price);
   EXPECT_TRUE(board->startGroup->ActiveSelf());
+}
+TEST_F(MysteryLandPlaying, StrengthIsSoldForWhatItsWindowSays) {
+  auto& rules = StaticDataCenter::GetConstVO()->campaign;
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  int strength = land->data.treasure;
+  OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
+  Touch(*this, "seconds 0.3\nclick City/MysteryLandQuickBuyPanel/OnBuyBtnClicked\nseconds 0.5");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond),
+            diamonds - rules.mysteryLandBuyLifeCost * rules.mysteryLandBuyLifeNum);
+  EXPECT_EQ(land->data.treasure, strength + rules.mysteryLandBuyLifeNum);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::MysteryLandQuickBuyPanel));
 }
 // Who leaves in the middle of a walk finds the hero where the server has him, and he goes on.
 TEST_F(MysteryLandPlaying, AWalkGoesOnAfterTheBoardWasLeft) {

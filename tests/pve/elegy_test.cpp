@@ -3,10 +3,12 @@
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "pve/dispatch/dispatch_rooms.h"
+#include "pve/dispatch/ids.h"
 #include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
+#include "servers/hero/heroes.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/purse.h"
@@ -111,6 +113,40 @@ TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
   EXPECT_EQ(away(), 0);
 }
 // A fifth more of two gems is no whole one, but it was paid for.
+TEST_F(ElegyPlaying, ARoomsScreensSendWhoAndWhatWasChosenAndCollectOnce) {
+  ComeTo(102);
+  servers.As(player, [] {
+    for (int i = 0; i < 4; ++i) GrantHero(10051);
+  });
+  Run(0.5);
+  auto diamonds = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond); };
+  auto before = diamonds();
+  OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, 1);
+  const std::string panel = "click City/LostBattleHymnSendPanel/", yes = "click Global/UILogPanel/OKBtnLabel\nseconds 0.3\n";
+  Touch(*this, "seconds 0.3\n" + panel + "speedUps0/OnClickSpeedUp\nseconds 0.3\n" + yes);  // in place of the item
+  auto isTicked = [&](const char* speedUp) {
+    return manager->TryGetPanel(UIPanelDefine::UIZudadevOnHookFormationPanel)
+        ->Owner()
+        .Descendant(speedUp)
+        ->Descendant("tick")
+        ->ActiveSelf();
+  };
+  EXPECT_TRUE(isTicked("speedUps0"));
+  EXPECT_FALSE(isTicked("speedUps1")) << "a higher VIP level has it";
+  Touch(*this, panel + "OnClickOneKeyDispatch\n" + panel + "OnClickOnHook\nseconds 0.5");
+  ASSERT_NE(GetRoomServerData(1), nullptr);
+  EXPECT_EQ(GetRoomServerData(1)->useItemType, 1);
+  EXPECT_EQ(diamonds(), before - 50);
+
+  constexpr double room = 2 * 3600;
+  Playing::Run(room + 1, 60);
+  OpenPanel(UIPanelDefine::UIZudadevOnHookPanel);
+  const std::string box = "click City/LostBattleHymnAdventureEntranceUIpanel/OnClickBox\n";
+  Touch(*this, "seconds 0.5\n" + box + "seconds 1");
+  EXPECT_NE(GetRoomServerData(1), nullptr) << "the lid is still moving";
+  Run(1);
+  EXPECT_EQ(GetRoomServerData(1), nullptr);
+}
 TEST_F(ElegyPlaying, ABonusOfAFifthAddsUpOverManyDispatches) {
   constexpr int times = 20, usual = 2;
   constexpr double room = 2 * 3600;

@@ -150,6 +150,21 @@ TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   EXPECT_EQ(twice[1].heroKey, 0);
   EXPECT_NE(twice[2].heroKey, 0) << "one hero may answer two questions";
 }
+TEST_F(TavernPlaying, NobodyGoesWhoWontDoOrTwice) {
+  int tried = 0;
+  for (auto& quest : GetTavernQuestData(TQFT_None))
+    for (auto& hero : HeroDataCenter::GetAllHero()) {
+      auto conditions = ConditionsOf(Row(quest.id));
+      int64_t key = hero->heroServerData->key;
+      int places = Row(quest.id).needHeroCount;
+      if (places == 1 && Answer(conditions, {key})) continue;
+      AcceptQuest(quest.id, std::vector<int64_t>(static_cast<size_t>(places), key));
+      Run(0.3);
+      EXPECT_EQ(GetQuest(quest.id)->state, TQS_Ready) << quest.questID << " by " << key;
+      ++tried;
+    }
+  EXPECT_GT(tried, 0);
+}
 TEST_F(TavernPlaying, WherePlacesAreFewOneHeroMeetsSeveralConditions) {
   constexpr int weak = 10050, strong = 10051, others = 10010;
   servers.As(player, [] {

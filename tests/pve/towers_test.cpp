@@ -11,9 +11,12 @@
 #include "servers/hero/heroes.h"
 #include "servers/pvp/duel.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/gear/drops.h"
+#include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/purse.h"
 
 namespace {
 struct TowerPlaying : PlayingScreens {
@@ -75,6 +78,30 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   SweepOut();
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
+}
+TEST_F(TowerPlaying, TheTraderOnTheStairsSellsForHisPriceAndOnce) {
+  using namespace InfiniteTowerDataCenter;
+  for (int fights = 0; fights < 9 && tower->expandInfo.preciousstatus == GC_Climb_ExpandInfo_Msg::None; ++fights) {
+    Challenge(3);
+    Run(1);
+    if (tower->climbInfo.status == 0) ClimbCGMessage::CG_Select_Att(tower->climbInfo.selectAttList.at(0).attid, true);
+    Run(0.5);
+  }
+  auto row = StaticDataCenter::GetTreasureTemplate(tower->expandInfo.precious);
+  ASSERT_TRUE(row);
+  auto& screen = OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner();
+  Run(0.5);
+  UIPanelManagerGlobal::instance->ClearPanel(false);  // what the fights have brought
+  Run(0.5);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond),
+       had = RoleDataCenter::GetMoneyNum(row->item.kind, row->item.id);
+  auto& page = *screen.Descendant("infiniteTreasurePage");
+  if (!page.ActiveSelf()) Touch(*this, "click City/InfiniteTowerPanel/infiniteTreasureBtn");
+  Touch(*this, "click City/InfiniteTowerPanel/infiniteTreasurePage/buyBtn\nseconds 1");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - row->agioPrice);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(row->item.kind, row->item.id), had + row->item.count);
+  EXPECT_FALSE(page.Descendant("buyBtn")->Active());
+  EXPECT_TRUE(page.Descendant("purchasedBtn")->ActiveSelf());
 }
 TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
   using namespace InfiniteTowerDataCenter;

@@ -227,6 +227,31 @@ TEST_F(AllStarPlaying, ABetOnTheWinnerPays) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIAllStarViewFightPanel));
   Screen::Save("build/gallery/allstar_fight_log.png");
 }
+// The outer options take gold and those in the middle the item; two stand below each player.
+TEST_F(AllStarPlaying, EachOptionBetsOnThePlayerAboveIt) {
+  GoTo(firstRound);
+  servers.As(player, [] {
+    Give({ItemKinds::Silver, 0, 1'000'000});
+    Give({ItemKinds::NormalItem, StaticDataCenter::GetAllStarVO()->guessItemId, 100});
+  });
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  Run(0.5);
+  using enum AllStarBet;
+  for (auto [option, side, type] : {std::tuple(1, 0, Gold), {2, 0, Item}, {3, 1, Item}, {4, 1, Gold}}) {
+    auto pairing = Pairing(option);
+    RequestGuessInfo(pairing);
+    Touch(*this,
+          Str("click City/AllStarGuessPanel/OnClickBet0", option, "\nclick City/AllStarGuessPanel/betButton\nseconds 0.5"));
+    AllstarCGMessage::CG_AllStar_BetLog(true);
+    Run(0.5);
+    auto& log = allStar->allStarBetLogData.betLogList;
+    ASSERT_EQ(log.size(), static_cast<size_t>(option));
+    auto bet = std::ranges::find(log, pairing.allStarRoleList[0].roleKey, &AllStarBetLog::homeRoleKey);
+    ASSERT_NE(bet, log.end());
+    EXPECT_EQ(bet->betUid, pairing.allStarRoleList[static_cast<size_t>(side)].roleKey) << option;
+    EXPECT_EQ(bet->betType, static_cast<int>(type)) << option;
+  }
+}
 // A pairing can be bet on until its first fight, and looked at during that and once the next round has come.
 TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
   GoTo(firstRound);

@@ -119,6 +119,43 @@ TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
   EXPECT_TRUE(arena->breakRecordAward);
 }
 
+// What is in the way of a fight is told in this order, and nothing is asked of the server.
+TEST_F(ArenaPlaying, NobodyFightsWhoRestsOrIsTiredOrHasNoLineUp) {
+  using namespace ArenaDataCenter;
+  OpenPanel(UIPanelDefine::ArenaPanel);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::ArenaGoInHigherArenaPanel);
+  auto rival = *std::ranges::find_if(arena->arenaInfoList, [](auto& one) { return one.rank < GetMyRank(); });
+  auto own = *std::ranges::find(arena->arenaInfoList, Session::roleKey, &ArenaInfo::roleKey);
+  auto isRefused = [&](const ArenaInfo& who) {
+    Challenge(who);
+    Run(0.5);
+    return PvpDataCenter::duel->pvpBattleList.empty();
+  };
+  auto energy = [&](int count) {
+    servers.As(player, [=] {
+      for (bool has = true; has;) has = Pay({ItemKinds::Energy, 0, 1});
+      if (count > 0) Give({ItemKinds::Energy, 0, count});
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.3);
+  };
+  energy(0);
+  arena->rest = 60'000;
+  EXPECT_TRUE(isRefused(rival));
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::StrengthEnergyBuyPanel)) << "he has to rest first";
+  arena->rest = 0;
+  EXPECT_TRUE(isRefused(own));
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::StrengthEnergyBuyPanel)) << "nobody fights himself";
+  EXPECT_TRUE(isRefused(rival));
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::StrengthEnergyBuyPanel));
+  manager->ClosePanel(UIPanelDefine::StrengthEnergyBuyPanel);
+  energy(100);
+  auto lineUp = std::exchange(GetMyFormation(), {});
+  EXPECT_TRUE(isRefused(rival));
+  GetMyFormation() = lineUp;
+  EXPECT_FALSE(isRefused(rival));
+}
 TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
   servers.As(player, [] {
     for (bool has = true; has;) has = Pay({ItemKinds::Energy, 0, 1});

@@ -10,6 +10,7 @@
 #include "servers/pvp/all_stars.h"
 #include "show/display_model_manager.h"
 #include "social/mail/mail_data_center.h"
+#include "staticdata/commerce/vip.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/tabs.h"
@@ -93,6 +94,57 @@ TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
   ContestCGMessage::CG_Get_ContestReward(ContestBattleInfo::Audition, 1, true);
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().contestScore, after);
+}
+
+TEST_F(ContestPlaying, ThePlayerJoinsTheTeamThatHeChoseAndTakesThePrizeOfTheFightThatHeSees) {
+  Touch(*this,
+        "click Competition/CompetitionPanel/OnSignUpBtnClicked\nclick Competition/CompetitionSignUpPanel/teamItemlist2\n"
+        "click Competition/CompetitionSignUpPanel/OnSignUpClick\nclick Global/UILogPanel/OKBtnLabel\nseconds 0.5");
+  ASSERT_TRUE(HasSignUp());
+  int32_t team = contest->mainMsg->teamGroupList.at(2).teamGroup;
+  servers.As(player, [&] {
+    auto& all = GameServer::World().Get<DailyContest>().today.entrants;
+    auto me = std::ranges::find(all, player, [](auto& one) { return one.key; });
+    ASSERT_NE(me, all.end());
+    EXPECT_EQ(me->team, team);
+  });
+  ComeTo(rules.auditionEnd + 1000);
+  Show(1, "prizes");
+  int before = RoleDataCenter::Resources().contestScore;
+  Touch(*this, "click Competition/CompetitionPanel/rewardBox\nseconds 0.5");
+  EXPECT_GT(RoleDataCenter::Resources().contestScore, before);
+  auto& last = contest->myCurBattleInfo->battleInfoList.back();
+  auto mine = std::ranges::find(last.contestRoleList, player, &ContestRoleInfo::roleKey);
+  ASSERT_NE(mine, last.contestRoleList.end());
+  EXPECT_EQ(mine->givereward, 1) << "it was that of the latest fight";
+}
+TEST_F(ContestPlaying, DiamondsAreBetByWhoIsPrivileged) {
+  ComeTo(rules.bettingStart + 1000);
+  OpenPanel(UIPanelDefine::CompetitionBetPanel);
+  Run(0.5);
+  ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
+  auto first = *std::ranges::find(contest->betRoleInfoList, 1, &ContestRoleInfo::indexEliminate);
+  auto bet = [&] {
+    Touch(*this,
+          "click Competition/CompetitionBetPanel/betItemList0/ClickBetButtonClick\nseconds 0.3\n"
+          "click Competition/CompetitionBetChooseType/OnDiamondBetClick\nseconds 0.5");
+  };
+  int diamonds = RoleDataCenter::Resources().diamond;
+  bet();
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
+  manager->ClosePanel(UIPanelDefine::CompetitionBetChooseType);
+  auto privileged = VipPrivilegeTemplateVODataCenter::First([](auto& vip) { return vip.goldBetting == 1; });
+  ASSERT_TRUE(privileged);
+  servers.As(player, [&] {
+    Me().Get<RoleInfoBean>().vipLv = privileged->vipLv;
+    Give({ItemKinds::Diamond, 0, 1000});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  diamonds = RoleDataCenter::Resources().diamond;
+  bet();
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - rules.seniorBettingGold);
+  EXPECT_EQ(GetMyBetOnOneRole(first.roleKey).advanced, 1);
 }
 
 // The fights don't wait for him.

@@ -46,6 +46,21 @@ TEST_F(LadderPlaying, VictoriesBringPointsAndMedals) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 
+TEST_F(LadderPlaying, TheRivalOnTheCardIsFought) {
+  auto weakest = *std::ranges::min_element(ladder->info->rivalInfo, {}, &LadderMathRivalInfo::fightPower);
+  Touch(*this, "click City/UILadderMatchPanel/enemies0/challengeBtn\nseconds 0.5");
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.name, weakest.name);
+}
+TEST_F(LadderPlaying, AButtonTakesItsOwnReward) {
+  servers.As(player, [] { Me().Get<LadderPlayer>().medals = 1000; });
+  LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
+  Run(0.5);
+  ASSERT_GT(GetCurCanGetReward(LadderReward::Honour).size(), 1u);
+  manager->TryGetPanel(UIPanelDefine::LabberMatchPanel)->Owner().GetBelow<UITabCtrl>()->SelectTab(2);
+  Touch(*this, "seconds 0.3\nclick City/UILadderMatchPanel/pages2/rewardGrid/1/btnGet\nseconds 0.5");
+  EXPECT_EQ(ladder->received.size(), 1u);
+  EXPECT_EQ(ladder->received.count(GetCurCanGetReward(LadderReward::Honour).at(0)), 0u);
+}
 // The client doesn't look into the purse before it asks for other rivals.
 TEST_F(LadderPlaying, WhoCantPayForOtherRivalsIsTold) {
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });

@@ -4,6 +4,7 @@
 #include "player/role_data_center.h"
 #include "pvp/arenanew/ids.h"
 #include "pvp/ids.h"
+#include "servers/hero/heroes.h"
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/shared/function_ids.h"
@@ -132,6 +133,26 @@ TEST_F(PlayingDuels, TheCardsWaitUntilOneIsTurned) {
   EXPECT_FALSE(isOpen());
 }
 
+TEST_F(SeasonArena, ATierIsPaidForOnce) {
+  auto first = ArenaTaskTemplateVODataCenter::First([](auto&) { return true; });
+  for (int fights = 0; fights < 3 && GetIntegralAwardState(first->ID) != ArenanewTaskBean::Reached; ++fights) {
+    servers.As(player, [] {
+      for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
+    });
+    ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
+    ArenanewCGMessage::CG_Show_Arenanew(true);
+    Run(0.5);
+  }
+  ASSERT_EQ(GetIntegralAwardState(first->ID), ArenanewTaskBean::Reached);
+  for (int i = 0; i < 100 && (!Main::IsInPvpBattle() || LoadingManager::IsLoading()); ++i) Run(0.1);
+  Main::StartCityScene();
+  for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  OpenPanel(UIPanelDefine::ArenaPanelIntegralAward);
+  Touch(*this, "seconds 0.5\nclick City/ArenaPanel_new_IntegralAward/task_AwardGrid/0/awardBtn\nseconds 0.5");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds + 20);
+  EXPECT_EQ(GetIntegralAwardState(first->ID), ArenanewTaskBean::Claimed);
+}
 TEST_F(SeasonArena, TicketsCostDiamonds) {
   int diamonds = RoleDataCenter::role->roleInfoData.roleResBean.diamond;
   ArenanewCGMessage::CG_BuyChallange_Arenanew(3, true);
@@ -172,6 +193,11 @@ TEST_F(PlayingDuels, DefeatsAreAvenged) {
   Touch(*this, avenge + "seconds 0.5");
   EXPECT_FALSE(manager->IsPanelOpen(lineUp));
   Run(60, 1);
-  Touch(*this, avenge + "wait " + lineUp);
+  auto sought = season->challengeBattleInfo->otherName;
+  season->challengeBattleInfo.reset();
+  Touch(*this, avenge + "wait " + lineUp + "\nseconds 0.5\nclick " + lineUp + "/downFormationGrid/0\nclick " + lineUp +
+                   "/OnSaveFormation\nseconds 1");
+  ASSERT_TRUE(season->challengeBattleInfo) << "the revenge is fought";
+  EXPECT_EQ(season->challengeBattleInfo->otherName, sought);
 }
 }  // namespace

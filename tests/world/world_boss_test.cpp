@@ -1,11 +1,14 @@
 #include "world/boss/world_boss.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "servers/world/world_boss.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/purse.h"
 
 using namespace WorldBossDataCenter;
 
@@ -89,6 +92,25 @@ TEST_F(WorldBossPlaying, WhoeverComesFromAFightCanBeginTheNextOneAtOnce) {
   auto& screen = OpenPanel(UIPanelDefine::WorldBossUIPanel)->Owner();  // before any news are handed out
   EXPECT_TRUE(screen.Descendant("fightBtn")->Active());
   EXPECT_FALSE(screen.Descendant("buyBtn")->Active());
+}
+TEST_F(WorldBossPlaying, OneMoreFightCostsWhatItsPurchaseSays) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 3;
+    Give({ItemKinds::Diamond, 0, 1000});
+    GameServer::World().Get<WorldBosses>().now.hp = int64_t{1} << 40;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  for (int free = worldBoss->curWorldBossInfo->surplustimes; free > 0; --free)
+    BossCGMessage::CG_Boss_battle(worldBoss->curWorldBossInfo->code, true);
+  Run(1);
+  Main::StartCityScene();
+  for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  OpenPanel(UIPanelDefine::WorldBossUIPanel);
+  Touch(*this, "seconds 1\nclick City/WorldBossUIPanel/buyBtn\nseconds 0.3");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds) << "he is asked first";
+  Touch(*this, "click City/UILogPromptPanel/OnClickSure\nseconds 0.5");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 20);
 }
 TEST_F(WorldBossPlaying, OffersPurchasesOnceNoFreeFightIsLeft) {
   auto& boss = *worldBoss->curWorldBossInfo;

@@ -57,7 +57,9 @@ bool GuideGroup::isEventGuide() const {
 }
 
 void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
+  auto waiting = std::move(guide->guideCache);  // functions that opened before this came are still to be announced
   *guide = {};
+  guide->guideCache = std::move(waiting);
   guide->guideData = std::move(msg);
   Init();
   auto& data = *guide->guideData;

@@ -88,7 +88,9 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   moving_.Stop();
   isOpeningCard_ = false;
   checkpoint_ = 0;
-  for (auto& card : cards) {
+  if (cards_.empty())
+    for (auto* card : cardSpGrid->AllBelow<EliteCopyCardsCtrl>()) cards_.emplace_back(card);
+  for (auto& card : cards_) {
     card->SetInfo(nullptr);
     card->Go({.alpha = 0}, 0);
   }
@@ -162,7 +164,7 @@ void EliteCopyPanel::SetUIContent() {
   haveKeyEffect->SetActive(info.keyFragmentNum >= forKey);
   levelText->SetText(LevelName(info.checkpointId));
   auto turned = std::ranges::count(info.checkpointBoxBean, 1, &CheckpointBoxBean::isOpen);
-  progressText->SetText(Str(std::min<int64_t>(turned, slots), "/", slots));
+  progressText->SetText(Str(std::min<int64_t>(turned, std::ssize(cards_)), "/", cards_.size()));
   nextCopyObj->Owner().SetActive(next > 0);
   nextCopyObj->SetBtnGray(!IsBossBeaten());
   if (next > 0) nextCopyText->SetText(LevelName(next));
@@ -179,15 +181,20 @@ void EliteCopyPanel::ShowTili(bool withEffect) {
     effect->Play(seconds, nullptr);
   }
 }
+EliteCopyCardsCtrl* EliteCopyPanel::PlaceOf(int32_t boxId) const {
+  return boxId >= 1 && boxId <= std::ssize(cards_) ? cards_[static_cast<size_t>(boxId) - 1].Get() : nullptr;
+}
 void EliteCopyPanel::InitCopyCard() {
-  for (size_t i = 0; i < cards.size(); ++i) cards[i]->SetInfo(GetCheckPointBoxBean(static_cast<int32_t>(i) + 1));
+  for (auto& card : elite->EliteCopyInfoData->checkpointBoxBean)
+    if (!PlaceOf(card.boxId)) Log::Error(Str("the board of the elite copy has no place for card ", card.boxId));
+  for (size_t i = 0; i < cards_.size(); ++i) cards_[i]->SetInfo(GetCheckPointBoxBean(static_cast<int32_t>(i) + 1));
 }
 
 constexpr float betweenCards = 0.02f;
 Routine EliteCopyPanel::CollectAndDeal() {
   constexpr float gathers = 0.2f;
   ClickMask->SetActive(true);
-  for (auto& card : cards) {
+  for (auto& card : cards_) {
     card->Go({.alpha = 0}, gathers);
     co_await Seconds(betweenCards);
   }
@@ -199,7 +206,7 @@ Routine EliteCopyPanel::CollectAndDeal() {
 Routine EliteCopyPanel::Deal() {
   constexpr float flies = 0.15f;
   ClickMask->SetActive(true);
-  for (auto& card : cards)
+  for (auto& card : cards_)
     if (card->cardData) {
       card->GoHome(flies);
       co_await Seconds(betweenCards);
@@ -237,16 +244,16 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
   auto isTurned = [&](auto& card) {
     return std::ranges::count(told.checkpointBoxBean, card->cardData->boxId, &CheckpointBoxBean::boxId) > 0;
   };
-  for (auto& card : cards)  // events that have ended say so
+  for (auto& card : cards_)  // events that have ended say so
     if (card->cardData && card->cardData->Is(SpecialEvent) && !isTurned(card))
       card->SetInfo(GetCheckPointBoxBean(card->cardData->boxId));
   if (IsBossBeaten()) return void(moving_ = RevealRest(told.checkpointBoxBean));
   for (auto& data : told.checkpointBoxBean) {
-    if (data.boxId < 1 || data.boxId > static_cast<int>(slots)) continue;
-    auto& card = *cards[static_cast<size_t>(data.boxId) - 1];
+    auto* card = PlaceOf(data.boxId);
+    if (!card) continue;
     ClickMask->SetActive(true);
     auto event = data.Is(SpecialEvent) ? ChallengeEventTemplateVODataCenter::GetTemplateVO(data.specialId, true) : nullptr;
-    auto turn = Bound(this, [this, at = Handle(&card), data] {
+    auto turn = Bound(this, [this, at = Handle(card), data] {
       at->SetInfo(&data);
       Turn(*at);
     });
@@ -289,8 +296,8 @@ Routine EliteCopyPanel::RevealRest(std::vector<CheckpointBoxBean> turned) {
   ClickMask->SetActive(true);
   Rewards found;
   for (auto& data : turned) {
-    if (data.boxId < 1 || data.boxId > static_cast<int>(slots)) continue;
-    auto& card = cards[static_cast<size_t>(data.boxId) - 1];
+    auto* card = PlaceOf(data.boxId);
+    if (!card) continue;
     card->SetInfo(&data);
     card->OneByOneDoTween();
     if (data.Is(Box) || data.Is(EliteMonster)) found.insert(found.end(), data.RewardData.begin(), data.RewardData.end());

@@ -32,9 +32,9 @@ class EliteFightPreview : public Component {
 // The board of the elite copy.
 class EliteCopyPanel : public UIPanelCtrlBase {
  public:
-  static constexpr size_t slots = 15, mostTili = 10;
+  static constexpr size_t mostTili = 10;
   CHILD(SceneObject, contentRoot);
-  CHILDREN(EliteCopyCardsCtrl, cards, slots);
+  CHILD(SceneObject, cardSpGrid);  // its cards are the board's places, as many as the template gives it
   CHILDREN(UIButtonOnOff, tileChiObjs, mostTili);
   CHILD(UIParticleEffect, getTiliEffect);
   CHILD(UIParticleEffect, lostTiliEffect);
@@ -82,6 +82,8 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   void EndTurn(EliteCopyCardsCtrl& card);
   Routine RevealRest(std::vector<CheckpointBoxBean> turned);
 
+  EliteCopyCardsCtrl* PlaceOf(int32_t boxId) const;  // null when the board is too small
+  std::vector<Handle<EliteCopyCardsCtrl>> cards_;
   bool isOpeningCard_ = false;  // a card is being turned or looked at
   int checkpoint_ = 0;          // that lies on the board
   CheckpointBoxBean fight_;     // that is looked at

@@ -151,7 +151,6 @@ void SweepOut() {
   if (std::ranges::count(floors, tower->floorInfo.steps) == 0) return Tip("Id_InfiniteTower_CannotSweep");
   tower->challengeFloor = tower->floorInfo.steps;
   tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};
-  tower->challengeFloor = tower->floorInfo.steps;
   ClimbCGMessage::CG_Sweep_Steps(true);
 }
 int ResetsADay() {

@@ -232,9 +232,9 @@ static void GC_Get_SelfContest(const GC_Get_SelfContest_Msg& message) {
 }
 static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   constexpr int64_t grace = 3000;
-  bool isNew =
-      message.status == static_cast<int>(EmCompetitionStatus::CONTEST_STATUS_SIGNUP) && Status() != CONTEST_STATUS_SIGNUP;
-  if (isNew) contest->knockout.clear();  // that was yesterday's
+  constexpr auto knockout = static_cast<int>(EmCompetitionStatus::CONTEST_STATUS_BETTING_BUFF);
+  bool isNew = message.status < knockout && static_cast<int>(Status()) >= knockout;
+  if (isNew) contest->knockout.clear();  // that was yesterday's; the device may have slept over the sign-up
   contest->contestStatus = message;
   if (message.countdown <= 0) Log::Error(Str("the contest's phase ", message.status, " ends at once"));
   constexpr int64_t longest = int64_t{1} << 40;

@@ -117,7 +117,6 @@ class UILadderMatchPage : public LadderPage {
   void OnRefreshBtnClick() {
     if (!ladder->info) return Ask();  // nobody knows yet what others cost
     constexpr int64_t rest = 5000;
-    if (!ladder->info) return Ask();
     ladder->refreshableAt = SystemDataCenter::Now() + rest;
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   }
