@@ -366,8 +366,8 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse) {
   state.recruitPoints = purse.pubscore;
   state.listed = 0;
   List(state);
-  constexpr int64_t ford = 1, fort = 2, town = 5;
-  Reply(GC_Get_AdvFigure_Msg{.advFigureList = {{town, 1}, {ford, 2}, {fort, 3}}});
+  constexpr int64_t gifts = 6, eggs = 7, boss = 8;  // the pictures of what is on
+  Reply(GC_Get_AdvFigure_Msg{.advFigureList = {{boss, 1}, {eggs, 2}, {gifts, 3}}});
   Look(state);
 }
 // The first player of a new round has everybody paid for his place in the last one.

@@ -61,9 +61,9 @@ static void ShowEffect(UIImageCtrl& image, const std::string& name) {
 
 namespace MUtils {
 void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect) {
-  auto head = image && headIconId != 0 ? StaticDataCenter::Get<PlayerHeadPortraitTemplateVO>(headIconId) : nullptr;
+  auto head = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(headIconId);
   if (image) image->HideImage();  // in a list that is filled anew it is somebody else's
-  if (head) image->SetImage(head->imageID);
+  if (image && headIconId != 0) image->SetImage(head ? head->imageID : headIconId);  // no player can wear a boss's
   if (image) ShowEffect(*image, head && loadEffect ? head->effectName : "");
 }
 void SetHeadIconFrame(int headFrameId, UIImageCtrl* image) {

@@ -18,6 +18,11 @@ void UIHelpPanel::_OnOpen(const Args& args) {
   if (args.empty()) return;
   lblHelpInfo->SetText(args.Get<std::string>(0));
   scrollView->ResetPosition();
+  // The window is as high as its text; one that is too long scrolls.
+  constexpr int around = 180;
+  if (highest_ == 0) highest_ = window->height;
+  window->height = std::min(highest_, static_cast<int>(lblHelpInfo->PrintedSize().y) + around);
+  window->Owner().position.y = static_cast<float>(window->height) / 2;
 }
 
 void DetailDescriptionCtrl::OnCreate() {

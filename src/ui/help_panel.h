@@ -7,9 +7,13 @@ class UIHelpPanel : public UIPanelCtrlBase {
  public:
   static void Show(const std::string& text);
 
+  CHILD(Widget, window);
   CHILD(Label, lblHelpInfo);
   CHILD(ScrollView, scrollView);
   void _OnOpen(const Args& args) override;
+
+ private:
+  int highest_ = 0;
 };
 
 // An underlined word that leads to them.

@@ -15,7 +15,8 @@ const ClubBossBean* Current() {
 static BossLook LookOfBoss() {
   auto* floor = Current();
   auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
-  return row ? BossLook{row->model, static_cast<float>(row->modelSize) / 10000} : BossLook();
+  if (!row) return {};
+  return {.model = row->model, .scale = static_cast<float>(row->modelSize) / 10000, .portrait = row->icon};
 }
 void AskForBoss() { ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
 void Fight() {

@@ -119,6 +119,7 @@ class ClubBossSendItemPanel : public UICountPanel {
 
  private:
   int Most() const override { return item_.count; }
+  std::string Note() const override { return Get("ClubBoss_InWarehouse", item_.count); }
   void Confirm() override { ChooseMember(item_, sellNum); }
   ClubBossItem item_;
 };

@@ -470,6 +470,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     numbered(atlas.ends_with("_yuan") ? 1 : atlas.ends_with("_ling") ? 2 : 0);
     return fixed(DrawPortrait, {110, 110});
   }
+  if (name.starts_with("monster_") && d.number > 0) return fixed(DrawMonsterPortrait, {110, 110});
   bool isGround = words.HasAny("panel", "bg", "di", "back", "background");
   if (atlas == "textures" && words.Has("event")) {
     numbered(SymbolFor(name));

@@ -14,6 +14,7 @@
 //   {12}                                                          an emoticon
 //   gold, diamond, energy, exp and other words of icons.cpp       a small picture without a ground
 //   icon_... and all unknown names                                an item; head_... and the atlases of hero heads: a portrait
+//   monster_20010                                                 the portrait of a monster
 //   white, rounded_12                                             plain shapes to be tinted
 //   town_gate, town_tavern and others of scenery.cpp              buildings, and the land behind and below them
 // A picture without an atlas whose name says nothing is a landscape.
@@ -33,6 +34,7 @@ void DrawItem(Painter& to, float width, float height, const Drawing& self);    /
 void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  // without
 int SymbolFor(std::string_view name);                                          // -1: the name says none
 void DrawPortrait(Painter& to, float width, float height, const Drawing& self);
+void DrawMonsterPortrait(Painter& to, float width, float height, const Drawing& self);  // the head of the figure of that name
 void DrawLandscape(Painter& to, float width, float height, const Drawing& self);
 struct Scenery {
   void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;

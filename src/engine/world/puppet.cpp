@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "engine/ui/kept.h"
+#include "engine/ui/skin.h"
 
 using namespace Tone;
 
@@ -523,3 +524,15 @@ class Puppet {
 }  // namespace
 
 void DrawFigure(Painter& to, const Look& look, const Pose& pose, float degrees) { Puppet(to, look, pose, degrees).Draw(); }
+
+void DrawMonsterPortrait(Painter& to, float width, float height, const Drawing& self) {
+  Look look{.kind = Look::Kind::Monster, .face = Face::From(self.seed), .seed = self.seed};
+  constexpr float across = 104, turned = 25;  // units of the figure that are seen, and how far it looks aside
+  float size = std::max(width, height);
+  auto ground = Hue(look.face.hue + 0.06f, 0.45f, 0.45f);
+  to.Save().Box(0, 0, width, height).Clip();
+  to.Box(0, 0, width, height).Glow(Lighter(ground, 0.3f), Darker(ground, 0.65f), width / 2, height * 0.4, size * 0.7);
+  to.Move(width / 2, height * 0.62).Zoom(size / across, size / across).Move(0, Stance::Of({}).head.y);
+  DrawFigure(to, look, {}, turned);
+  to.Restore();
+}

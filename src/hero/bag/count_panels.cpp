@@ -96,4 +96,8 @@ int UISynthesePanel::Most() const {
   if (!entry.item || entry.item->synthetic < 1) return 0;
   return static_cast<int>(std::min<int64_t>(atOnce, BagDataCenter::GetItemNumByID(entry.thing.id) / entry.item->synthetic));
 }
-std::string UISynthesePanel::Note() const { return entry.item ? Get("Bag_Prompt_SystheseNeedCount", entry.item->synthetic) : ""; }
+std::string UISynthesePanel::Note() const {
+  if (!entry.item) return "";
+  return Get("Bag_Prompt_SystheseNeedCount", entry.item->synthetic,
+             GetCommonItemInfo(ItemKinds::NormalItem, entry.item->syntheticID).myName);
+}

@@ -68,6 +68,8 @@ class UICommonlyFragmentPanel : public UIPanelCtrlBase {
   CHILD(Label, heroFragmentName);
   CHILD(Label, heroFragmentNum);
   CHILD(Label, exchangeTenLabel);
+  CHILD(Sprite, exchangeOneBtn);
+  CHILD(Sprite, exchangeTenBtn);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -94,6 +96,8 @@ class UICommonlyFragmentPanel : public UIPanelCtrlBase {
     commonlyFragmentItemCtrl->SetInfo(item, ItemKinds::NormalItem);
     commonlyFragmentNum->SetText(Get("commonly_fragment_itemnum", commonItemOwnNum));
     bool isFew = commonItemOwnNum >= 2 && commonItemOwnNum < atOnce;
+    exchangeOneBtn->grey = commonItemOwnNum < 1;
+    exchangeTenBtn->grey = commonItemOwnNum < 2;
     exchangeTenLabel->SetText(Get("commonly_fragment_exchange_ten", isFew ? commonItemOwnNum : atOnce));
 
     auto info = GetCommonItemInfo(materialHeroData.rewardKind, materialHeroData.rewardId, true);

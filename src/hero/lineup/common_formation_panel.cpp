@@ -156,7 +156,7 @@ ItemInfo CommonFormationPanel::LockedSlot(bool isFirst) const {
     slot.customTips = Get("EquipDetailPanel_btn04");
   else {
     slot.customTips = Get("OpenAtWavePVE", nextOpenWaveDesc);
-    slot.customLockTips = nextOpenWaveDesc;
+    slot.customLockTips = Get("playerWave", nextOpenWaveDesc);
   }
   return slot;
 }

@@ -1,4 +1,5 @@
 #include "core/localization.h"
+#include "core/quality.h"
 #include "engine/clock.h"
 #include "engine/input.h"
 #include "hero/hero_notes.h"
@@ -20,6 +21,7 @@ constexpr float fullSeconds = 2;  // that a full table stands before the next on
 class UIRecruitPreviewItem : public Component {
  public:
   CHILD(UIIconCtrl, icon);
+  CHILD(SceneObject, wholeMark);  // a hero, not fragments of one
   CHILD(Label, namelabel);
   CHILD(UIParticleEffect, backEffect);     // once the card is there;
   CHILD(UIParticleEffect, spacialEffect);  // for five stars this one
@@ -28,6 +30,8 @@ class UIRecruitPreviewItem : public Component {
     icon->SetInfo(info.heroId, isHero ? ItemKinds::Hero : ItemKinds::HeroDebris, isHero ? 0 : info.count);
     auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(info));
     namelabel->SetText(row ? NorvikLocalization::Get(row->nameType) : "");
+    if (row && icon->qualityBg) icon->qualityBg->spriteName = MUtils::GetQualityBgName(row->star / 10000, false);
+    wholeMark->SetActive(isHero);
     hasFiveStars_ = row && row->star == 50000;
     for (auto* effect : {backEffect.Get(), spacialEffect.Get()}) effect->Stop();
   }

@@ -47,7 +47,9 @@ int64_t PercentOf(int64_t amount, int64_t whole) {
 }
 static BossLook LookOfBoss() {
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(worldBoss->fought, true);
-  return row ? BossLook{row->model, row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1} : BossLook();
+  if (!row) return {};
+  return {
+      .model = row->model, .scale = row->scale > 0 ? static_cast<float>(row->scale) / 10000 : 1, .portrait = row->headPortrait};
 }
 static bool ShowResult() {
   if (worldBoss->worldBossBattleResult) OpenPanel(UIPanelDefine::WorldBossResultPanel);

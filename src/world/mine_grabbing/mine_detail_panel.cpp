@@ -74,6 +74,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, btnGrab);
   CHILD(SceneObject, grabHelpBtn);
   CHILD(SceneObject, cancelBtn);
+  CHILD(Sprite, timeSetBtn);
   CHILD(Label, cancelLabel);
   CHILD(SceneObject, costRoot);
   CHILD(UIImageCtrl, costImg);
@@ -189,6 +190,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     btnGrab->SetActive(isHeld && !isIn);
     grabHelpBtn->SetActive(isHeld && !isIn && helpers < mostHelpers);
     cancelBtn->SetActive(isIn);
+    timeSetBtn->grey = !IsOwner();
     cancelLabel->SetText(Get(IsOwner() ? "GrabMineDetail_GiveUp" : "GrabMineDetail_Leave"));
     costRoot->SetActive(mine_ && !isIn);
     SelfMark->SetActive(IsOwner());
