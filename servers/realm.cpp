@@ -1,5 +1,6 @@
 #include "servers/realm.h"
 
+#include <atomic>
 #include <filesystem>
 
 #include "core/text.h"

@@ -81,7 +81,7 @@ std::set<std::string> Lines(const std::string& text) {
 // with PROTOCOL=1, which writes the list anew.
 TEST(Protocol, StaysAsTheServersKnowIt) {
   auto now = Protocol();
-  if (Chosen("PROTOCOL", 0) > 0) ASSERT_TRUE(Files::Write(file, now));
+  if (Chosen("PROTOCOL", 0) > 0) { ASSERT_TRUE(Files::Write(file, now)); }
   auto known = Lines(Files::Read(file).value_or("")), written = Lines(now);
   for (auto& line : known)
     if (!written.contains(line)) ADD_FAILURE() << "not any more: " << line;

@@ -18,7 +18,7 @@ COMPONENT(Composing, UIPanelCtrlBase, OnComposeRebackMsg);
 TEST(GrantedRewards, GoToWhoeverShowsThem) {
   Scene::Clear();
   auto* global = SceneObject::Create("global")->Add<UIPanelManagerGlobal>();
-  auto* local = SceneObject::Create("local")->Add<UIPanelManagerLocal>();
+  SceneObject::Create("local")->Add<UIPanelManagerLocal>();
   auto shown = [&](int type) {
     BytesWriter writer;
     writer.Write(GC_Sys_Reward_Msg{.feedback = 1000, .type = type, .rewardList = {Make<RewardData>(1, 0, 500)}});

@@ -1,3 +1,4 @@
+#include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
 #include "commerce/activity/material_exchange.h"

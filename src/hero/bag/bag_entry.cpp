@@ -44,8 +44,8 @@ BagEntry::BagEntry(const EquipDataInfo& piece)
       heroKey(piece.equipBagInfo.heroKey),
       equip(piece.equipTemplateVO),
       level(piece.equipBagInfo.lv),
-      price(piece.equipBagInfo.price),
-      refineLevel(BagDataCenter::GetEquipRefineLev(key)) {}
+      refineLevel(BagDataCenter::GetEquipRefineLev(key)),
+      price(piece.equipBagInfo.price) {}
 BagEntry::BagEntry(const FragmentDataInfo& stack)
     : thing{ItemKinds::EquipmentAndDebris, stack.fragmentBagInfo.itemId, stack.fragmentBagInfo.count},
       key(stack.Key()),

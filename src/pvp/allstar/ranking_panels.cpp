@@ -4,6 +4,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "player/rank_row.h"
+#include "pvp/allstar/edition.h"
 #include "pvp/allstar/ids.h"
 #include "pvp/allstar/step_panel.h"
 #include "pvp/ids.h"
