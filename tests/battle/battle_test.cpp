@@ -1,3 +1,5 @@
+#include <nlohmann/json.hpp>
+
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
@@ -9,8 +11,11 @@
 #include "battle/level/level_tower_hero.h"
 #include "battle/level/tower.h"
 #include "battle/path/pathfinding_center.h"
+#include "battle/scene/camera_change.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/assets/templates.h"
+#include "engine/fingers.h"
 #include "engine/preferences.h"
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
@@ -568,6 +573,36 @@ TEST_F(Battle, TwoFingersBringTheFieldNearer) {
   EXPECT_NEAR(apart(), before * 2, before * 0.02f);
   Touch(*this, "pinch 1900,100\npinch 1900,100\nseconds 0.1");
   EXPECT_NEAR(apart(), before, 1);
+}
+
+// A scene may let the player lead its camera by himself.
+TEST_F(Battle, ACameraGoesWithTwoFingersAndToAPlaceAndBack) {
+  auto layout = nlohmann::ordered_json::parse(R"({"class": "CameraChange", "children": [{"name": "MyCamera"}]})");
+  auto& change = *Templates::Instantiate("(camera)", layout, nullptr, false)->Get<CameraChange>();
+  auto& camera = *change.MyCamera;
+  camera.fieldOfView = 40;
+  auto pinch = [&](int from, int to) {
+    Input::FingerAt(1, {100, 300});
+    for (int at = from; at != to; at += from < to ? 10 : -10) {
+      Input::FingerAt(2, {at, 300});
+      Run(0.05, 0.05);
+    }
+    for (int finger : {1, 2}) Input::FingerUp(finger);
+    Run(0.05, 0.05);
+  };
+  pinch(200, 700);
+  EXPECT_NEAR(camera.fieldOfView, 29, 1);
+  pinch(700, 200);
+  EXPECT_NEAR(camera.fieldOfView, 51, 1);
+
+  auto* place = SceneObject::Create("Place");
+  place->position = {100, 0, 0};
+  auto rests = camera.Owner().position;
+  change.ChangCameraPosition(place, 2);
+  Run(1.5);
+  EXPECT_NEAR(camera.Owner().position.x, rests.x + 100, 8);
+  Run(2);
+  EXPECT_NEAR(camera.Owner().position.x, rests.x, 12);
 }
 
 // Each of these monsters does what its card says.

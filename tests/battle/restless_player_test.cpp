@@ -12,6 +12,7 @@
 #include "pve/campaign/battle_field_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "staticdata/shared/scene_objects.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/chosen.h"
 
@@ -204,6 +205,13 @@ TEST_F(OtherTables, AreFoughtByToo) {
     Vary<EffectTemplateVO>(40);
     Vary<HeroTemplateVO>(20);
     Vary<HeroSkillTemplateVO>(10);
+    Vary<SkillUpTemplateVO>(10);
+    Vary<BattleGroupVO>(10);
+    Vary<BattleBoxVO>(5);
+    Vary<RestoreMpVO>(5);
+    Vary<SceneInteractiveTemplateVO>(5);
+    Vary<SceneBoxTemplateVO>(5);
+    Vary<BubbleDialogueTemplateVO>(10);
     Vary<MonsterTemplateVO>(60, &MonsterTemplateVO::moveSpeed);
     Vary<BattleNormalSetVO>(60, &BattleNormalSetVO::mapID, &BattleNormalSetVO::levelID, &BattleNormalSetVO::time);
     Enter(*One(waves));

@@ -196,8 +196,10 @@ void LevelManagerBattle::Dismiss(ActorAIBase& actor) {
   actor.Leave();
   dismissed_.emplace_back(&actor);
   if (dismissed_.size() <= most) return;
-  if (dismissed_.front()) Destroy(&dismissed_.front()->Owner());
-  dismissed_.pop_front();
+  // What a boss who got away has left of his life pays at the end.
+  auto oldest = std::ranges::find_if(dismissed_, [](auto& one) { return !one || one.Get() != battleRun.curBossAI.Get(); });
+  if (*oldest) Destroy(&(*oldest)->Owner());
+  dismissed_.erase(oldest);
 }
 void LevelManagerBattle::ForgetDismissed() {
   for (auto& actor : std::exchange(dismissed_, {}))
