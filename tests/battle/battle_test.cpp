@@ -5,6 +5,7 @@
 #include "battle/actor/monster.h"
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/hud/battle_panel.h"
 #include "battle/hud/dynamic_panel.h"
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
@@ -161,9 +162,18 @@ TEST_F(Battle, HeroesOnTheirPostsWin) {
 
 TEST_F(Battle, TheServerIsToldWhatTheFightCost) {
   Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  battleRun.heroRes = 10000;
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, LevelTowerHero::heroList[0]));
+  tower.myHero->LevelUp();
+  TowerCtrl::selectedTower = Handle(&tower);
+  UIBattlePanel::instance->OnHeroSellClick();
   for (int deaths : {1, 0, 2}) WaveRecord::GetHero(1, deaths + 1)->reportActor->dieCount = static_cast<int16_t>(deaths);
   for (bool isDrag : {true, true, false}) WaveRecord::CastSkill(isDrag, false);
   WaveRecord::BattleEnd(20, 10, -1, 70);
+  EXPECT_EQ(battleRun.report.stationedNum, 1);
+  EXPECT_EQ(battleRun.report.upLvNum, 1);
+  EXPECT_EQ(battleRun.report.sellHeroNum, 1);
   EXPECT_EQ(battleRun.report.heroDiedNum, 3);
   EXPECT_EQ(battleRun.report.skillNum, 3);
   EXPECT_EQ(battleRun.report.goldNum, 70);

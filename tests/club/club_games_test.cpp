@@ -18,6 +18,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 #include "ui/super_grid.h"
@@ -86,6 +87,23 @@ TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
   ClubDiceCGMessage::CG_Club_Enter_Dice(true);  // as after the next login
   Run(0.5);
   EXPECT_EQ(ClubShakeDiceDataCenter::PriceOfChange(), price) << "the next throw begins anew";
+}
+
+// He has thrown with another device, and this one doesn't know it.
+TEST_F(ClubGames, WhoCantThrowSeesWhatLiesOnTheTable) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  OpenPanel(UIPanelDefine::ShakeDicePanel);
+  ClubDiceCGMessage::CG_Club_Start_Dice(true);
+  Run(1);
+  auto& table = *ClubShakeDiceDataCenter::dice->shakeDiceData;
+  table.gameStatus = 0;
+  DynamicDataCenter::ReceiveData(EmDataType::ShakeData);
+  Touch(*this,
+        "seconds 1\nclick Club/ShakeDicePanel/OnBtnShakeClicked\nseconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
+        "click Club/ShakeDicePanel/OnBtnGetAwardClicked\nseconds 1");
+  EXPECT_EQ(table.gameStatus, 0);
+  EXPECT_GT(RoleDataCenter::Resources().goldPetScore, 0);
 }
 
 // Sent away in the city, he follows a call in the chat before he has looked for his club.

@@ -5,6 +5,7 @@
 #include "club/hall/join_condition.h"
 #include "club/hall/paged_clubs.h"
 #include "club/ids.h"
+#include "club/red_packet/red_packet.h"
 #include "core/localization.h"
 #include "core/text.h"
 #include "player/go_to.h"
@@ -356,11 +357,13 @@ TEST_F(ClubPlaying, WhoWasSentAwayKeepsNothingOfTheClub) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   ASSERT_TRUE(club->clubInfo);
+  ASSERT_FALSE(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.empty());
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   ClubCGMessage::CG_Get_Club_Id(true);
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_TRUE(club->myClubMemberList.empty());
+  EXPECT_TRUE(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.empty());
 }
 TEST_F(ClubPlaying, TheLogShowsTheNewestFirstAndAnErrorForAnIncompleteLine) {
   Found(FORBIDDEN_ANYONE_ENTER);

@@ -174,6 +174,21 @@ TEST_F(TeamPlaying, WhoIsUsedUpWhileThePlayerStillChoosesStaysBehind) {
   EXPECT_EQ(team->showTeamDataMsg->memberList.at(0).heroList.size(), 1u);
 }
 
+// Once the server answers again the members are there, though nobody has touched anything.
+TEST_F(TeamPlaying, ARefusalDoesntEmptyTheRoomOfATeam) {
+  Prepare();
+  manager->ClosePanel(UIPanelDefine::TeamFightingTeamPanel);
+  team->showTeamDataMsg.reset();
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
+  Run(1);
+  EXPECT_FALSE(team->showTeamDataMsg);
+  servers.Refuse(0);
+  Run(15);
+  ASSERT_TRUE(team->showTeamDataMsg);
+  EXPECT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
+}
+
 TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
   auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};

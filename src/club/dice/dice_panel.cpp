@@ -88,17 +88,19 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void OnBtnShakeClicked() {
-    if (!dice->shakeDiceData) return void(ClubDiceCGMessage::CG_Club_Enter_Dice(true));
-    if (HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true);
+    if (!dice->shakeDiceData) return LookAtTable();
+    if (HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true).IfRefused(LookAtTable);
   }
   void OnBtnFreeChangeAwardClicked() {
-    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes)) ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
+    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes))
+      ClubDiceCGMessage::CG_Club_Change_Dice(1, true).IfRefused(LookAtTable);
   }
   void OnBtnDiamondChangeAwardClicked() {
     int price = PriceOfChange();
-    if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price})) ClubDiceCGMessage::CG_Club_Change_Dice(0, true);
+    if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price}))
+      ClubDiceCGMessage::CG_Club_Change_Dice(0, true).IfRefused(LookAtTable);
   }
-  void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true); }
+  void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true).IfRefused(LookAtTable); }
   void OnBtnShakeDiceRankClicked() { OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, diceRankMsg_); }
   void OnBtnViewMyClubInnerHeadClicked() { ClubDiceCGMessage::CG_Club_Show_Image(true); }
   void OnClubOwnHeadClicked(UIRankItemDetail* item) {
@@ -120,6 +122,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   void RefreshRankGrid(const std::vector<ClubDiceRoleBean>& members) { memberPage->OpenPanel(members); }
 
  private:
+  // After a refusal too: a new day may have begun, or the throw lies there already.
+  static void LookAtTable() { ClubDiceCGMessage::CG_Club_Enter_Dice(true); }
   static bool HasLeft(int times) {
     if (times < 1) MUtils::ShowNoticeWithoutCancel(Get("Shake_LeftTimes_NotEnough"));
     return times > 0;

@@ -40,7 +40,10 @@ class SingleHelperInfo : public Component {
     if (!isOwner_) return Tip("GrabMineMainPanel_OnlyOwnerKickHelper");
     MUtils::ShowNotice(
         Get("GrabMineMainPanel_IsConfirmToKickHelper", MUtils::Literal(helper_.name)),
-        [who = helper_.uid, mine = mineId_] { MineCGMessage::CG_Mine_Kick(who, mine, true); }, nullptr);
+        [who = helper_.uid, mine = mineId_] {
+          MineCGMessage::CG_Mine_Kick(who, mine, true).IfRefused([mine] { GetSingleMineDataFromServer(mine); });
+        },
+        nullptr);
   }
 
  private:
