@@ -3,10 +3,14 @@
 #include <ctime>
 #include <iostream>
 
+#include "servers/mood.h"
 #include "servers/servers.h"
 #include "staticdata/table.h"
 
-// sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]: runs until it is told to stop.
+constexpr const char* usage =
+    "sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led] [--mood stubborn|untidy|senseless]";
+
+// Runs until it is told to stop.
 int main(int count, char** arguments) {
   std::time_t now = std::time(nullptr);
   std::tm local{};
@@ -25,8 +29,10 @@ int main(int count, char** arguments) {
       options.seed = std::strtoull(arguments[i + 1], nullptr, 10);
     else if (name == "--newcomer")
       options.newcomer = value;
+    else if (auto mood = GameServer::moods.find(value); name == "--mood" && mood != GameServer::moods.end())
+      GameServer::Be(mood->second);
     else {
-      std::cerr << "usage: sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led]\n";
+      std::cerr << "usage: " << usage << '\n';
       return 2;
     }
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <optional>
 #include <random>
 #include <string>
@@ -9,9 +10,11 @@ namespace GameServer {
 enum class Mood {
   Fair,
   Stubborn,   // each kind of request is refused when it is asked first
-  Untidy,     // the messages of an answer come in any order
+  Untidy,     // the messages of an answer come in any order, but for those of the login
   Senseless,  // numbers, lists and texts are now and then others than they should be
 };
+inline const std::map<std::string_view, Mood> moods = {
+    {"stubborn", Mood::Stubborn}, {"untidy", Mood::Untidy}, {"senseless", Mood::Senseless}};
 void Be(Mood mood);  // from now on, all that run here
 
 // The same message with values that make no sense, but can be read. None when it isn't one that is known here.

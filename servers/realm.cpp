@@ -320,7 +320,7 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     asker = &player;
     asked = id;
     Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
-    if (mood == Mood::Untidy) Mix(SessionLogOf(player).waiting, random);
+    if (mood == Mood::Untidy && id != theLogin) Mix(SessionLogOf(player).waiting, random);
     if (mood == Mood::Senseless)
       for (auto& message : SessionLogOf(player).waiting)
         message.bytes = Distort(message.id, message.bytes, random).value_or(message.bytes);

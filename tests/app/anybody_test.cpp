@@ -32,6 +32,7 @@
 #include "tests/app/bad_line.h"
 #include "tests/app/whole_game.h"
 #include "tests/chosen.h"
+#include "tests/varied_tables.h"
 #include "ui/notices.h"
 #include "ui/sight.h"
 
@@ -78,7 +79,7 @@ struct Anybody : WholeGame {
       // An operation that is called with something else than it takes does something else than was touched.
       bool isFault = severity == Severity::Error || text.find("was read as") != text.npos;
       auto isIn = [&](auto part) { return text.find(part) != text.npos; };
-      if (isFault && !isSenseless && std::ranges::none_of(excused, isIn) && told.insert(std::string(text)).second)
+      if (isFault && std::ranges::none_of(excused, isIn) && told.insert(std::string(text)).second)
         ADD_FAILURE() << text << "\n  after" << Before();
     });
   }
@@ -405,13 +406,25 @@ TEST_F(Anybody, FindsNoFaultInWhateverOrderHeIsAnswered) {
 TEST_F(FarAway, FindsNoFaultOverABadLine) { PlayOver(BadLine::Fault::Any, 10); }
 TEST_F(FarAway, FindsNoFaultWhereAnswersComeLate) { PlayOver(BadLine::Fault::Late, 1); }
 TEST_F(FarAway, FindsNoFaultWhereAnswersAreLostAndRequestsComeTwice) { PlayOver(BadLine::Fault::Lossy, 5); }
+TEST_F(Anybody, FindsNoFaultWhateverTheTablesSay) {
+  constexpr unsigned odds = 40;
+  // What the tables lack is said, and makes the servers stumble.
+  excused = {"isn't found", "there is no", "not found", "doesn't exc", "not existed", "不存在", "Invalid"};
+  LoadVariedTables(static_cast<uint32_t>(Chosen("ANYBODY", 1)), odds);
+  isSenseless = true;
+  Begin();
+  Play(Chosen("ANYBODY_MINUTES", aWhile));
+  Table::LoadAll("sample/tables");
+}
 // Servers that have faults of their own may spoil what he sees, but neither hold him nor the next login up.
 TEST_F(Anybody, FindsAWayOutOfNonsense) {
   Begin();
   GameServer::Be(GameServer::Mood::Senseless);
   refused = 1;
   isSenseless = true;
+  excused = {""};
   Play(Chosen("ANYBODY_MINUTES", aWhile));
   isSenseless = false;
+  excused.clear();
   ComeBack();
 }

@@ -15,6 +15,7 @@
 #include "staticdata/shared/scene_objects.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/chosen.h"
+#include "tests/varied_tables.h"
 
 namespace {
 struct RestlessPlayer : PlayingBattles {
@@ -128,7 +129,8 @@ struct RestlessPlayer : PlayingBattles {
     constexpr std::array passing{Born, MovePos, Assault, AssaultBack, CastSkill, Die, Grave, Disappear, Portal};
     constexpr float longest = 20;
     auto& [state, since] = busySince.try_emplace(&actor, actor.curState, battleRun.battleTime).first->second;
-    if (state != actor.curState || std::ranges::count(passing, state) == 0) since = battleRun.battleTime;
+    bool canGoOn = actor.actorInfo.moveSpeed > 0;
+    if (state != actor.curState || !canGoOn || std::ranges::count(passing, state) == 0) since = battleRun.battleTime;
     state = actor.curState;
     if (actor.actorInfo.moveSpeed > 0) { EXPECT_LT(battleRun.battleTime - since, longest) << who; }
   }
@@ -225,6 +227,19 @@ TEST_F(RestlessPlayer, FightsToTheEnd) {
   GrowHeroes();
   auto waves = Waves();
   for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights) {
+    Enter(*One(waves));
+    Fight();
+  }
+}
+// By the tables of other servers. TABLES=7 begins with other ones.
+TEST_F(RestlessPlayer, FightsToTheEndWhateverTheTablesSay) {
+  GrowHeroes();
+  auto seed = static_cast<uint32_t>(Chosen("TABLES", 1));
+  for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights, ++seed) {
+    SCOPED_TRACE(Str("TABLES=", seed));
+    constexpr unsigned odds = 40;
+    LoadVariedTables(seed, odds);
+    auto waves = Waves();
     Enter(*One(waves));
     Fight();
   }
