@@ -25,6 +25,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
+#include "staticdata/static_data_center.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -632,5 +633,23 @@ TEST_F(Fight, PaysByItsScoreEachDay) {
   WarDailyCGMessage::CG_WarDaily_Sweeps(11, 1, true);
   Run(1);
   EXPECT_EQ(silver(), had) << "two a day";
+
+  constexpr int vip = 12;  // may buy four, one after another for more
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = vip;
+    Give({ItemKinds::Diamond, 0, 1000});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  for (int number : {1, 2}) {
+    OpenPanel(UIPanelDefine::DailyInstanceChoice, gold);
+    Run(0.5);
+    auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+    int left = DailyInstanceDataCenter::GetSubCustomsCountData(gold)->surplusFightCount;
+    Touch(*this, "click City/DailyInstanceChoice/OnAddChallegeClick\nclick City/UIDailyBuyChallege/OnOkClick\nseconds 0.5");
+    auto price = StaticDataCenter::GetBattleResetTemplate(BattleResetType::DailyBuy, number);
+    EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - price->useUp) << number;
+    EXPECT_EQ(DailyInstanceDataCenter::GetSubCustomsCountData(gold)->surplusFightCount, left + 1);
+  }
 }
 }  // namespace

@@ -4,6 +4,7 @@
 #include "core/time.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
 #include "pvp/contest/contest.h"
 #include "pvp/contest/ids.h"
 #include "pvp/ids.h"
@@ -13,6 +14,7 @@
 #include "staticdata/commerce/vip.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 #include "ui/tabs.h"
 
 using namespace CompetitionDataCenter;
@@ -147,6 +149,26 @@ TEST_F(ContestPlaying, DiamondsAreBetByWhoIsPrivileged) {
   EXPECT_EQ(GetMyBetOnOneRole(first.roleKey).advanced, 1);
 }
 
+TEST_F(ContestPlaying, ItsButtonInTheCityCallsWhileThereIsSomethingToDo) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 60; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto& city = OpenPanel(UIPanelDefine::MainCityPanel)->Owner();
+  auto* button = city.Descendant("noticeLabel")->Parent();
+  ASSERT_TRUE(button);
+  auto calls = [&] {
+    Run(1);
+    return button->scale.x > 0.5f;
+  };
+  AskWhetherOpen();
+  EXPECT_TRUE(calls()) << "he can sign up";
+  SignUp();
+  EXPECT_FALSE(calls());
+  ComeTo(rules.auditionStart + 1000);
+  EXPECT_TRUE(calls()) << "there are fights";
+  ComeTo(rules.bettingStart + 1000);
+  EXPECT_FALSE(calls());
+}
 // The fights don't wait for him.
 TEST_F(ContestPlaying, WhoDoesntCollectHisRewardsIsSentThem) {
   SignUp();
