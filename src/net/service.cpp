@@ -180,7 +180,9 @@ bool Answers(const GCMessage::Reader& reader, int16_t message, int16_t request) 
 void AnalysisMsg(const ReceiveMessage& block) {
   auto& readers = GCMessage::GetObservers();
   auto session = net.session;
-  auto ended = Asked::State::Taken;
+  using enum Asked::State;
+  std::optional<Asked::State> answer;
+  bool isRefused = false;
   block.asked.Answer();
   for (size_t i = 0; i < block.msgs.size() && session == net.session; ++i) {
     auto& [id, content] = block.msgs[i];
@@ -191,14 +193,19 @@ void AnalysisMsg(const ReceiveMessage& block) {
       continue;
     }
     MsgReader reader(content);
-    auto how = Asked::State::Lost;  // it can't be read
-    if (Guard(what, [&] { how = at->second.read(reader) ? Asked::State::Taken : Asked::State::Refused; })) TDDebug::LogNet(what);
-    // What else the server has to say decides nothing.
-    if (Answers(at->second, id, block.request)) ended = std::max(ended, how);
+    auto how = Lost;  // it can't be read
+    if (Guard(what, [&] { how = at->second.read(reader) ? Taken : Refused; })) TDDebug::LogNet(what);
+    if (Answers(at->second, id, block.request))
+      answer = std::max(answer.value_or(Taken), how);
+    else
+      isRefused |= how == Refused;
   }
-  net.wasRefused = ended == Asked::State::Refused;
+  // What else the server has to say decides nothing, but where a request has no answer of its own: a hero's step is refused by
+  // the news that would have brought the hero.
+  auto ended = answer.value_or(isRefused ? Refused : Taken);
+  net.wasRefused = ended == Refused;
   // A message may send the player back to the login, and nobody hears the rest.
-  block.asked.End(session == net.session ? ended : Asked::State::Lost);
+  block.asked.End(session == net.session ? ended : Lost);
 }
 
 void AnalysisAllMsgs() {

@@ -237,6 +237,33 @@ TEST_F(HeroPanels, ThePoolOfExperienceRaisesHeroesUpToThePlayersLevel) {
   });
 }
 
+// The refusal comes with the news that would have brought the hero.
+TEST_F(HeroPanels, ARefusedStepIsntToldAsDoneLater) {
+  servers.As(player, [] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(1);
+    hero.lv = 10;
+    UpdateHero(hero);
+    Give({ItemKinds::NormalItem, 50005, 9});
+  });
+  RoleCGMessage::CG_Update_Role();  // its answer brings them
+  Run(0.5);
+  Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  auto isTold = [&] { return manager->IsPanelOpen(UIPanelDefine::HeroAdvanceSuccessPanel); };
+  const std::string step = R"(
+    click City/HeroInfoPanel/OnAdvanceBtnClicked
+    wait City/HeroEvolutionPanel
+    seconds 0.5)";
+  Touch(*this, step);
+  servers.Refuse(1);
+  Touch(*this, "click City/HeroEvolutionPanel/OnClickSureBtn\nclick Global/UILogPanel/OKBtn");
+  servers.Refuse(0);
+  manager->ClosePanel(UIPanelDefine::HeroAdvancePanel);
+  Touch(*this, "click City/HeroInfoPanel/OnHeroLockClick\nseconds 1");
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lockHero, 1);
+  EXPECT_FALSE(isTold());
+  Touch(*this, step + "\nclick City/HeroEvolutionPanel/OnClickSureBtn\nseconds 1");
+  EXPECT_TRUE(isTold());
+}
 TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {
   servers.As(player, [] {
     auto& hero = Me().Get<OwnedHeroes>().Find(1);

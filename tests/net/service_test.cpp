@@ -368,7 +368,8 @@ TEST_F(ServiceTest, ARequestEndsAsItsOwnAnswerSays) {
   } const cases[] = {
       {{good, otherBad}, "taken"},
       {{otherGood, bad, otherGood}, "refused"},
-      {{otherBad}, "taken"},  // some are only confirmed
+      {{otherGood}, "taken"},   // some are only confirmed,
+      {{otherBad}, "refused"},  // or refused by the news that they would have brought
       {{FarEnd::Message(31901, "")}, "lost"},
       {{FarEnd::Message(31902, success + rest), good}, "lost"},  // the first sends the player back to the login
   };
