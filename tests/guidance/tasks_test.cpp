@@ -3,6 +3,7 @@
 #include "guidance/tasks/task_messages.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_messages.h"
+#include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
@@ -42,6 +43,29 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
   EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
 }
 
+// While the player plays, the server tells of one task, and of the points, as they change.
+TEST_F(Tasks, WhatTheDayHasEarnedMeanwhileShowsAtOnce) {
+  OpenPanel(UIPanelDefine::UIDailyTaskPanel);
+  Run(0.5);
+  auto& first = DailyTaskDatacenter::GetDailyTaskList().at(0);
+  int32_t id = first.tmpl->id, times = first.tmpl->times;
+  auto task = [=] { return *std::ranges::find(DailyTaskDatacenter::day->tasks, id, [](auto& one) { return one.tmpl->id; }); };
+  ASSERT_EQ(task().GetTaskStatus(), DailyTaskData::unfinish);
+  servers.As(player, [=] {
+    Reply(GC_DailyTask_Info_Msg{.taskId = id, .count = times});
+    Reply(GC_DailyTask_Integration_Msg{.integral = 1000, .boxids = "1"});
+  });
+  SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
+  Run(0.5);
+  EXPECT_EQ(task().GetTaskStatus(), DailyTaskData::finished);
+  auto box = [](int number) { return DailyTaskDatacenter::GetBoxStatus(*dailychestTemplateVODataCenter::GetTemplateVO(number)); };
+  EXPECT_EQ(box(1), BoxStaus::Opened);
+  EXPECT_EQ(box(2), BoxStaus::CanOpen);
+  servers.As(player, [=] { Reply(GC_DailyTask_Info_Msg{.taskId = id, .count = times, .isgain = 1}); });
+  SystemCGMessage::CG_Sys_GetTime(false);
+  Run(0.5);
+  EXPECT_EQ(task().GetTaskStatus(), DailyTaskData::gained);
+}
 TEST_F(Tasks, HeroesWhoHaveGoneCountStill) {
   constexpr int heroOfLevelTen = 1003;
   auto raise = [this](int lv) {

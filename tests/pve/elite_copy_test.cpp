@@ -4,6 +4,8 @@
 #include "player/bag_data_center.h"
 #include "pve/elite/elite_copy_manager.h"
 #include "pve/elite/ids.h"
+#include "scene/game_state.h"
+#include "scene/loading_manager.h"
 #include "staticdata/battle/monsters.h"
 #include "staticdata/static_data_center.h"
 #include "tests/next_login.h"
@@ -117,6 +119,31 @@ TEST_F(EliteCopyPlaying, EventsThatAreOverSaySo) {
   EXPECT_EQ(GetCheckPointBoxBean(Old)->isKill, CheckpointBoxBean::Ended);
   EXPECT_EQ(GetCheckPointBoxBean(New)->isKill, CheckpointBoxBean::NotYet);
   EXPECT_EQ(GetEliteSpecialEvent(EnumEliteCopySpecialEvent::MoneyHalf), 0);
+}
+TEST_F(EliteCopyPlaying, AFightIsReportedForItsOwnCardAndOnlyWonByAVictory) {
+  Assets::Mount("sample/Scenes", "Scenes");
+  SceneObject::Create("Loading")->Add<LoadingManager>();
+  int32_t fought = 0;
+  for (int32_t boxId = 1; boxId <= 15 && fought == 0; ++boxId)
+    if (auto card = Turn(boxId); card.IsFight() && card.fightType == CheckpointBoxBean::TowerDefence) fought = boxId;
+  ASSERT_NE(fought, 0);
+  for (bool isWon : {false, true}) {
+    Fight(*GetCheckPointBoxBean(fought));
+    for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+    ASSERT_TRUE(LevelManagerBattle::IsFormation());
+    LevelManagerBattle::instance->StartPrepare();
+    for (int i = 0; i < 100 && !LevelManagerBattle::IsFighting(); ++i) Run(0.1);
+    LevelManagerBattle::instance->WinLose(isWon);
+    Run(1);
+    ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
+    Run(0.5);
+    for (auto& card : Board().checkpointBoxBean)
+      if (card.IsFight()) EXPECT_EQ(card.isKill == CheckpointBoxBean::Beaten, isWon && card.boxId == fought) << card.boxId;
+    Main::StartCityScene();
+    for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
+  }
+  Main::ChangeGameState(Main::GS_NONE);
+  Main::EndFight();
 }
 TEST_F(EliteCopyPlaying, IsFoughtByTheStrongestUntilOthersAreChosen) {
   for (auto* tag : {CommonFormation::BattleFormationTag, CommonFormation::EliteCopyFormationTarget})

@@ -139,6 +139,10 @@ std::string GetTodayOutput() {
   if (!today) return "0";
   return Get(today->ID >= saturday ? "elegyAutoTips4" : "elegyAutoTips3", static_cast<float>(today->mainSpeedUp) / 100);
 }
+int GetTodaySpeedUp() {
+  auto today = Today();
+  return today ? today->mainSpeedUp : 0;
+}
 std::vector<int> GetTodaySecretStoneOutput() {
   auto today = Today();
   return today ? today->ShowIcon : std::vector<int>();

@@ -50,6 +50,7 @@ int GetNewOpenRoomID();                                            // the one th
 
 int GetDayOfWeek();                            // from Monday, 1
 std::string GetTodayOutput();                  // says how much more than usual is found today,
+int GetTodaySpeedUp();                         // in hundredths of a percent
 std::vector<int> GetTodaySecretStoneOutput();  // and of what: images
 enum OutputType { Attached, Main };
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all that it may yield

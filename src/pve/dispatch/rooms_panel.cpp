@@ -130,6 +130,7 @@ COMPONENT(ZudadevOnhookShowTypesItemCtrl, UISuperGridItemCtrl);
 class ZudadevOnHookPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, todayLabel);
+  CHILD(Label, todayGain);        // beside the soul stones
   CHILD(SceneObject, todayGrid);  // of what there is more today
   TEMPLATE(UIImageCtrl, todayIcon);
   CHILD(Label, freeRoomsLabel);
@@ -192,13 +193,22 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     if (!rooms->isTold) return;
     freeRoomsLabel->SetText(Get("elegyAutoTips5", std::max(CanOnHookRoomNum(), 0), GetCanOnHookRoomTotalNum()));
     roomGrid->SetInfoList(ChosenRooms(), roomItem);
-    todayLabel->SetText(GetTodayOutput());
     auto icons = GetTodaySecretStoneOutput();
+    ShowToday(static_cast<int>(icons.size()));
     ProvideItems(todayIcons_, *todayGrid, todayIcon, static_cast<int>(icons.size()));
     for (size_t i = 0; i < todayIcons_.size(); ++i) {
       todayIcons_[i]->Owner().SetActive(i < icons.size());
       if (i < icons.size()) todayIcons_[i]->SetImage(icons[i]);
     }
+  }
+  // Each soul stone takes its room from the words before them.
+  void ShowToday(int stones) {
+    constexpr float alone = 600, beside = 532, stone = 70.8f, line = -875;
+    bool hasStones = stones > 0;
+    todayLabel->SetText(GetTodayOutput());
+    todayLabel->Owner().position = {hasStones ? beside - stone * static_cast<float>(stones) : alone, line, 0};
+    todayGain->SetText(Percent(GetTodaySpeedUp()));
+    for (auto* part : {&todayGain->Owner(), todayGrid.Get()}) part->SetActive(hasStones);
   }
   std::vector<Handle<UIImageCtrl>> todayIcons_;
   int opened_ = 0;
