@@ -30,6 +30,7 @@
 #include "scene/ids.h"
 #include "scene/screen_adaption.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -76,7 +77,17 @@ const std::map<EmBuildingName, std::string>& Entrances() {
 }
 }  // namespace
 
-void LevelManagerCity::InitUIPanel() { UIPanelManagerLocal::Release(); }
+// The all-stars tell of a new level. The first ones come too fast for that, and the arena has screens of its own.
+static void DropLevelUp() {
+  auto& fight = Main::fight.kind;
+  bool isEarly = RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->role.lvupbanlevel;
+  bool isOfArena = fight.pvpType == EmPVPType::Arena && fight.battleType == Main::NORMAL_BATTLE;
+  if (isEarly || isOfArena) RoleDataCenter::role->isShowLevelUpPanel = false;
+}
+void LevelManagerCity::InitUIPanel() {
+  UIPanelManagerLocal::Release();
+  DropLevelUp();
+}
 
 void LevelManagerCity::StartLevel() {
   AudioMgr::PlayBackGround(Main::IsInPVPCity() ? AudioMgr::MUSIC_PVPCITY : AudioMgr::MUSIC_CITY);
@@ -89,7 +100,6 @@ void LevelManagerCity::StartLevel() {
   }
   playPendingDialogue();
   CheckRedPoint();
-  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
   TellGuide(EmGuideEvent::EnterCity);
   if (hasNewFunctionTip()) {
     Main::CancelChangeScenePanel();

@@ -113,7 +113,6 @@ void MainCityUIPanel::_OnOpen(const Args&) {
   TurnFoldArrow();
   OnOpenedFunctionDataReceived();
   Follow(EmDataType::NEW_FUNCTION_OPEN, &MainCityUIPanel::OnOpenedFunctionDataReceived);
-  Follow(EmDataType::PLAYERINFO, &MainCityUIPanel::TellLevelUp);
   Follow(EmDataType::OperationActivityShowList, &MainCityUIPanel::UpdateOperationActivity);
   replayGuideEvents();
 }
@@ -121,14 +120,7 @@ void MainCityUIPanel::UpdateOperationActivity() {
   ResetTopBtnByFunctionID(Functions::OperationActivity);
   RoleDataCenter::AskForFunctions({Functions::NewLimitRecruit});  // it may have begun, or begun anew
 }
-void MainCityUIPanel::TellLevelUp() {
-  bool isSpeaking = UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::DialoguePanel);
-  if (!isSpeaking && uimgr->CheckIsMainSceneAndOnlyMainCityUI()) LevelUpNotePanel::TellLevelUp();
-}
-void MainCityUIPanel::_OnResume() {
-  TellLevelUp();
-  OnOpenedFunctionDataReceived();
-}
+void MainCityUIPanel::_OnResume() { OnOpenedFunctionDataReceived(); }
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 
 void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "city/function_button.h"
-#include "player/level_up_panel.h"
 #include "player/role_summary.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/panel.h"
@@ -73,8 +72,6 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnNewLimitRecruitBtnClick();
   void OnExchangeBtnClicked();
   void OnBestSellBtnClicked();
-  // Not over another screen, which may count the experience up before the player's eyes, nor while somebody speaks.
-  void TellLevelUp();
 
  private:
   std::array<FunctionBtnGroupCtrl*, 5> Groups() const {

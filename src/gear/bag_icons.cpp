@@ -21,6 +21,10 @@ void ShowFragment(UIIconCtrl& icon, const CommonItemInfoBundle& info) {
   icon.heroFragmentMark->Owner().SetActive(true);
   icon.heroFragmentMark->spriteName = MUtils::GetFragmentQualityBgName(info.grade, info.isGoldEdge);
 }
+void ShowPiece(UIIconCtrl& icon, const CommonItemInfoBundle& info) {
+  constexpr int lastWhole = 99'999;  // the ids after it are of fragments
+  info.itemID > lastWhole ? ShowFragment(icon, info) : icon.SetInfoWithJudge(info);
+}
 void ShowChips(UIIconCtrl& icon, int ornament, int64_t count) {
   auto info = GetCommonItemInfo(ornaments, ornament);
   info.ownCount = count;
@@ -29,10 +33,10 @@ void ShowChips(UIIconCtrl& icon, int ornament, int64_t count) {
 }  // namespace
 
 void UIIconCtrl::SetEquipWithOutName(const EquipDataInfo& equip) {
-  SetInfoWithJudge(InBag(EquipmentAndDebris, equip.equipBagInfo.equipId, equip.equipBagInfo.count));
+  ShowPiece(*this, InBag(EquipmentAndDebris, equip.equipBagInfo.equipId, equip.equipBagInfo.count));
 }
 void UIIconCtrl::SetOrnamentWithOutName(const OrnamentDataInfo& ornament) {
-  SetInfoWithJudge(InBag(ornaments, ornament.OrnamentBagInfo.itemId, 0));  // each is one of its own
+  ShowPiece(*this, InBag(ornaments, ornament.OrnamentBagInfo.itemId, 0));  // each is one of its own
 }
 void UIIconCtrl::SetItemWithOutName(const ItemDataInfo& item) {
   bool passes = item.itemTemplateVO && item.itemTemplateVO->type == TimeItem;

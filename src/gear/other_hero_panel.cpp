@@ -176,9 +176,9 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(bean.heroId);
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
     if (row) {
-      heroInfo->SetPortrait(row, &bean);
       auto foreign = bean;
       foreign.key = 0;  // a hero of the player may have the same
+      heroInfo->SetPortrait(row, &foreign);
       heroAttributes->SetData(foreign);
       allAttributes->SetData(foreign);
     }

@@ -49,9 +49,3 @@ void LevelUpNotePanel::_OnClose() {
   isOpened = false;
   showNewOffers();
 }
-
-void LevelUpNotePanel::TellLevelUp() {
-  auto& isDue = RoleDataCenter::role->isShowLevelUpPanel;
-  if (isDue && RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->role.lvupbanlevel) isDue = false;
-  if (isDue) OpenPanel(UIPanelDefine::LevelUpNotePanel);
-}

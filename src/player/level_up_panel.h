@@ -37,7 +37,4 @@ class LevelUpNotePanel : public UIPanelCtrlBase {
   void OnDestroyed() override { isOpened = false; }
   void OnOkBtnClicked() { CloseClick(); }
   void OnDiamondBtnClick() { CloseClick(); }
-
-  // If there is something to tell, and the player has come far enough to be told.
-  static void TellLevelUp();
 };

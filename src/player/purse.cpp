@@ -55,11 +55,6 @@ KEEPS(PLAYERINFO, [](int kind, int) -> std::optional<int64_t> {
       return std::nullopt;
   }
 });
-// Until the club's own record has come.
-KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {
-  if (kind == ClubContribute || kind == OwnFeats) return Info().myInfo.curContribute;
-  return std::nullopt;
-});
 
 ANSWERS(UIMoneyCtrl::energyCap, [] {
   auto level = StaticDataCenter::GetPlayerExpTemplateVO(Info().lv);

@@ -3,7 +3,6 @@
 #include "core/analytics.h"
 #include "core/localization.h"
 #include "core/notices.h"
-#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/utf8.h"
 #include "net/server_time.h"
@@ -63,10 +62,10 @@ void UIRenamePanel::ShowPrice() {
 
 void UIRenamePanel::OnRandomNameClicked() { RoleCGMessage::CG_ReFreshname(true); }
 void UIRenamePanel::OnSaveNameClicked() {
-  auto name = MUtils::PlainName(inputName->value);
+  auto& name = inputName->value;
   auto price = Price();
   if (!price) return;
-  if (name.empty()) return MUtils::ShowNoticeWithoutCancel("name_is_denied");
+  if (name.find_first_not_of(' ') == name.npos) return MUtils::ShowNoticeWithoutCancel("name_is_denied");
   auto refuse = [](const char* why) { Tip(why); };
   if (NameWidth(name) > StaticDataCenter::GetConstVO()->role.player_name_max) return refuse("Rename_Long_Name");
   if (name == CurrentName()) return refuse("RoleRename_SameWithCur");

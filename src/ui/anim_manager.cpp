@@ -152,7 +152,14 @@ Routine UIAnimInfo::PlayClip() {
   }
   CallBack();
 }
-void UIAnimInfo::Clear() { UIAnimCenter::StopAnim(&Owner()); }
+void UIAnimInfo::Clear() {
+  UIAnimCenter::StopAnim(&Owner());
+  opening_.Stop();
+  auto* panel = Owner().Get<Panel>();
+  if (animType == PanelPopUp && panel) panel->clipWidth = 0;
+  auto* figure = animType == UIAnimType::Animation ? Owner().GetBelow<class ::Animation>() : nullptr;
+  if (figure) figure->Stop();
+}
 
 void UIAnimManager::Play() {
   auto infos = Owner().AllBelow<UIAnimInfo>();

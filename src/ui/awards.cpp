@@ -58,6 +58,10 @@ void AwardGridCtrl::ShowAwards(const Rewards& rewardList, const AwardCtrl::Click
   ShowAwards(rewardList);
   for (auto& cell : listAwardCtrl) cell->SetOnClickFunc(clickFunc);
 }
+void AwardGridCtrl::ShowDrawn(const Rewards& drawn, float delayShowTime) {
+  ShowAwards(drawn, false, delayShowTime);
+  for (auto& cell : listAwardCtrl) cell->PlayImportantEffect();
+}
 void AwardGridCtrl::ShowGiftItem(const giftTemplateVO* gift) {
   ShowAwards(gift ? Rewards(gift->contents | std::views::take(giftTemplateVO::seen)) : Rewards());
 }

@@ -44,7 +44,8 @@ class AwardGridCtrl : public Grid {
 
   void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);  // between one and the next
   void ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc);
-  void ShowGiftItem(const giftTemplateVO* gift);  // what is in it; nothing of none
+  void ShowDrawn(const Rewards& drawn, float delayShowTime = 0);  // luck has brought them, so each shines
+  void ShowGiftItem(const giftTemplateVO* gift);                  // what is in it; nothing of none
   void PlayItemIntoBagAnimation();
   const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }  // those of the last call first
 

@@ -17,6 +17,20 @@ COMPONENT(UIStar, Sprite, SetStarLv);
 COMPONENT(SpriteAmountAutoCtrl, Sprite);
 COMPONENT(UICustomEventTriger, Component, OnClick, OnPress, OnDragStart, OnDrag, OnDragEnd);
 
+ANSWERS(Button::spring, [](Button& button, SceneObject& what, float by, bool down) {
+  constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;
+  if (down == button.restScale.has_value()) return;
+  auto now = what.scale;
+  if (down) {
+    UIAnimCenter::StopAnim(&button);  // it may still spring back
+    button.restScale = what.scale;
+    UIAnimCenter::StartAnim(&button, &what, now, what.scale * by, CurveMethod::Scale_EastOut, pressSeconds);
+  } else {
+    auto rest = *std::exchange(button.restScale, std::nullopt);
+    UIAnimCenter::StartAnim(&button, &what, now, rest, CurveMethod::Scale_Appear, releaseSeconds);
+  }
+});
+
 // One that is grey may take taps all the same, to tell why.
 bool UIButton3::IsGrey() const {
   auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
@@ -51,15 +65,8 @@ void UIButton3::SetLabel(bool normal) {
   if (auto tint = normal ? normalTextColor : disabledTextColor; tint.a > 0) label->color = tint;
 }
 void UIButton3::OnPress(bool down) {
-  constexpr float pressSeconds = 0.1f, releaseSeconds = 0.4f;
   if (interactable && !IsGrey()) down ? BePressed() : BeNormal();
-  if (noTween || !interactable) return;
-  auto* target = tweenTarget ? tweenTarget.Get() : &Owner();
-  if (!restScale_) restScale_ = target->scale;
-  if (down)
-    UIAnimCenter::StartAnim(this, target, *restScale_ * BTN_PRESSED_SCALE, CurveMethod::Scale_EastOut, pressSeconds);
-  else
-    UIAnimCenter::StartAnim(this, target, *restScale_, CurveMethod::Scale_Appear, releaseSeconds);
+  if (!noTween && (interactable || !down)) spring(*this, tweenTarget ? *tweenTarget : Owner(), BTN_PRESSED_SCALE, down);
 }
 void UIButton3::OnDestroyed() { UIAnimCenter::StopAnim(this); }
 void UIButton3::AddHandleFunction(SceneObject* object, const std::string& functionName) {

@@ -46,7 +46,6 @@ class UIButton3 : public Button {
   void Be(State state);
   bool IsGrey() const;
   double nextClick_ = 0;
-  std::optional<glm::vec3> restScale_;
 };
 
 // Calls an operation of another object when this one is clicked, pressed, released or pointed at.

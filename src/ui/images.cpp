@@ -11,20 +11,25 @@ COMPONENT(UITextureCtrl, Picture, SetTexture, ReleaseTexture, OnLocalize);
 COMPONENT(UITextureAnimation, Picture, Play, Pause, ResetToBeginning);
 
 void UIImageCtrl::SetImage(int imageID) {
+  if (!Choose(imageID)) return HideImage();
+  Owner().SetActive(true);
+  SetEnabled(true);
+}
+// One that has to be fetched first is seen once it is here, unless it was hidden meanwhile.
+bool UIImageCtrl::Choose(int imageID) {
   auto row = imageID > 0 ? StaticDataCenter::GetIconImageData(imageID) : nullptr;
-  if (!row) return HideImage();
+  if (!row) return false;
   originId = imageID;
   myImageId = row->imageID;
   atlas = row->atlasName;
   spriteName = row->imageName;
   if (atlas.find("atlas_yingxiongtouxiang") != atlas.npos) atlas += IconShaper == 2 ? "_ling" : IconShaper == 1 ? "_yuan" : "";
-  Owner().SetActive(true);
-  SetEnabled(true);
-  auto showAgain = [this, imageID] {
-    if (originId == imageID) SetImage(imageID);  // it may have another size than what stood in for it
-  };
-  AssetBundleLoader::LoadPicture(atlas, spriteName, Bound(this, showAgain));
-
+  AssetBundleLoader::LoadPicture(atlas, spriteName, Bound(this, &UIImageCtrl::Fit));
+  Fit();
+  return true;
+}
+void UIImageCtrl::Fit() {
+  if (spriteName.empty()) return;
   if (fitMode) {
     if (box_ == glm::vec2(0)) box_ = {width, height};
     auto size = Pictures::NaturalSize(atlas, spriteName);
@@ -41,7 +46,7 @@ void UIImageCtrl::HideImage() {
   myImageId = originId = -1;
 }
 void UIImageCtrl::OnLocalize() {
-  if (originId > 0) SetImage(originId);
+  if (originId > 0) Choose(originId);
 }
 
 void UITextureCtrl::OnCreate() {
@@ -69,26 +74,27 @@ void UITextureCtrl::SetPreLoadTextureInfo() {
 }
 bool UITextureCtrl::SetTexture(int textureID) {
   preLoadReady = false;
+  bool isKnown = Choose(textureID);
+  if (!isKnown) ReleaseTexture();
+  if (isKnown) Owner().SetActive(true);
+  SetEnabled(isKnown);
+  return isKnown;
+}
+bool UITextureCtrl::Choose(int textureID) {
+  auto row = TextureDataDataCenter::GetTemplateVO(TextureHere(textureID), true);
+  if (!row) return false;
   originId = textureID;
-  myImageId = TextureHere(textureID);
-  auto row = TextureDataDataCenter::GetTemplateVO(myImageId, true);
-  if (!row) {
-    ReleaseTexture();
-    return false;
-  }
+  myImageId = row->textureID;
   pictureName = row->textureName;
   part = row->bWhole ? glm::vec4(0, 0, 1, 1) : glm::vec4(row->x, row->y, row->w, row->h);
-  Owner().SetActive(true);
-  SetEnabled(true);
-  auto showAgain = [this, textureID] {
-    if (originId == textureID) SetTexture(textureID);
-  };
-  AssetBundleLoader::LoadPicture(textures, pictureName, Bound(this, showAgain));
-  if (spriteSize) {
-    auto size = Pictures::NaturalSize(textures, pictureName);
-    SetSize(static_cast<int>(size.x * part.z), static_cast<int>(size.y * part.w));
-  }
+  AssetBundleLoader::LoadPicture(textures, pictureName, Bound(this, &UITextureCtrl::Fit));
+  Fit();
   return true;
+}
+void UITextureCtrl::Fit() {
+  if (!spriteSize || pictureName.empty()) return;
+  auto size = Pictures::NaturalSize(textures, pictureName);
+  SetSize(static_cast<int>(size.x * part.z), static_cast<int>(size.y * part.w));
 }
 void UITextureCtrl::ReleaseTexture() {
   SetEnabled(false);
@@ -96,7 +102,7 @@ void UITextureCtrl::ReleaseTexture() {
   myImageId = originId = -1;
 }
 void UITextureCtrl::OnLocalize() {
-  if (originId > 0) SetTexture(originId);
+  if (originId > 0) Choose(originId);
 }
 
 void UITextureAnimation::Step() {

@@ -16,6 +16,8 @@ class UIImageCtrl : public Sprite {
   int originId = -1;
 
  private:
+  bool Choose(int imageID);  // without showing it; false: there is none
+  void Fit();
   glm::vec2 box_{0};
 };
 
@@ -37,6 +39,8 @@ class UITextureCtrl : public Picture {
   int myImageId = -1, originId = -1;
 
  private:
+  bool Choose(int textureID);
+  void Fit();
   int preLoadId_ = -1;
 };
 

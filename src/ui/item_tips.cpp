@@ -18,14 +18,10 @@ PANEL(UICommonTipsPanel, UIPanelDefine::UICommonTips);
 PANEL(UIItemDetailTipsPanel, UIPanelDefine::ITEMPOPTIPS);
 
 namespace {
-// The middle of a box of that size which stands over something, or under it where there is no room.
-glm::vec2 PlaceBeside(const Widget::Rect& what, glm::vec2 size) {
-  constexpr float apart = 12, margin = 10;
-  auto screen = Screen::Size() / 2.f - margin;
-  float over = what.top + apart + size.y / 2, under = what.bottom - apart - size.y / 2;
-  glm::vec2 at(what.Center().x, over + size.y / 2 <= screen.y ? over : under);
-  auto most = glm::max(screen - size / 2.f, glm::vec2(0));
-  return glm::clamp(at, -most, most);
+// The middle of a box of that size which lies on something, as far as the screen's edges let it.
+glm::vec2 PlaceOn(const Widget::Rect& what, glm::vec2 size) {
+  auto most = (Screen::Size() - size) / 2.f;
+  return glm::max(glm::min(what.Center(), most), -most);
 }
 }  // namespace
 
@@ -34,7 +30,7 @@ void TipBox::ShowText(const std::string& text, SceneObject* source, int upMargin
   textLable->FitContent();
   bgSprite->height = upMargin + textLable->height + tipTextDownMargin;
   auto* widget = source ? source->GetBelow<Widget>() : nullptr;
-  auto at = PlaceBeside(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height});
+  auto at = PlaceOn(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height});
   bgSprite->Owner().position = {at, 0};
 }
 

@@ -118,14 +118,26 @@ float UISuperGrid::StackCells() {
 
 // Scrolling.
 
+// One that stands in a cell of another list has no view, and moves nothing there.
+static ScrollView* ViewOf(SceneObject* object) {
+  for (; object; object = object->Parent()) {
+    if (auto* view = object->Get<ScrollView>()) return view;
+    if (object->Get<UISuperGridItemCtrl>()) break;
+  }
+  return nullptr;
+}
 void UISuperGrid::OnEnabled() {
-  scrollview = Owner().GetInParents<ScrollView>();
+  scrollview = ViewOf(&Owner());
   if (!scrollview) return;
-  scrollview->moved = Bound(this, &UISuperGrid::Moving);
+  auto follow = Bound(this, &UISuperGrid::Moving);
+  if (std::ranges::count(scrollview->moved, follow) == 0) scrollview->moved.push_back(follow);
   if (isHorizontally) {
     scrollview->horizontal = true;
     scrollview->vertical = false;
   }
+}
+void UISuperGrid::OnDisabled() {
+  if (scrollview) std::erase(scrollview->moved, Bound(this, &UISuperGrid::Moving));
 }
 float UISuperGrid::ClipSize() const {
   auto* panel = scrollview ? scrollview->Owner().Get<Panel>() : nullptr;

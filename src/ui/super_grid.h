@@ -119,6 +119,7 @@ class UISuperGrid : public Component {
   void ClearObjList(bool isDestroy);  // false: only hides them
 
   void OnEnabled() override;
+  void OnDisabled() override;
 
  private:
   bool Has(int dataIndex) const { return dataIndex >= 0 && dataIndex < Count(); }

@@ -7,7 +7,7 @@
 #include "engine/utf8.h"
 
 COMPONENT(NumberEffect, Label, SetNum, SetNumEnd);
-COMPONENT(ImageNumCtrl, Label, ShowNum);
+COMPONENT(ImageNumCtrl, Component, ShowNum);
 COMPONENT(TypewriterEffectEx, Label, Finish);
 COMPONENT(TypewriterEffectLoop, TypewriterEffectEx, ResetToBeginning);
 COMPONENT(SyncCharPos, Component, SyncPos);
@@ -45,6 +45,34 @@ void NumberEffect::Step() {
   shown = shown_ < target_ ? shown + NextStep(target - shown) : shown - NextStep(shown - target);
   Show(static_cast<int64_t>(shown));
   playing_ = shown_ != target_;
+}
+
+std::string ImageNumCtrl::NameOf(int digit) const {
+  if (zeroStart || textPreContent.empty()) return textPreContent + std::to_string(digit);
+  constexpr int last = 9;
+  return digit < last ? textPreContent + std::to_string(digit + 1) : textPreContent.substr(0, textPreContent.size() - 1) + "10";
+}
+void ImageNumCtrl::ShowNum(int64_t number) {
+  auto text = number < 0 ? "" : std::to_string(number);
+  while (digits_.size() < text.size()) digits_.emplace_back(SceneObject::Create("digit", &Owner())->Add<Sprite>());
+  int all = 0;
+  for (size_t i = 0; i < digits_.size(); ++i) {
+    auto& digit = *digits_[i];
+    digit.Owner().SetActive(i < text.size());
+    if (i >= text.size()) continue;
+    digit.atlas = atlas;
+    digit.spriteName = NameOf(text[text.size() - 1 - i] - '0');
+    digit.pivot = spritePivot;
+    SetSpriteScale ? digit.SetSize(SpriteWidth, SpriteHeight) : digit.MakePixelPerfect();
+    if (SetSpriteDepth) digit.depth = SpriteDepth;
+    all += digit.width;
+  }
+  float end = anchor == ImageNumAnchor::Left ? all : anchor == ImageNumAnchor::Right ? 0 : all / 2.f;
+  for (size_t i = 0; i < text.size(); ++i) {
+    auto& digit = *digits_[i];
+    end -= static_cast<float>(SetInterval ? IntervalWidth : digit.width);
+    digit.Owner().position = {end + (anchor == ImageNumAnchor::Center ? static_cast<float>(digit.width / 2) : 0), 0, 0};
+  }
 }
 
 void ShowAmount(TextInput& field, int amount) {

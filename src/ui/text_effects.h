@@ -22,10 +22,28 @@ class NumberEffect : public Label {
 // A number that the player may type over. A field that he has just emptied waits for his.
 void ShowAmount(TextInput& field, int amount);
 
-// A large number, as of a role's power.
-class ImageNumCtrl : public Label {
+// A number of painted digits, as of a role's power. Their pictures are called by `textPreContent` and the digit, which counts
+// from 1 unless zeroStart says otherwise: with "power_0" they are "power_01" to "power_10".
+class ImageNumCtrl : public Component {
  public:
-  void ShowNum(int64_t number) { SetText(number < 0 ? "" : std::to_string(number)); }
+  enum class ImageNumAnchor { Left, Center, Right };  // where the number stands in its place
+  SETTING(std::string, atlas, "");
+  SETTING(std::string, textPreContent, "");
+  SETTING(bool, zeroStart, false);
+  SETTING(ImageNumAnchor, anchor, ImageNumAnchor::Center);
+  SETTING(Pivot, spritePivot, Pivot::Center);
+  SETTING(bool, SetSpriteScale, false);  // all digits have this size, else each its picture's
+  SETTING(int, SpriteWidth, 0);
+  SETTING(int, SpriteHeight, 0);
+  SETTING(bool, SetSpriteDepth, false);
+  SETTING(int, SpriteDepth, 0);
+  SETTING(bool, SetInterval, false);  // from one to the next, else as far as they are wide
+  SETTING(int, IntervalWidth, 0);
+  void ShowNum(int64_t number);  // nothing below 0
+
+ private:
+  std::string NameOf(int digit) const;
+  std::vector<Handle<Sprite>> digits_;  // the last one of the number first
 };
 
 // A text that is written letter by letter, as people speak.

@@ -29,6 +29,7 @@
 #include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pvp/allstar/ids.h"
 #include "scene/background_drag.h"
 #include "scene/game_state.h"
 #include "scene/level_manager.h"
@@ -319,16 +320,27 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   }
 }
 
-TEST_F(City, TellsOfANewLevel) {
+TEST_F(City, LeavesANewLevelToTheAllStars) {
+  auto& isDue = RoleDataCenter::role->isShowLevelUpPanel;
   auto rise = [&] {
     servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 300}); });
     RoleCGMessage::CG_Update_Role(true);
     Run(1);
-    return manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel);
+    EXPECT_TRUE(isDue);
+    Main::GetLevelManager()->InitUIPanel();
+    Main::GetLevelManager()->StartLevel();
+    return isDue;
   };
   EXPECT_FALSE(rise()) << "the first levels come too fast";
   servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10203; });
   EXPECT_TRUE(rise());
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
+
+  auto confirmRank = [&] {
+    OpenPanel(UIPanelDefine::AllStarRankUpPanel)->Call("OnOkBtnClicked");
+    return manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel);
+  };
+  EXPECT_TRUE(confirmRank());
   auto* note = manager->TryGetPanelCtrl<LevelUpNotePanel>(UIPanelDefine::LevelUpNotePanel);
   ASSERT_TRUE(note);
   std::vector<int> levels;
@@ -338,11 +350,6 @@ TEST_F(City, TellsOfANewLevel) {
   EXPECT_TRUE(std::ranges::is_sorted(levels) && levels.front() >= RoleDataCenter::Info().lv) << "what is to come";
   note->OnOkBtnClicked();
   Run(1);
-  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel)) << "once is enough";
-
-  RoleDataCenter::role->isShowLevelUpPanel = true;  // he has won it elsewhere
-  Main::GetLevelManager()->StartLevel();
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
-  note->OnOkBtnClicked();
+  EXPECT_FALSE(confirmRank()) << "once is enough";
 }
 }  // namespace

@@ -22,6 +22,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
+#include "ui/purse.h"
 #include "ui/red_points.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
@@ -245,6 +246,10 @@ TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
   ClubCGMessage::CG_Get_Job_Award(JOB_ZHANGLAO, true);  // not his yet
   Run(0.5);
   EXPECT_EQ(club->myInfo->rewardTitle, JOB_HUFA);
+  auto role = RoleDataCenter::Info();
+  role.myInfo = {};  // as a server may tell it with the role
+  RoleDataCenter::UpdataRoleBaseMsg(role);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::ClubContribute, 0), 1000);
   int before = Diamonds();
   for (int i = 0; i < 2; ++i) {
     ClubCGMessage::CG_Get_Job_Award(JOB_HUFA, true);

@@ -157,8 +157,10 @@ TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
   Click(0, 0);
   EXPECT_EQ(shop->bought, 7);
   Input::PointerDown(At(0, 0));
-  EXPECT_LT(button->Owner().scale.x, 1);
+  Wait(0.15);
+  EXPECT_FLOAT_EQ(button->Owner().scale.x, 1.2f);
   Input::PointerUp(At(500, 0));  // thought better of it
+  Wait(0.5);
   EXPECT_EQ(button->Owner().scale.x, 1);
   shop->bought = 0;
   Drag({-49, 0}, {-30, 0});  // from its very edge, and the hand slips

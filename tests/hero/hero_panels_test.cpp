@@ -1,8 +1,10 @@
 #include "core/localization.h"
+#include "core/text.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/mount_point.h"
 #include "hero/awake_choose_panel.h"
 #include "hero/hero_advance_panel.h"
+#include "hero/hero_bag.h"
 #include "hero/hero_compose_panel.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_list_panel.h"
@@ -53,6 +55,21 @@ TEST_F(HeroPanels, TheListIsSortedAndFilteredAndLeadsToAHero) {
   EXPECT_FALSE(page->btnPrev->ActiveSelf());
   page->OnNextBtnClicked();
   EXPECT_EQ(page->GetCurHeroKey(), second);
+}
+TEST_F(HeroPanels, PlacesForHeroesAreBought) {
+  using namespace RoleDataCenter;
+  Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
+  int room = GetHeroBagCount(), diamonds = Resources().diamond;
+  Touch(*this, "click City/HeroPanel/BagAddBtn\nexpect Global/UILogPanel " +
+                   MUtils::Format(NorvikLocalization::Get("HeroBagsBuyTips"), 50, 5) +
+                   "\nclick Global/UILogPanel/OKBtn\nseconds 0.5");
+  EXPECT_EQ(GetHeroBagCount(), room + 5);
+  EXPECT_EQ(Resources().diamond, diamonds - 50);
+  servers.As(player, [&] { EXPECT_TRUE(Pay({ItemKinds::Diamond, 0, diamonds - 50})); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  Touch(*this, "click City/HeroPanel/BagAddBtn\nclick Global/UILogPanel/OKBtn\nwait City/MaterialOriginPanel");
+  EXPECT_EQ(GetHeroBagCount(), room + 5);
 }
 TEST_F(HeroPanels, TheListLeadsToTheAltarOnceThatIsOpen) {
   Open<UIHeroPanel>(UIPanelDefine::HeroPanel);

@@ -325,15 +325,24 @@ TEST_F(Role, IsSafeForTheTimeThatTheServerSaid) {
 
 TEST_F(Role, StandsAtTheHeadOfScreensWithAsMuchAsTheyShow) {
   auto layout = nlohmann::ordered_json::parse(R"({"UIRoleInfoCtrl": {}, "Widget": {}, "children": [
-    {"name": "labelName", "Label": {}}, {"name": "labelVip", "Label": {}}]})");
+    {"name": "labelName", "Label": {}}, {"name": "labelVip", "Label": {}}, {"name": "imgRole"},
+    {"name": "playerPower", "Widget": {}, "ImageNumCtrl": {"textPreContent": "n0", "zeroStart": false}}]})");
   auto* head = Templates::Instantiate("(head)", layout, &manager->Owner(), false)->Get<UIRoleInfoCtrl>();
   Run(0.5);
   EXPECT_EQ(head->labelName->text, Info().name);
   EXPECT_FALSE(head->labelVip->Owner().ActiveSelf());
   auto known = Info();
   known.vipLv = 3;
+  known.fightpower = 907;
   UpdataRoleBaseMsg(known);
   Run(0.5);
+  std::map<float, std::string> digits;  // from the left
+  for (auto& digit : head->playerPower->Owner().Children())
+    if (digit->ActiveSelf()) digits[digit->position.x] = digit->Get<Sprite>()->spriteName;
+  EXPECT_EQ(digits.size(), 3u);
+  std::string all;
+  for (auto& [x, name] : digits) all += name + ' ';
+  EXPECT_EQ(all, "n10 n01 n08 ");
   EXPECT_TRUE(head->labelVip->Owner().ActiveSelf());
   EXPECT_EQ(head->labelVip->text, "V3");
 }

@@ -89,18 +89,20 @@ TEST_F(ArenaPlaying, WhoWasBeatenIsNamedWhateverWasFoughtSince) {
   EXPECT_TRUE(std::ranges::any_of(names, [&](auto& label) { return label->text == rival.name; }));
 }
 
-TEST_F(ArenaPlaying, ANewLevelIsToldOnTheWayHome) {
+TEST_F(ArenaPlaying, ANewLevelIsntToldOnTheWayHome) {
   servers.As(player, [] {
     auto& role = Me().Get<RoleInfoBean>();
     role.curExp = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv)->exp - 1;
     Me().Get<RoleWarBean>().maxWave = 10203;  // where levels have begun to come slowly
   });
+  int level = RoleDataCenter::Info().lv;
   ArenaDataCenter::Challenge(ArenaDataCenter::arena->arenaInfoList[0]);
   for (int i = 0; i < 100 && (!Main::IsInPvpBattle() || LoadingManager::IsLoading()); ++i) Run(0.2);
   ASSERT_TRUE(Main::IsInPvpBattle());
   Main::LeaveFight();
-  for (int i = 0; i < 100 && !manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel); ++i) Run(0.2);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::LevelUpNotePanel));
+  for (int i = 0; i < 100 && (Main::IsInPvpBattle() || LoadingManager::IsLoading()); ++i) Run(0.2);
+  EXPECT_GT(RoleDataCenter::Info().lv, level);
+  EXPECT_FALSE(RoleDataCenter::role->isShowLevelUpPanel);
 }
 
 // A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.

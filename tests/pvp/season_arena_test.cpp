@@ -1,5 +1,7 @@
 #include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
+#include "guidance/functions/ids.h"
+#include "guidance/guide/beginners_guide.h"
 #include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "pvp/arenanew/ids.h"
@@ -148,6 +150,8 @@ TEST_F(SeasonArena, ATierIsPaidForOnce) {
   Main::StartCityScene();
   for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
   auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  BeginnersGuideLogic::guide->openedNewFunctionQueue.clear();  // what his new level has opened
+  manager->ClosePanel(UIPanelDefine::OpenNewFunctionPanel);
   OpenPanel(UIPanelDefine::ArenaPanelIntegralAward);
   Touch(*this, "seconds 0.5\nclick City/ArenaPanel_new_IntegralAward/task_AwardGrid/0/awardBtn\nseconds 0.5");
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds + 20);

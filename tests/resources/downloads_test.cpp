@@ -24,6 +24,7 @@
 #include "staticdata/shared/loading.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/images.h"
 #include "ui/particle_effects.h"
 
 namespace fs = std::filesystem;
@@ -391,6 +392,10 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
   EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
   int came = 0;
   for (int i = 0; i < 2; ++i) EXPECT_TRUE(AssetBundleLoader::LoadPicture("icons", "axe", [&] { ++came; }));
+  ImageResDataDataCenter::AddTemplateVO(990099, {990099, "icons", "axe"});
+  auto* icon = SceneObject::Create("icon")->Add<UIImageCtrl>();
+  icon->SetImage(990099);
+  icon->Owner().SetActive(false);  // taken out of its slot meanwhile
   bool here = false;
   ResourceManager::Fetch("MainCityUI.bundle", [&](auto) { here = true; });
   WaitFor(here);
@@ -399,6 +404,7 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
     Frame::Step(0.03);
   }
   EXPECT_EQ(came, 2) << "both who asked hear of it";
+  EXPECT_FALSE(icon->Owner().ActiveSelf());
   EXPECT_FALSE(AssetBundleLoader::LoadPicture("icons", "axe", [] {}));
   EXPECT_TRUE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
   EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/OldPanel", nullptr));

@@ -135,6 +135,19 @@ TEST_F(SuperGridTest, AScreenThatOpensStartsItsListAnewUnlessThePlayerIsFaster) 
   EXPECT_EQ(view->offset.y, 300);
 }
 
+TEST_F(SuperGridTest, AListInACellLeavesTheViewToTheListAround) {
+  grid->SetInfoList(UpTo(20), number);
+  auto* inner = SceneObject::Create("inner", &grid->Cells()[0]->Owner())->Add<UISuperGrid>();
+  auto* below = SceneObject::Create("below", &view->Owner())->Add<UISuperGrid>();  // a second one follows as well
+  for (auto* other : {inner, below}) other->cellWidth = other->cellHeight = 100;
+  below->SetInfoList(UpTo(20), number);
+  ShownAt(700);
+  inner->SetInfoList(UpTo(3), number);
+  EXPECT_EQ(view->offset.y, 700);
+  EXPECT_EQ(ShownAt(1550), Range(13, 19));
+  EXPECT_EQ(below->Cells()[0]->nDataIndex, 13);
+}
+
 TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
   grid->maxPerLine = 4;
   view->Owner().Get<Panel>()->clipHeight = 100;

@@ -113,4 +113,9 @@ KEEPS(CLUB_PUBLIC_INFO, [](int kind, int) -> std::optional<int64_t> {
   if (kind != ItemKinds::ClubExp) return std::nullopt;
   return club->clubInfo ? club->clubInfo->clubExp : 0;
 });
+// What the role's record says of it may be older.
+KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {
+  if (kind != ItemKinds::ClubContribute && kind != ItemKinds::OwnFeats) return std::nullopt;
+  return (club->myInfo ? *club->myInfo : RoleDataCenter::Info().myInfo).curContribute;
+});
 }  // namespace ClubDataCenter

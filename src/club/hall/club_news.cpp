@@ -58,7 +58,7 @@ void UpdateClubPersonalInfo(const MyInfoBean& standing) {
   club->myInfo = Make<MyInfoBean>(standing);
   *timeStampSinceDataReceived = Clock::MonotonicMs();
   club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(standing.title, true);
-  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // the purse counts the contribution there
+  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // for who has left the club
   ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
 }
 void UpdateClubNoticeInfo(const Ptr<NoticeInfoBean>& notice) {

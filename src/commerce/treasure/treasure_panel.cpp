@@ -324,7 +324,7 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     Rewards rewards;
     for (auto& one : result.lotteryRewardList) rewards.NewItem(one.itemType, one.itemId, one.itemCount);
     constexpr float between = 0.1f;
-    awardCtrl->ShowAwards(rewards, false, between);
+    awardCtrl->ShowDrawn(rewards, between);
     afterOne->SetActive(false);
     afterTen->SetActive(false);
     isRevealing_ = true;

@@ -33,13 +33,8 @@ void Button::OnClick() {
 }
 
 void Button::OnPress(bool down) {
-  auto& scale = Owner().scale;
-  if (down && interactable && !heldScale_) {
-    heldScale_ = scale;
-    scale *= 0.94f;
-  } else if (!down && heldScale_) {
-    scale = *std::exchange(heldScale_, std::nullopt);
-  }
+  constexpr float grows = 1.2f;
+  if (interactable || !down) spring(*this, Owner(), grows, down);
 }
 void Button::OnDisabled() { OnPress(false); }
 

@@ -24,7 +24,7 @@ void ScrollView::MoveBy(glm::vec2 units) {
   Owner().position += glm::vec3(units, 0);
   if (panel_) panel_->clipCenter -= units;
   moving_ = true;
-  if (moved) moved();
+  for (auto& tell : std::vector(moved)) tell();  // who hears it may stop following
 }
 void ScrollView::ResetPosition() {
   StopMoving();

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/hook.h"
 #include "engine/input.h"
 #include "engine/ui/widget.h"
 
@@ -91,14 +92,14 @@ class Button : public Component {
   SETTING(std::string, argument, "");  // a number or a text to hand over; without one the button itself is
   Callback<> clicked;
   void OnClick();
-  void OnPress(bool down);        // shrinks a little while it is held
+  void OnPress(bool down);        // springs
   void SetInteractable(bool to);  // greys what it shows
   bool interactable = true;
   void OnCreate() override;
   void OnDisabled() override;
-
- private:
-  std::optional<glm::vec3> heldScale_;  // what it was before it was pressed
+  // What is held grows by so much, and springs back when it is let go.
+  static inline Hook<void(Button& button, SceneObject& what, float by, bool down)> spring;
+  std::optional<glm::vec3> restScale;  // while it is held: what it springs back to
 };
 
 class Toggle : public Component {
@@ -154,7 +155,8 @@ class ScrollView : public Component {
   void SpringTo(glm::vec2 wantedOffset);
   void StopMoving();
   Widget::Rect ContentBounds() const;  // of all active widgets below, in the panel's units
-  Callback<> moved, stopped;
+  std::vector<Callback<>> moved;       // each list in it follows for itself
+  Callback<> stopped;
   bool MovesAlong(glm::vec2 way) const { return std::abs(way.y) >= std::abs(way.x) ? vertical : horizontal; }
   void OnDrag(glm::vec2 units);
   void OnDragStart();

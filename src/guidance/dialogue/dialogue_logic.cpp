@@ -2,7 +2,6 @@
 
 #include "battle/war_messages.h"
 #include "city/level_manager_city.h"
-#include "city/main_city_panel.h"
 #include "core/per_player.h"
 #include "guidance/guide/beginners_guide.h"
 #include "player/role_data_center.h"
@@ -54,7 +53,6 @@ void End(bool callback) {
   if (callback && over.ended) over.ended();
   auto next = std::exchange(state->next, {});
   if (next.dialogID > 0) PlayDialog(next.dialogID, next.pauseGame, next.ended);
-  if (auto& city = MainCityUIPanel::instance; city && !IsPlaying()) city->TellLevelUp();
 }
 void TellGuide(int value) { BeginnersGuideLogic::ProcessEvent(EmGuideEvent::DialogueFinishAWord, value); }
 }  // namespace

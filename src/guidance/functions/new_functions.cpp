@@ -61,8 +61,6 @@ static bool CanGoOn() {
 static Routine ShowAll() {
   while (HasNewFunctionTipToShow()) {
     co_await Until(CanGoOn);
-    if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();  // before what the level has opened
-    co_await Until(CanGoOn);
     auto function = GetCurNewFunctionTip();
     if (!function) co_return;  // the player has left
     bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
@@ -89,7 +87,6 @@ void OnNewFunctionTipFinished() {
   if (!waiting.empty()) return ShowOpenNewFunctionTip();
   RedPointManager::Publish("NewFunctionOpen", 0);
   ProcessEvent(EmGuideEvent::NewFunctionOpenTipFinished, 0);
-  if (auto& city = MainCityUIPanel::instance) city->TellLevelUp();
   if (!LevelUpNotePanel::isOpened) showNewOffers();
 }
 bool HasNewFunctionTipToShow() { return !guide->openedNewFunctionQueue.empty(); }

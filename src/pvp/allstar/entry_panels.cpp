@@ -123,7 +123,13 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
     auto places = news.Get<GC_ArenanewShow_Rank_Msg>(0).rankInfoList;
     places.resize(std::min(places.size(), static_cast<size_t>(StaticDataCenter::GetAllStarVO()->rankingListNum)));
     std::vector<RankRow> rows;
-    for (auto& place : places) rows.push_back(RankRowOf(place.player, std::to_string(place.point)));
+    for (auto& place : places) {
+      rows.push_back(
+          RankRowOf(place.player, std::to_string(place.point), Str(Get("Ranking_Power"), ' ', place.player.fightPower)));
+      rows.back().player.tapped = [key = place.player.roleKey] {
+        OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, key, OtherPlayerInfoType::ArenaNew);
+      };
+    }
     rankGrid->SetInfoList(rows, rankItem);
   }
 };

@@ -162,7 +162,7 @@ class UIAllStarRankUpPanel : public RankUpPanel {
     ShowExchange(allStar->allstarData.rank, allStar->rankUp, allStar->rival);
   }
   void OnOkBtnClicked() {
-    LevelUpNotePanel::TellLevelUp();  // the fight may have brought one
+    if (RoleDataCenter::role->isShowLevelUpPanel) OpenPanel(UIPanelDefine::LevelUpNotePanel);  // the fight may have brought one
     CloseClick();
   }
 };

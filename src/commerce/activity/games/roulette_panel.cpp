@@ -86,7 +86,7 @@ class RoulettleRewardPanel : public UIPanelCtrlBase {
     closeMsgReceiver_ = args.Get<Handle<SceneObject>>(2);
     closeMsgHandleFunc_ = args.Get<std::string>(3);
     itemIcon->SetImage(GetCommonItemInfo(ItemKinds::RouletteScore, 0).iconID);
-    awardCtrl->ShowAwards(won);
+    awardCtrl->ShowDrawn(won);
     awardGridAnimation->Play(Bound(this, &RoulettleRewardPanel::OnJumpAnimation));
   }
   void _OnClose() override {
