@@ -131,7 +131,10 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
       body.append(bytes, count);
       return true;
     });
-    if (!whole) return void(to.status = 413);
+    if (!whole) {
+      to.status = 413;
+      return;
+    }
     auto request = from;
     if (from.get_header_value("Content-Type") == "application/x-www-form-urlencoded")
       httplib::detail::parse_query_text(body, request.params);

@@ -30,8 +30,14 @@ void Obey(const std::string& command) {
     return at < words.size() ? MUtils::Parse<int>(words[at]).value_or(otherwise) : otherwise;
   };
   auto& role = Me().Get<RoleInfoBean>();
-  if (words[0] == "!addRoleLevel") return void(role.lv = number(1, role.lv));
-  if (words[0] == "!changeVip") return void(role.vipLv = number(1, role.vipLv));
+  if (words[0] == "!addRoleLevel") {
+    role.lv = number(1, role.lv);
+    return;
+  }
+  if (words[0] == "!changeVip") {
+    role.vipLv = number(1, role.vipLv);
+    return;
+  }
   auto grant = grants.find(words[0]);
   if (grant == grants.end()) throw BadData("there is no command " + command);
   auto [kind, hasId] = grant->second;

@@ -118,7 +118,10 @@ bool SetLanguage(const std::string& newLanguage) {
   if (newLanguage == curLanguage) return true;
   auto before = std::exchange(curLanguage, newLanguage);
   LoadLanguageAsset([&](bool success) {
-    if (!success) return void(curLanguage = before);
+    if (!success) {
+      curLanguage = before;
+      return;
+    }
     ReloadGameUpdateLanguage();
     curLanguage = newLanguage;  // the start's texts may be missing in it
     Init();

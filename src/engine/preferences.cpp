@@ -26,7 +26,10 @@ class Store {
     auto text = Files::Read(path_);
     if (!text) return;
     auto read = Json::parse(*text, nullptr, false);
-    if (read.is_object()) return void(values_ = std::move(read));
+    if (read.is_object()) {
+      values_ = std::move(read);
+      return;
+    }
     std::error_code error;
     std::filesystem::rename(path_, path_ + ".damaged", error);
     Log::Error(Str("the preferences were damaged; they start anew, and the old file is ", path_, ".damaged"));

@@ -59,7 +59,10 @@ void HeroInfoPanelStrengthenPage::OnLevelUpBtnClicked() {
   if (!heroData) return;
   if (isMaxLevel && !isStep) return Tip("HeroSystem_MaxHeroLv");
   if (!MayGrow(*heroData)) return;
-  if (isStep) return void(CallAbove(*this, "OnStepsClick", {}));
+  if (isStep) {
+    CallAbove(*this, "OnStepsClick", {});
+    return;
+  }
   if (RoleDataCenter::Resources().expPool < upgradeTotalExp - curExp) return Tip("HeroSystem_InsufficientExp");
   HeronewCGMessage::CG_LevelUp_HeroInfo(heroData->heroServerData->key, 0);
 }

@@ -67,7 +67,10 @@ void OrnamentPickResultCard::PlayTweenAnimation() {
   CallLater(&OrnamentPickResultCard::PlayTweenSmallAnimation, TWEENCARD_TIME);
 }
 void OrnamentPickResultCard::PlayTweenSmallAnimation() {
-  if (isOpen) return void(Owner().scale = normalSize);
+  if (isOpen) {
+    Owner().scale = normalSize;
+    return;
+  }
   UIAnimCenter::StartAnim(this, &Owner(), bigSize, normalSize, CurveMethod::Scale_Linear, TWEENCARD_TIME);
   CallLater(&OrnamentPickResultCard::PlayTweenAnimation, TWEENCARD_INTERVAL);
 }

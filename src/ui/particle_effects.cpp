@@ -56,7 +56,10 @@ void UIParticleEffect::Place(SceneObject* effect) {
   PlayLoop();
 }
 void UIParticleEffect::SetParent(SceneObject* parent) {
-  if (!particleGO) return void(effectParent = parent);
+  if (!particleGO) {
+    effectParent = parent;
+    return;
+  }
   if (particleGO->Parent() == parent) return;
   particleGO->SetParent(parent);
   particleGO->position = {};

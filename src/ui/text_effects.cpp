@@ -28,7 +28,7 @@ static uint64_t NextStep(uint64_t left) {
 }
 void NumberEffect::Show(int64_t value) {
   shown_ = value;
-  SetText(std::to_string(value) + lastStr);
+  SetText(Str(value, lastStr));
 }
 void NumberEffect::SetNum(int64_t value) {
   if (value == target_ && !text.empty()) return;

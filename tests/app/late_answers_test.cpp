@@ -100,7 +100,10 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
     if (what == "hold") return servers.Fail(rest, Fault::Hold);
     if (what == "let") return servers.LetGo();
     if (what == "refuse") return servers.Refuse(rest == "all");
-    if (what == "pay") return void(servers.As(NetService::uniqueId, [&] { Shared<Orders>()->isPaid = rest == "now"; }));
+    if (what == "pay") {
+      servers.As(NetService::uniqueId, [&] { Shared<Orders>()->isPaid = rest == "now"; });
+      return;
+    }
     ASSERT_EQ(what, "show");
     auto page = rest.substr(0, rest.find(' '));
     servers.Show(page, page.size() < rest.size() ? rest.substr(page.size() + 1) : "");

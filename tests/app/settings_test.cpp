@@ -209,7 +209,7 @@ TEST_F(SettingsTest, LateNewsDoNotDisturb) {
 }
 
 TEST_F(SettingsTest, AGiftCodeCountsAsItIsTypedAndOnce) {
-  manager->OpenPanel(UIPanelDefine::CDKPanel);
+  OpenPanel(UIPanelDefine::CDKPanel);
   struct {
     const char *typed, *told;
     int diamonds;

@@ -99,9 +99,11 @@ void Texts(std::string_view bytes) {
   Guard("text", [&] {
     switch (bytes[0]) {
       case 'c':
-        return void(DownloadManager::SetServerInfos(&text));
+        DownloadManager::SetServerInfos(&text);
+        return;
       case 'g':
-        return void(LevelManagerLogin::SetGameServerInfoByStr(&text));
+        LevelManagerLogin::SetGameServerInfoByStr(&text);
+        return;
       case 'l':
         return LevelManagerLogin::GetLoginResult(LoginAttempt::Begin(), &text);
       default:

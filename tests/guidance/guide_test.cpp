@@ -153,7 +153,7 @@ struct Taught : Guided {
   void SetUp() override {
     Guided::SetUp();
     Main::ChangeGameState(Main::GS_CITY);
-    city = dynamic_cast<MainCityUIPanel*>(manager->OpenPanel(UIPanelDefine::MainCityPanel));
+    city = dynamic_cast<MainCityUIPanel*>(OpenPanel(UIPanelDefine::MainCityPanel));
     Run(0.5);
   }
   void Teach(const std::string& rows, int step = 0, int detailedStep = 0) {
@@ -241,7 +241,7 @@ TEST_F(Taught, AStepComesWithItsOwnEventAndOnlyThen) {
   // It comes of the panel that the step before closes.
   Teach(Str("1,200,1,4,,,14,7,2,,,,,,,,", UIPanelDefine::RecruitPanel, ",\n2,200,2,17,,,14,8,2,,,4,,,,,,\n"));
   Happens(EnterCity);
-  manager->OpenPanel(UIPanelDefine::RecruitPanel);
+  OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);
   Happens(GamePrologueFinished, 7);
   EXPECT_EQ(Shown(), 2);

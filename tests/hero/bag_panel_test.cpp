@@ -131,9 +131,10 @@ TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
   auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
   Run(0.5);
   auto touch = [&](int id) {
-    for (auto* cell : bag->bagItemGrid->Cells())
-      if (dynamic_cast<UIBagItemDetail*>(cell)->data.thing.id == id) return void(cell->Owner().Tell("OnClick"));
-    ADD_FAILURE() << id;
+    auto cells = bag->bagItemGrid->Cells();
+    auto cell = std::ranges::find(cells, id, [](auto* one) { return dynamic_cast<UIBagItemDetail*>(one)->data.thing.id; });
+    ASSERT_NE(cell, cells.end()) << id;
+    (*cell)->Owner().Tell("OnClick");
   };
   touch(ofTheGrown);
   EXPECT_FALSE(bag->leftDetailTab->timeRemain->Owner().Active());

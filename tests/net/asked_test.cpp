@@ -33,7 +33,7 @@ TEST_F(PlayingScreens, ATouchWorksAgainRightAfterItWasRefused) {
   } const cases[] = {{"City/PetPanel", "OnAdvanceClick", wish}, {"City/ClimbEntercePanel", "OnDiceClick", dice}};
   for (auto& [panel, button, pays] : cases) {
     SCOPED_TRACE(panel);
-    manager->OpenPanel(panel);
+    OpenPanel(panel);
     Run(2);
     auto touch = "click " + panel + '/' + button + "\nseconds 2";
     auto held = [&] { return BagDataCenter::GetItemNumByID(pays); };

@@ -21,8 +21,8 @@ TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
     return went;
   };
   for (auto& path : paths) {
-    manager->OpenPanel(path);
-    auto* panel = manager->TryGetPanel(path);
+    OpenPanel(path);
+    auto* panel = ManagerOf(path)->TryGetPanel(path);
     ASSERT_TRUE(panel) << path;
     if (chance() % 2) Run(0.05);
     while (chance() % 2 && goBack()) ++backs;
@@ -59,12 +59,12 @@ TEST_F(PlayingScreens, EachScreenHasRoomForItsTexts) {
   NorvikLocalization::curLanguage = "English";
   NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   for (auto& [path, type] : PanelClasses()) {
-    manager->OpenPanel(path);
+    OpenPanel(path);
     Run(0.1);
-    auto* panel = manager->TryGetPanel(path);
+    auto* panel = ManagerOf(path)->TryGetPanel(path);
     if (!panel) continue;
     ExpectWholeTexts(panel->Owner(), path);
-    manager->ClosePanel(path, true);
+    panel->uimgr->ClosePanel(path, true);
   }
 }
 
@@ -76,7 +76,7 @@ TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
   servers.Fail("", Fault::Hold, 1000);
   for (std::string path : {"Club/ClubWarMainPanel", "Club/ClubWorldBossUIPanel", "City/ArenaPanel", "City/OperationHappyGoPanel",
                            "City/OperationLimitedTimeOffersPanel", "City/HitDesignerPanel"}) {
-    manager->OpenPanel(path);
+    OpenPanel(path);
     Run(0.3);
     for (auto& fault : Sight::Look())
       if (fault.path.panel == path) ADD_FAILURE() << fault.Line();
@@ -85,7 +85,7 @@ TEST_F(PlayingScreens, ScreensCanBeReadWhileTheyWaitForTheirFirstAnswer) {
   // What is on its way isn't called missing.
   for (auto [path, note] : {std::pair("City/MailPanel", "You have no mail."),
                             {"City/FriendPanel", "You have no friends yet. Find some on the next page."}}) {
-    auto labels = manager->OpenPanel(path)->Owner().AllBelow<Label>();
+    auto labels = OpenPanel(path)->Owner().AllBelow<Label>();
     Run(1);
     auto told = std::ranges::find(labels, note, [](auto* label) { return label->text; });
     ASSERT_NE(told, labels.end()) << path;

@@ -50,13 +50,13 @@ struct PanelTest : testing::Test {
 };
 
 TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
-  manager->OpenPanel("Test/City");
-  manager->OpenPanel("Test/Box|3,1");
+  OpenPanel("Test/City");
+  OpenPanel("Test/Box|3,1");
   Expect("open(0) resume open(3) resume ");
-  manager->OpenPanel("Test/Heroes", Args::Of(7));
+  OpenPanel("Test/Heroes", 7);
   Expect("pause pause open(7) resume ");
   EXPECT_FALSE(Shown("Test/City") || Shown("Test/Box"));
-  manager->OpenPanel("Test/Tip");
+  OpenPanel("Test/Tip");
   EXPECT_TRUE(Shown("Test/Heroes"));
   told.clear();
   manager->ClosePanel("Test/Heroes");
@@ -70,18 +70,18 @@ TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
 // A line-up of the other manager, from where diamonds are bought.
 TEST_F(PanelTest, WhatComesIntoSightAgainStaysBelowThePanelsOfTheOtherManager) {
   auto* overAll = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
-  manager->OpenPanel("Test/City");
+  OpenPanel("Test/City");
   auto* lineUp = overAll->OpenPanel("Test/Box");
   EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), lineUp);
-  auto* shop = manager->OpenPanel("Test/Heroes");
+  auto* shop = OpenPanel("Test/Heroes");
   EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), shop);
   manager->ClosePanel("Test/Heroes");
   EXPECT_EQ(UIPanelManagerBase::Topmost([](auto&) { return true; }), lineUp);
 }
 TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
-  auto* box = manager->OpenPanel("Test/Box");
-  manager->OpenPanel("Test/Tip");
-  EXPECT_EQ(manager->OpenPanel("Test/Box"), box);
+  auto* box = OpenPanel("Test/Box");
+  OpenPanel("Test/Tip");
+  EXPECT_EQ(OpenPanel("Test/Box"), box);
   EXPECT_TRUE(manager->IsTopPanel("Test/Box"));
   EXPECT_EQ(manager->OpenPanels().size(), 2u);
   manager->ClosePanel("Test/Box");
@@ -92,7 +92,7 @@ TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
 }
 
 TEST_F(PanelTest, WhatClosesItselfWhileOpeningStaysClosed) {
-  manager->OpenPanel("Test/Box|99");
+  OpenPanel("Test/Box|99");
   Expect("open(99) pause close ");
   EXPECT_FALSE(manager->IsPanelOpen("Test/Box"));
   EXPECT_FALSE(Shown("Test/Box"));
@@ -114,7 +114,7 @@ TEST_F(PanelTest, AnIdCarriesItsNumbers) {
 }
 
 TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
-  auto* box = manager->OpenPanel("Test/Box");
+  auto* box = OpenPanel("Test/Box");
   box->closeAnim = SceneObject::Create("body", &box->Owner());
   auto run = [](int frames) {
     while (frames--) Frame::Step(0.05);
@@ -125,7 +125,7 @@ TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
   box->CloseClick();
   run(2);
   EXPECT_LT(box->closeAnim->scale.x, 1);
-  manager->OpenPanel("Test/Box");
+  OpenPanel("Test/Box");
   run(6);
   EXPECT_TRUE(Shown("Test/Box"));
   EXPECT_EQ(box->closeAnim->scale.x, 1);
@@ -139,19 +139,19 @@ TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
 }
 
 TEST_F(PanelTest, OpensTheNextWhenOneClosesButNothingWhileAllGo) {
-  manager->OpenPanel("Test/Box")->OpenWhenClose("Test/Tip|4");
+  OpenPanel("Test/Box")->OpenWhenClose("Test/Tip|4");
   manager->ClosePanel("Test/Box");
   EXPECT_TRUE(manager->IsPanelOpen("Test/Tip"));
-  manager->OpenPanel("Test/Box")->OpenWhenClose("Test/City");
+  OpenPanel("Test/Box")->OpenWhenClose("Test/City");
   manager->ReleasePanelMap();
   EXPECT_TRUE(manager->OpenPanels().empty());
   EXPECT_EQ(manager->TryGetPanel("Test/City"), nullptr);
 }
 
 TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {
-  manager->OpenPanel("Test/Box")->useBlackBg = true;
-  manager->OpenPanel("Test/Tip")->useBlackBg = true;
-  manager->OpenPanel("Test/Tip");
+  OpenPanel("Test/Box")->useBlackBg = true;
+  OpenPanel("Test/Tip")->useBlackBg = true;
+  OpenPanel("Test/Tip");
   EXPECT_TRUE(UIBlackPanel::instance->Owner().Active());
   UIBlackPanel::instance->OnClick();  // closes the topmost
   EXPECT_FALSE(manager->IsPanelOpen("Test/Tip"));
@@ -160,6 +160,7 @@ TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {
   EXPECT_FALSE(UIBlackPanel::instance->Owner().Active());
 }
 
+// Also those that stand over any scene: this manager is the only one here.
 TEST_F(PanelTest, EveryRegisteredIdOpens) {
   for (auto& [path, type] : PanelClasses()) {
     auto* panel = manager->OpenPanel(path);
@@ -167,7 +168,7 @@ TEST_F(PanelTest, EveryRegisteredIdOpens) {
     EXPECT_TRUE(panel->Class().Is(type)) << path << " leads elsewhere";
     manager->ClosePanel(path, true);
   }
-  EXPECT_EQ(manager->OpenPanel("City/Nothing"), nullptr);
-  EXPECT_EQ(manager->OpenPanel(""), nullptr);
+  EXPECT_EQ(OpenPanel("City/Nothing"), nullptr);
+  EXPECT_EQ(OpenPanel(""), nullptr);
 }
 }  // namespace

@@ -69,7 +69,10 @@ void SummonAI::UpdateBorn() {
 void SummonAI::UpdateIdle() {
   constexpr float fallSpeed = 500;
   auto at = Position();
-  if (at.y == 0) return void(LookingForEnemy());
+  if (at.y == 0) {
+    LookingForEnemy();
+    return;
+  }
   at.y = std::max(at.y - fallSpeed * Clock::DeltaTime(), 0.f);
   SetPosition(at);
 }

@@ -227,7 +227,10 @@ void UIBattlePanel::OnGameSpeed() {
 }
 void UIBattlePanel::OnPauseGame() {
   if (!LevelManagerBattle::IsFighting() || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Pause)) return;
-  if (!Main::IsInClubPveBattle()) return void(OpenPanel(UIPanelDefine::UIBattlePausePanel));
+  if (!Main::IsInClubPveBattle()) {
+    OpenPanel(UIPanelDefine::UIBattlePausePanel);
+    return;
+  }
   clubFbPausePanel->SetActive(true);
   pause_ = Main::Pause();
 }

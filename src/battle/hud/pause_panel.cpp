@@ -28,8 +28,10 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
   void OnRestartGame() {
     auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
     constexpr int stamina = 5;
-    if (RoleDataCenter::GetStrength().value < wave->powerCast / 2)
-      return void(OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, stamina));
+    if (RoleDataCenter::GetStrength().value < wave->powerCast / 2) {
+      OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, stamina);
+      return;
+    }
     CloseClick();
     LevelManagerBattle::instance->Restart();
   }

@@ -140,8 +140,12 @@ void OnClick(glm::vec2 screen) {
   if (Main::isPause || !Main::IsInPveBattle() || LevelManagerBattle::IsEnd() || !RaycastGround(screen)) return;
   auto* tower = RaycastTower(screen);
   auto* thing = TouchedThing();
-  if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower))) return void(thing->Owner().Tell("OnMouseClickEvent"));
-  tower ? ClickTower(&tower->Owner()) : ClickGround();
+  if (thing && (!tower || ApartFrom(*thing) < ApartFrom(*tower)))
+    thing->Owner().Tell("OnMouseClickEvent");
+  else if (tower)
+    ClickTower(&tower->Owner());
+  else
+    ClickGround();
 }
 void ClickTower(SceneObject* object) {
   TowerCtrl::ClearSelectTower();

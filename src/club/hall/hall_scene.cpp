@@ -48,20 +48,24 @@ class LevelManagerClub : public LevelManagerBase {
     switch (buldingName) {
       using enum EmBuildingName;
       case ClubHall:
-        return void(OpenPanel(UIPanelDefine::ClubInfoPanel));
+        OpenPanel(UIPanelDefine::ClubInfoPanel);
+        return;
       case ClubTreasury:
         return OpenShop(CombineShopType::CLUBSHOP);
       case ClubContribution:
         ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
         return;
       case ClubInstance:
-        return void(OpenPanel(UIPanelDefine::ClubBossMainPanel));
+        OpenPanel(UIPanelDefine::ClubBossMainPanel);
+        return;
       case ClubRedEnvelope:
-        return void(OpenPanel(UIPanelDefine::ClubRedPacket));
+        OpenPanel(UIPanelDefine::ClubRedPacket);
+        return;
       case ClubNotice:
         return ClubNoticeCtrl::ShowNotice();
       case ClubShakeDice:
-        return void(OpenPanel(UIPanelDefine::ShakeDicePanel));
+        OpenPanel(UIPanelDefine::ShakeDicePanel);
+        return;
       case ClubWar:
         if (!FunctionOpenMgr::CheckFunctionOffByGM(Functions::ClubWar) && !FollowLead(UIPanelDefine::ClubWarMainPanel))
           Tip("ClubWar_Unopen");

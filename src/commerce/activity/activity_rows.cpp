@@ -131,7 +131,10 @@ void UIOperationActivityExchangeItem::Show() {
   exchangeunEnableBtn->SetActive(data.Left() <= 0);
 }
 void UIOperationActivityExchangeItem::OnButtonClick() {
-  if (data.Left() > 0) return void(OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data));
+  if (data.Left() > 0) {
+    OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data);
+    return;
+  }
   // The server says why not.
   if (CanPay(data.Price())) ClaimReward(data.activityId, data.exchangeActivityItemBean.itemId, 1);
 }

@@ -64,7 +64,10 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
       return Tip("MysteryLand_InsufficientMaterial", name, cost.count);
     }
     ShowChoices(false);
-    if (incident_->IsDuel(choice)) return void(OpenPanel(UIPanelDefine::MysteryLandMorraPanel));
+    if (incident_->IsDuel(choice)) {
+      OpenPanel(UIPanelDefine::MysteryLandMorraPanel);
+      return;
+    }
     Choose(choice).IfRefused(Bound(this, [this] { Begin(); }));
     ShowEndWords(choice);
   }

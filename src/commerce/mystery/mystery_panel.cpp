@@ -138,8 +138,9 @@ void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinishe
 void MysteryLandMainPanel::OnStartBtnClicked() { OpenPanel(UIPanelDefine::MysteryLandChooseHeroPanel); }
 void MysteryLandMainPanel::OnGoBtnClicked() {
   if (land->data.treasure < StaticDataCenter::GetConstVO()->campaign.mysteryLandCostLife)
-    return void(OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel));
-  ActivityCGMessage::CG_Play_Dice();
+    OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
+  else
+    ActivityCGMessage::CG_Play_Dice();
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
   if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()})) return Tip("Id_General_InsufficientDiamond");

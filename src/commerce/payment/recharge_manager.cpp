@@ -163,10 +163,13 @@ namespace RechargeManager {
 void SDKRecharge(Row<ChargeTemplateVO> product) {
   if (login().paysDirectly) {
     Tip("Charge_Direct");
-    return void(ChargeCGMessage::CG_Charge_Direct(product->ID, true));
+    ChargeCGMessage::CG_Charge_Direct(product->ID, true);
+    return;
   }
-  if (shop.choosesPayWay()) return void(OpenPanel(UIPanelDefine::JieShenPayPanel, product));
-  Recharge(product);
+  if (shop.choosesPayWay())
+    OpenPanel(UIPanelDefine::JieShenPayPanel, product);
+  else
+    Recharge(product);
 }
 void Recharge(Row<ChargeTemplateVO> product) {
   *purchase = std::make_shared<Purchase>(Purchase{product, shop.begin()});

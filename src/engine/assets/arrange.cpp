@@ -239,7 +239,10 @@ struct Box {
   void WriteCell(Element& cell) {
     Box box(cell);
     auto* grid = FindGrid();
-    if (!grid) return void(box.Arrange({0, 0}));
+    if (!grid) {
+      box.Arrange({0, 0});
+      return;
+    }
     box.Want(Across);
     float gap = grid->element->gap, room = grid->size[Across] + gap;
     float perLine = cell.share > 0 ? 1 : std::max(1.f, std::floor(room / (box.wanted[Across] + gap)));

@@ -111,7 +111,10 @@ void ParticleSystem::Advance(float seconds) {
   float before = time_;
   time_ += seconds;
   if (time_ < 0) return;
-  if (!emits) return void(playing_ = loop || time_ < duration);
+  if (!emits) {
+    playing_ = loop || time_ < duration;
+    return;
+  }
   bool begins = before <= 0;
   if (time_ >= duration && duration > 0) {
     if (loop) {

@@ -118,9 +118,9 @@ RefineText::RefineText(const SuccinctPropData& line) {
     name = colour + Get(row->attributeDes) + mark + "[-]";
     value = colour + MUtils::Format("{0:0.##}%", row->value1 / 100.) + "[-]";
     both = colour +
-           MUtils::Format(Get("ArtifactRefine_NotLock_AttDetail") + "%", MUtils::GetGradeChineseStr(line.attributeGrade),
-                          Get(row->attributeDes), row->value1 / 100.) +
-           "[-]";
+           Get("ArtifactRefine_NotLock_AttDetail", MUtils::GetGradeChineseStr(line.attributeGrade), Get(row->attributeDes),
+               row->value1 / 100.) +
+           "%[-]";
   };
   isExclusive
       ? fill(ExclusiveTemplateVODataCenter::GetTemplateVO(line.propKind, true), " " + Get("EquipRefineExclusiveTypeIdenti"))
@@ -148,7 +148,10 @@ bool CanRefine(const ArtifactDataInfo& artifact) {
   return artifact.artifactBagInfo.artifactGrade >= StaticDataCenter::GetConstVO()->gear.artifactSuccinctOpen;
 }
 void OpenRefining(const Ptr<ArtifactDataInfo>& artifact) {
-  if (CanRefine(*artifact)) return void(OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact));
+  if (CanRefine(*artifact)) {
+    OpenPanel(UIPanelDefine::ArtifactRefinePanel, artifact);
+    return;
+  }
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::EquipRefine, true);
   if (function) MUtils::ShowNoticeWithoutCancel(Get(function->clickTips));
 }

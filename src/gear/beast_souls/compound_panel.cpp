@@ -91,7 +91,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     MUtils::ShowNotice(text, Bound(this, &CompoundBeastSoulPanel::OnCompoundAllConfirmDlgOkClicked), nullptr);
   }
   void OnCompoundAllConfirmDlgOkClicked() {
-    if (!MayCompoundAll()) return void(OpenPanel(UIPanelDefine::UIRechargePanel));
+    if (!MayCompoundAll()) {
+      OpenPanel(UIPanelDefine::UIRechargePanel);
+      return;
+    }
     compoundedSoulID = 0;
     beginsAnew_ = true;
     souls->compoundAll = FlagCGMessage::CG_Compose_All_Flag();

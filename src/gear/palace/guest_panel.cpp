@@ -107,7 +107,10 @@ std::string WordsOf(int hero, const char* about, const std::string& usual) {
 // Games.
 void UIHaremSinglePanel::OnInteractClicked() {
   if (rolling_.Running()) return;
-  if (InteractionsLeft() > 0 || PlayerPreferEntries::GetString(silencedOn) == Today()) return void(rolling_ = RollDice());
+  if (InteractionsLeft() > 0 || PlayerPreferEntries::GetString(silencedOn) == Today()) {
+    rolling_ = RollDice();
+    return;
+  }
   nottipsPanel->SetActive(true);
   UIAnimCenter::StartAnim(this, nottipsContent, glm::vec3(0), glm::vec3(1), CurveMethod::Scale_Jump, 0.2f);
 }
@@ -167,8 +170,9 @@ void UIHaremSinglePanel::OnRewardClicked() {
   auto guest = GetGuest(heroID_);
   if (guest.fitNum >= guest.haremdata->upperLimit) return Tip("Palace_FavourFull");
   if (OwnedGifts() != 1)
-    return void(OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel, heroID_));
-  gift_ = HaremCGMessage::CG_Harem_Award(heroID_, 1);
+    OpenPanel(OwnedGifts() < 1 ? UIPanelDefine::HaremQuickBuyPanel : UIPanelDefine::HaremBatchUsePanel, heroID_);
+  else
+    gift_ = HaremCGMessage::CG_Harem_Award(heroID_, 1);
 }
 void UIHaremSinglePanel::Harem_Reward(const Args& news) {
   if (news.Get<int>(0) != heroID_) return;

@@ -341,7 +341,10 @@ class BeastChangeAnimation : public Component {
     const float times[] = {0, startTime, animationTime, endTime};
     if (timer < times[curStatus]) return;
     timer = 0;
-    if (curStatus != Ending) return void(curStatus = static_cast<Status>(curStatus + 1));
+    if (curStatus != Ending) {
+      curStatus = static_cast<Status>(curStatus + 1);
+      return;
+    }
     curStatus = Idle;
     auto finished = std::exchange(onAnimatinPlayFinished, nullptr);
     if (finished) finished();

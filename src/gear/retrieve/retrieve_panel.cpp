@@ -230,7 +230,10 @@ void UIRetrievePanel::AddEquip(int64_t equipKey) {
   Refresh();
 }
 void UIRetrievePanel::OnJumpClick() {
-  if (SplitsEquipment()) return void(OpenPanel(UIPanelDefine::UIEquipListPanel));
+  if (SplitsEquipment()) {
+    OpenPanel(UIPanelDefine::UIEquipListPanel);
+    return;
+  }
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::ALTARSHOP);
 }
 

@@ -63,7 +63,10 @@ void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
   guide->guideData = std::move(msg);
   Init();
   auto& data = *guide->guideData;
-  if (!IsNewbeWaveFinished()) return void(data.step = 0);
+  if (!IsNewbeWaveFinished()) {
+    data.step = 0;
+    return;
+  }
   auto* left = Find(data.step);
   bool isLast = left && left->place + 1 == static_cast<int>(guide->chain.size());
   guide->isAllFinished = !left || (isLast && data.detailedStep > left->stepCount());

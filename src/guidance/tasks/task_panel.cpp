@@ -38,7 +38,10 @@ static void GoTrace(const TaskTemplateVO& task) {
     return;
   }
   int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the panel has none of its own
-  if (!wave) return void(GoToPanel(target->InterfaceID, gate));
+  if (!wave) {
+    GoToPanel(target->InterfaceID, gate);
+    return;
+  }
   if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::EliteWave))
     OpenPanel(panel, wave->waveID, wave->waveID, true);
 }

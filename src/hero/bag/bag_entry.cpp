@@ -106,19 +106,31 @@ std::string Refusal(const ItemTemplateVO& item) {
 }  // namespace
 
 void BagEntry::Use() const {
-  if (fragments && Makes() > 1) return void(OpenPanel(UIPanelDefine::BagBatchUse, *this));
+  if (fragments && Makes() > 1) {
+    OpenPanel(UIPanelDefine::BagBatchUse, *this);
+    return;
+  }
   if (IsFragment() && Makes() > 0) return Use(1);
   if (!item) return;
   if (auto refusal = Refusal(*item); !refusal.empty()) return UIPopTipsManager::PopText(refusal);
   if (!item->usePanel.empty()) {
     auto parts = MUtils::Split(item->usePanel, ",");
     int page = parts.size() > 1 ? MUtils::PraseInt(parts[1], -1) : -1;
-    return void(OpenPanel(std::string(parts[0]), page < 0 ? Args() : Args::Of(page)));
+    OpenPanel(std::string(parts[0]), page < 0 ? Args() : Args::Of(page));
+    return;
   }
-  if (item->type == ItemKinds::SyntheseItem) return void(OpenPanel(UIPanelDefine::UISynthesePanel, *this));
+  if (item->type == ItemKinds::SyntheseItem) {
+    OpenPanel(UIPanelDefine::UISynthesePanel, *this);
+    return;
+  }
   auto gift =
       item->type == ItemKinds::GoodieBag ? giftTemplateVODataCenter::GetTemplateVO(item->useID, item->useID > 0) : nullptr;
-  if (gift && gift->openType == 2) return void(OpenPanel(UIPanelDefine::GiftpackageChoose, key, gift->giftID));
-  if (thing.count > 1 && item->batchUse == 1) return void(OpenPanel(UIPanelDefine::BagBatchUse, *this));
-  Use(1);
+  if (gift && gift->openType == 2) {
+    OpenPanel(UIPanelDefine::GiftpackageChoose, key, gift->giftID);
+    return;
+  }
+  if (thing.count > 1 && item->batchUse == 1)
+    OpenPanel(UIPanelDefine::BagBatchUse, *this);
+  else
+    Use(1);
 }

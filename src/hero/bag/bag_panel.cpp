@@ -252,8 +252,9 @@ void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
   HideAllDetail();
   auto& recruits = StaticDataCenter::GetConstVO()->hero.item_DirectionalRecruit;  // kind and id
   if (entry.item && recruits.size() > 1 && entry.item->type == recruits[0] && entry.item->itmeID == recruits[1])
-    return void(OpenPanel(UIPanelDefine::UIItemRecruitPanel));
-  ShowDetail(entry, cell->nDataIndex);
+    OpenPanel(UIPanelDefine::UIItemRecruitPanel);
+  else
+    ShowDetail(entry, cell->nDataIndex);
 }
 void UIBagPanel::ShowDetail(const BagEntry& entry, int index) {
   bagItemGrid->SelectItem(index, false, false);

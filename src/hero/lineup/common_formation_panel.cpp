@@ -139,7 +139,10 @@ void CommonFormationPanel::LimitSlots() {
   auto& constants = StaticDataCenter::GetConstVO()->club;
   maxNum = constants.squad_max_num;
   nextOpenWaveDesc.clear();
-  if (functionTag == ClubBossFormationTag) return void(limitNum = constants.squad_club_limit_num);
+  if (functionTag == ClubBossFormationTag) {
+    limitNum = constants.squad_club_limit_num;
+    return;
+  }
   auto reached = FurthestWave();
   auto slots = functionTag == BattleFormationTag || functionTag == HangUpFormationTag ? &BattleNormalSetVO::pvePlayer
                                                                                       : &BattleNormalSetVO::pvpPlayer;

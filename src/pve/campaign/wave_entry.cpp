@@ -75,11 +75,13 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor) {
 }
 
 void OnFight(const BattleNormalSetVO& wave) {
-  if (IsGuarded(wave)) return void(OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave.waveID));
+  if (IsGuarded(wave)) {
+    OpenPanel(UIPanelDefine::FbChallengeUIpanel, wave.waveID);
+    return;
+  }
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
   auto* info = GetWaveState(wave);
-  if (EnumCollection::IsElite(wave) && info && info->num >= wave.rePlayTimes)
-    return UIPopTipsManager::PopText(Get("Fb_Wave_FightTimes_NotEnough"));
+  if (EnumCollection::IsElite(wave) && info && info->num >= wave.rePlayTimes) return Tip("Fb_Wave_FightTimes_NotEnough");
   battleJieSuanMsg->reset();
   if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);

@@ -139,8 +139,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (item->towerData.state != Current) return;
     // After a victory the ring may still show the floor before.
     if (item->CurrentPositionIndex == 1)
-      return void(OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, diceTower->info->towerId));
-    circleScrollLoopCtrl->ScrollTo(item, {});
+      OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, diceTower->info->towerId);
+    else
+      circleScrollLoopCtrl->ScrollTo(item, {});
   }
   void OnClickLockTower() {
     bool isAtTop = diceTower->info && !EndlessTowerTemplateVODataCenter::CheckHasID(diceTower->info->towerId);

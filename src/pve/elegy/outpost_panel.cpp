@@ -67,7 +67,10 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
   void OnFightBtnClicked() { Fight(outpost_->ID); }
   void OnBoxClicked() {
     constexpr float opening = 1.4f;
-    if (!HasBox(outpost_->ID)) return void(OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, outpost_->ID));
+    if (!HasBox(outpost_->ID)) {
+      OpenPanel(UIPanelDefine::UILostBattleHymnRewardPanel, outpost_->ID);
+      return;
+    }
     if (IsCallPending(&LostBattleHymnLevelDetailPanel::OpenBox)) return;
     boxOpenEffect->Play();
     CallLater(&LostBattleHymnLevelDetailPanel::OpenBox, opening);

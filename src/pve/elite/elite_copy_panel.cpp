@@ -148,10 +148,16 @@ void EliteCopyPanel::OnReceiveEliteCopyInfoData(const Args& args) {
   TellGuide(EmGuideEvent::EnterEliteCopyLevel, info->checkpointId);
   isOpeningCard_ = false;  // a new day may begin while a card turns
   int before = std::exchange(checkpoint_, info->checkpointId);
-  if (before != 0 && before < info->checkpointId) return void(moving_ = CollectAndDeal());
+  if (before != 0 && before < info->checkpointId) {
+    moving_ = CollectAndDeal();
+    return;
+  }
   InitCopyCard();
   constexpr const char* firstVisit = "EliteCopy_FirstOpenTipShow";
-  if (GetEliteCopyTipState(firstVisit) == 1) return void(moving_ = Deal());
+  if (GetEliteCopyTipState(firstVisit) == 1) {
+    moving_ = Deal();
+    return;
+  }
   SetEliteCopyTipState(firstVisit, 1);
   OpenPanel(UIPanelDefine::EliteCopyPanel_help, VoidDelegate(Bound(this, [this] { moving_ = Deal(); })));
 }
@@ -247,7 +253,10 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
   for (auto& card : cards_)  // events that have ended say so
     if (card->cardData && card->cardData->Is(SpecialEvent) && !isTurned(card))
       card->SetInfo(GetCheckPointBoxBean(card->cardData->boxId));
-  if (IsBossBeaten()) return void(moving_ = RevealRest(told.checkpointBoxBean));
+  if (IsBossBeaten()) {
+    moving_ = RevealRest(told.checkpointBoxBean);
+    return;
+  }
   for (auto& data : told.checkpointBoxBean) {
     auto* card = PlaceOf(data.boxId);
     if (!card) continue;

@@ -234,7 +234,10 @@ void UIFbLevelPanel::ChangeWaveMap(int level) {
 
 void UIFbLevelPanel::OpenWaveDetailPanel() {
   uimgr->ClosePanel(isNormal() ? UIPanelDefine::FbSpecialWaveDetailUIpanel : UIPanelDefine::FbWaveDetailPanel);
-  if (isNormal()) return void(OpenPanel(UIPanelDefine::FbWaveDetailPanel, view->curLevelID, view->curWaveID));
+  if (isNormal()) {
+    OpenPanel(UIPanelDefine::FbWaveDetailPanel, view->curLevelID, view->curWaveID);
+    return;
+  }
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(view->curWaveID);
   bool isDuel = wave && wave->gameMode == EBattleGameMode::PVP;
   OpenPanel(UIPanelDefine::FbSpecialWaveDetailUIpanel, isDuel, view->curLevelID, view->curWaveID);

@@ -34,7 +34,10 @@ class UIAllStarEnterItem : public Component {
     objViewBtn->SetActive(step > itemStep);
   }
   void OnItemClicked() {
-    if (!allStar->entranceData) return void(AllstarCGMessage::CG_AllStar_Entrance(true));
+    if (!allStar->entranceData) {
+      AllstarCGMessage::CG_AllStar_Entrance(true);
+      return;
+    }
     static const std::map<int, const char*> panels = {
         {AllStarStage::STATUS_TOP10_ING, UIPanelDefine::AllStarPanel},
         {AllStarStage::STATUS_TOP32_ING, UIPanelDefine::UIAllStar32TopPanel},

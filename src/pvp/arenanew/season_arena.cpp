@@ -57,8 +57,10 @@ void AskForSeason() { ArenanewCGMessage::CG_Show_Arenanew(true); }
 void Fight(const MineralMaster& opponent, int64_t id, Against kind) {
   auto ticket = Ticket();
   bool isKnown = ticket && GetCommonItemInfo(ticket.kind, ticket.id).iconID > 0;
-  if (isKnown && !IsFree() && !RoleDataCenter::Has(ticket))
-    return void(OpenPanel(UIPanelDefine::MaterialOriginPanel, ticket.id, static_cast<int>(ticket.kind)));
+  if (isKnown && !IsFree() && !RoleDataCenter::Has(ticket)) {
+    OpenPanel(UIPanelDefine::MaterialOriginPanel, ticket.id, static_cast<int>(ticket.kind));
+    return;
+  }
   CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNew,
                         [id, kind] {
                           PvpDataCenter::Await(seasonDuel);

@@ -143,9 +143,9 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void OnClickIntegeralAwardBtn() { OpenPanel(UIPanelDefine::ArenaPanelIntegralAward); }
   void OnClickWarReportBtn() { OpenPanel(UIPanelDefine::ArenaPanelNewCombatRecord); }
   void OnClickDefineBtn() {
-    CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [self = Handle(this)] {
+    CommonFormation::Edit(CommonFormation::PVPFormationTag_ArenaNewDefense, [show = Bound(this, [this] { ShowDefence(); })] {
       Tip("PvpFormationSaveSuccess");
-      if (self) self->ShowDefence();
+      show();
     });
   }
   void OnClickShopBtn() {

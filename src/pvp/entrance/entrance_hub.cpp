@@ -124,11 +124,14 @@ class EntranceHub : public UIPanelCtrlBase {
                                                       {ClimbTower, UIPanelDefine::UIClimbTowerPanel}};
     switch (function) {
       case Arena:
-        return void(FollowLead(UIPanelDefine::ArenaPanel));
+        FollowLead(UIPanelDefine::ArenaPanel);
+        return;
       case InfiniteTower:
-        return void(FollowLead(UIPanelDefine::InfiniteTowerPanel));
+        FollowLead(UIPanelDefine::InfiniteTowerPanel);
+        return;
       case LeiTaiSai:
-        return void(FollowLead(UIPanelDefine::CompetitionPanel));
+        FollowLead(UIPanelDefine::CompetitionPanel);
+        return;
       case WarHighest:
         return Main::StartWarHighestBattleScene();
       case LadderMatch:
@@ -139,7 +142,8 @@ class EntranceHub : public UIPanelCtrlBase {
         ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::Enter, 0);
         return;
       case Mineral:
-        return void(OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel));
+        OpenPanel(KnowsMining() ? UIPanelDefine::MineralPanel : UIPanelDefine::MineralHelpPanel);
+        return;
     }
     if (auto panel = panels.find(function); panel != panels.end()) OpenPanel(panel->second);
   }

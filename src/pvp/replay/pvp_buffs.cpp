@@ -99,7 +99,10 @@ void PvpPanelBuffCtrl::ResetBindTrans(PvpActorAI& actor) {
   SetFollow(&actor.Owner(), {0, actor.BarHeight() + aboveBar, 0});
 }
 void PvpPanelBuffCtrl::Step() {
-  if (delay_ > 0) return void(delay_ -= Clock::DeltaTime());
+  if (delay_ > 0) {
+    delay_ -= Clock::DeltaTime();
+    return;
+  }
   if (waiting_.empty()) return;
   if (waiting_.front()) waiting_.front()->BeginTween();
   waiting_.pop_front();

@@ -160,8 +160,10 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     auto wave = level ? BattleNormalSetVODataCenter::GetTemplateVO(level->battleId) : nullptr;
     if (level && !wave) Log::Error("TeamFighting BattleId is not in BattleNormalSetVO");
     if (!wave) return;
-    if (RoleDataCenter::GetStrength().value < wave->powerCast)
-      return void(OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength));
+    if (RoleDataCenter::GetStrength().value < wave->powerCast) {
+      OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
+      return;
+    }
     team->curTeamVO = level;
     TeamServerCGMessage::CG_Check_Fight(level->battleId, team->showTeamDataMsg->teamId, true);
   }

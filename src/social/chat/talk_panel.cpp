@@ -208,7 +208,10 @@ class UseHornPanel : public UIPanelCtrlBase {
     if (MUtils::GetCharactorCount(words) > Limits().worldoutmax) return Tip("UseHorn_TooMuchWords");
     RewardSlot horn{ItemKinds::NormalItem, Limits().worldoutid, 1};
     auto good = IsFree() || RoleDataCenter::Has(horn) ? nullptr : ShopDataCenter::QuickShopBuyInfo(horn.kind, horn.id);
-    if (good) return void(OpenPanel(UIPanelDefine::ShopMulBuy, good));
+    if (good) {
+      OpenPanel(UIPanelDefine::ShopMulBuy, good);
+      return;
+    }
     if (IsFree() || CanPay(horn)) SystemDataCenter::Say(talkType, words);
   }
 

@@ -165,7 +165,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     if (tier != 0) return tiers->SelectTab(tier);
     catonMsg = told;
     rankingLabel->SetText(told->myRank >= 1 ? std::to_string(told->myRank) : Get("Gold_List_Not_Exist"));
-    valueNum->SetText(std::to_string(told->value));
+    valueNum->SetText(told->value);
     goldLisCountDownTimer->Owner().SetActive(true);
     goldLisCountDownTimer->StartCountDown(told->lastTime);
     bool showsAmounts = GoldListRankingDataCenter::ShowsAmounts(*told);

@@ -174,8 +174,10 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     Refresh();
   }
   void OnStepClick(DeedItem* cell) {
-    if (curSelTab == Friends) return void(ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true));
-    ShareCGMessage::CG_Get_ActionReward(true).IfRefused([] { ShareCGMessage::CG_Get_ActionCount(true); });
+    if (curSelTab == Friends)
+      ShareCGMessage::CG_Get_InvitationReward(cell->data.id, true);
+    else
+      ShareCGMessage::CG_Get_ActionReward(true).IfRefused([] { ShareCGMessage::CG_Get_ActionCount(true); });
   }
   void OnCopyClick() {
     AndroidIntraction::CopyText(invitations->inviteActiveData.invitationnum);

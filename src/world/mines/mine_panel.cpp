@@ -137,7 +137,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (Left(&GC_MineralMap_Init_Msg::endOccupSucTime) > 0) {
       if (!NextClear() || !MyMineral().IsMine()) return Tip("Mineral_SeizeSuccess");
       std::function<void()> again = Bound(this, [this] { OnSeize(); });
-      return void(OpenPanel(UIPanelDefine::MineralClearCDPanel, RT_ClearSeizeCoolDown, again));
+      OpenPanel(UIPanelDefine::MineralClearCDPanel, RT_ClearSeizeCoolDown, again);
+      return;
     }
     if (bean_.IsHeld()) return Fight([](int id) { Seize(id, true); });
     using namespace CommonFormation;
