@@ -9,7 +9,9 @@
 #include "staticdata/gear/items.h"
 #include "tests/app/whole_game.h"
 #include "ui/countdown.h"
+#include "ui/images.h"
 #include "ui/panel.h"
+#include "ui/super_grid.h"
 
 namespace {
 struct OpenScreens : WholeGame {
@@ -99,6 +101,47 @@ TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
       else if (!anew.contains(line))
         stale += "\n  " + line;
     EXPECT_EQ(stale, "") << id;
+  }
+  EXPECT_GT(compared, 100);
+}
+
+// A screen that was closed is kept, and opens again as one that is made for this opening.
+TEST_F(OpenScreens, AreAsNewForWhoComesBack) {
+  // There he goes on where he was.
+  static const std::set<std::string> excepted = {"City/UIBagPanel", "City/EquipmentBuildPanel", "City/TreasureUIPanel",
+                                                 "City/MailPanel"};
+  auto look = [](const UIPanelCtrlBase& panel) {
+    auto seen = Seen(panel);
+    for (auto* picture : panel.Owner().AllBelow<UIImageCtrl>())
+      if (picture->Owner().Active() && picture->Enabled()) seen.insert(picture->Owner().name + " shows " + picture->spriteName);
+    return seen;
+  };
+  auto openAnew = [&](const std::string& id) {
+    UIPanelManagerLocal::instance->ClosePanel(id, true);
+    return Open(id);
+  };
+  Become(8, 900'000);
+  int compared = 0;
+  for (auto& [id, type] : PanelClasses()) {
+    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    int before = faults;
+    auto* panel = Open(id);
+    if (!panel || faults > before) continue;
+    for (auto* grid : panel->Owner().AllBelow<UISuperGrid>())
+      if (grid->Owner().Active() && grid->Count() > 1) grid->SelectItem(grid->Count() - 1);
+    Pass(0.5);
+    panel = Open(id);
+    if (!panel) continue;
+    auto seen = look(*panel);
+    panel = openAnew(id);
+    auto anew = panel ? look(*panel) : seen;
+    panel = openAnew(id);
+    if (panel && look(*panel) != anew) continue;  // it shows something else each time
+    ++compared;
+    std::string left;
+    for (auto& line : seen)
+      if (!anew.contains(line)) left += "\n  " + line;
+    EXPECT_EQ(left, "") << id;
   }
   EXPECT_GT(compared, 100);
 }

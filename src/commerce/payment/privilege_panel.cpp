@@ -114,6 +114,7 @@ class PrivilegePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
+    growthFund->grid->StartAnew();
     UpdateRecharge();
     Follow(EmDataType::MONTH_CARD_DATA, &PrivilegePanel::UpdateRecharge);
     Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund, false);

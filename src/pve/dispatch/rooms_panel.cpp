@@ -146,6 +146,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     typeGrid->SetCallBackFunction(this, &ZudadevOnHookPanel::OnSelectTypeCallback);
     typesTip->SetActive(false);
+    roomGrid->StartAnew();
     ShowType({});
     mask->SetActive(false);
     RedPointManager::Publish("ZudadevOnHookClient", 0);

@@ -198,6 +198,7 @@ class UIRankingPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     constexpr int RankTypeMatch = 1;
     rankItemGrid->SetCallBackFunction(this, &UIRankingPanel::OnRankItemClick);
+    rankItemGrid->StartAnew();
     Follow(EmDataType::RANKING_SHOW, &UIRankingPanel::RankingShow, false);
     RankCGMessage::CG_Show_Rank(static_cast<ERankingType>(RankTypeMatch), true);
   }
