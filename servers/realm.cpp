@@ -119,7 +119,10 @@ int32_t GameServer::Verdict() {
 void GameServer::Be(Mood to) { mood = to; }
 int64_t GameServer::Now() { return realm->clock(); }
 DateTime GameServer::TimeOfRealm() { return DateTime::At(Now() + realm->zoneMinutes * 60'000LL); }
-int GameServer::Roll(int from, int to) { return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1)); }
+int GameServer::Roll(int from, int to) {
+  if (to < from) throw std::invalid_argument("there is nothing to draw from");
+  return from + static_cast<int>(realm->random() % static_cast<uint64_t>(to - from + 1));
+}
 
 Realm::Realm(std::string sampleFolder, std::string data, uint64_t seed)
     : sample(std::move(sampleFolder)), random(seed), data_(std::move(data)), seed_(seed) {
@@ -161,7 +164,7 @@ bool Realm::Run(std::string_view what, Player* player, const std::function<void(
   realm = this;
   bool well = Try(what,
                   [&] {
-                    tellsAll = true;
+                    tellsAll = player != nullptr;
                     run();
                     tellsAll = false;
                   }) &&

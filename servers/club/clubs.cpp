@@ -174,10 +174,7 @@ void LightDots(const Club& club) {
   for (auto* member : MembersOf(club))
     if (!LivesHere(*member)) LightDots(*member);
 }
-AT_LOGIN(Player& player) {
-  LightDots(player);
-  if (auto* club = ClubOf(player)) TellAll(*club, false);
-}
+AT_LOGIN(Player& player) { LightDots(player); }
 // A new day lights them too, once all that they tell of has begun anew.
 struct ClubDay {
   int64_t day = 0;

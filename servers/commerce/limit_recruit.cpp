@@ -127,7 +127,7 @@ AT_START {
 EVERY_DAY() {
   if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) PayLastRound(*activity);
 }
-TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
+static void TellDetail(const ServerActivity& activity) {
   auto& score = ScoreOf(Me(), activity);
   GC_Show_LimitRecruitDetail_Msg told{.activityId = activity.id,
                                       .startTime = activity.Begins(),
@@ -142,7 +142,7 @@ TELLS_DETAIL(LIMIT_RECRUIT, const ServerActivity& activity) {
   Reply(told);
 }
 ON(ActivityCGMessage::CG_Show_LimitRecruitDetail) {
-  if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) tells_LIMIT_RECRUIT(*activity);
+  if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) TellDetail(*activity);
 }
 // Its boxes are asked for as the rewards of all activities are.
 bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {

@@ -84,7 +84,7 @@ std::vector<RewardData> Grant(auto&& rewards) {
   return given;
 }
 
-void Tell(TowerClimb& climb) {
+void TellFloor(const TowerClimb& climb) {
   GC_Climb_StepsInfo_Msg floor{.steps = climb.floor};
   for (int pass = 1; pass <= passes && HasPass(climb.floor, pass); ++pass) {
     auto guard = GuardOf(RowOf(climb.floor, pass, 1));
@@ -93,6 +93,8 @@ void Tell(TowerClimb& climb) {
     floor.passRoleList.push_back(told);
   }
   Reply(floor);
+}
+void TellClimb(TowerClimb& climb) {
   Reply(GC_Climb_ExpandInfo_Msg{.hiddenpassstatus = climb.hidden > 0,
                                 .hiddenpass = climb.hidden,
                                 .preciousstatus = climb.preciousStatus,
@@ -113,6 +115,11 @@ void Tell(TowerClimb& climb) {
                           .upPassStarList = std::exchange(climb.cleared, {}),
                           .selectAttList = climb.offers,
                           .addAttList = climb.bonuses});
+}
+
+void Tell(TowerClimb& climb) {
+  TellFloor(climb);
+  TellClimb(climb);
 }
 
 void OfferBonuses(TowerClimb& climb) {
@@ -216,10 +223,6 @@ EVERY_DAY(Shared<TowerDay> last) {
   PayPlaces();
   for (auto& [id, player] : Players()) BeginDay(player.Get<TowerClimb>());
 }
-EVERY_DAY(TowerClimb& climb) {
-  if (climb.best > 0) Tell(climb);  // he may be standing before his old floor
-}
-
 ON(ClimbCGMessage::CG_Get_ClimbInfo, TowerClimb& climb) { Tell(climb); }
 ON(ClimbCGMessage::CG_Get_ClimbRanking) {
   GC_Get_ClimbRanking_Msg told;
@@ -241,7 +244,7 @@ ON(ClimbCGMessage::CG_Buy_Precious, TowerClimb& climb) {
   climb.preciousStatus = GC_Climb_ExpandInfo_Msg::Bought;
   GiveAndShow({row->item});
   Reply(GC_Buy_Precious_Msg{});
-  Tell(climb);
+  TellClimb(climb);
 }
 ON(ClimbCGMessage::CG_Sweep_Steps, TowerClimb& climb) {
   if (climb.hasEnded || !climb.perfect.contains(climb.floor)) return Reply(GC_Sweep_Steps_Msg{.feedback = Refused::NotNow});
@@ -272,7 +275,7 @@ ON(ClimbCGMessage::CG_Select_Att, TowerClimb& climb, int32_t id) {
   climb.bonuses.push_back(*offer);
   climb.offers.clear();
   Reply(GC_Select_Att_Msg{});
-  Tell(climb);
+  TellClimb(climb);
 }
 ON(ClimbCGMessage::CG_Dekaron_HiddenPass, TowerClimb& climb) {
   auto row = MysticalTemplateVODataCenter::GetTemplateVO(climb.hidden);

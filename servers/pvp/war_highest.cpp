@@ -122,8 +122,7 @@ bool EndWar(const BattleNormalSetVO& row, int32_t stars) {
   if (counts) {
     auto& best = week->scores[row.waveID][Me().id];
     best = std::max(best, score);
-  } else
-    Reply(GC_WarHighest_Start_Msg{.feedback = newWeek});
+  }
   Reply(GC_WarHighest_Update_Msg{.rank = RankOf(*week, Me().id),
                                  .totleScore = ScoreOf(*week, Me().id),
                                  .levelId = level,
@@ -173,8 +172,7 @@ ON(WarhighestCGMessage::CG_WarHighest_Start, HighestPlayer& player, CampaignStat
   if (wanted == waves.end()) throw std::invalid_argument("the level has no such wave");
   if (level > Weekday() || wanted->isOpen != 1) {
     Reply(GC_WarHighest_Start_Msg{.feedback = newWeek});
-    Reply(GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = waves});
-    return TellWeek(*week);
+    return Reply(GC_WarHighest_Wave_Update_Msg{.levelId = level, .warhighestWave = waves});
   }
   player.fighting = campaign.fighting = wave;
   player.week = week->week;

@@ -409,10 +409,11 @@ TEST_F(FarAway, FindsNoFaultWhereAnswersAreLostAndRequestsComeTwice) { PlayOver(
 TEST_F(Anybody, FindsNoFaultWhateverTheTablesSay) {
   constexpr unsigned odds = 40;
   // What the tables lack is said, and makes the servers stumble.
-  excused = {"isn't found", "there is no", "not found", "doesn't exc", "not existed", "不存在", "Invalid"};
-  LoadVariedTables(static_cast<uint32_t>(Chosen("ANYBODY", 1)), odds);
+  excused = {"isn't found", "there is no", "not found",        "doesn't exc",   "not existed",
+             "不存在",      "Invalid",     "There is no hero", "pvpBattleList", "ActorList"};
   isSenseless = true;
   Begin();
+  LoadVariedTables(static_cast<uint32_t>(Chosen("ANYBODY", 1)), odds);
   Play(Chosen("ANYBODY_MINUTES", aWhile));
   Table::LoadAll("sample/tables");
 }

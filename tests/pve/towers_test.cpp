@@ -153,6 +153,8 @@ TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) 
   ASSERT_EQ(tower->climbInfo.pass, 2);
   constexpr double day = 86400;
   Run(day, day / 10);
+  RequirestSeverData();
+  Run(0.5);
   EXPECT_EQ(tower->climbInfo.pass, 1);
   ASSERT_EQ(tower->climbInfo.addAttList.size(), 1);
   auto* panel = OpenPanel(UIPanelDefine::InfiniteTowerPanel);

@@ -1,4 +1,5 @@
 #include "servers/servers.h"
+#include "servers/promises.h"
 
 #include <gtest/gtest.h>
 #include <httplib.h>
@@ -378,6 +379,7 @@ struct CountCGMessage : CGMessage {
   static constexpr Request<32000, std::string, std::vector<int16_t>> CG_Count{"name", "steps"};
 };
 EVERY_DAY(Counted& counted) { counted.today = 0; }
+COMES_UNASKED(Sum<32002>, Sum<32003>);
 CHANGED(Counted& counted) { Reply(Sum<32002>{.ever = counted.ever}); }
 ON(CountCGMessage::CG_Count, Player& player, Counted& counted, Shared<Everybody> everybody, std::string name,
    std::vector<int16_t> steps) {

@@ -2,6 +2,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "net/ids.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
 #include "player/vip_messages.h"
@@ -86,6 +87,7 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &InfiniteTowerPanel::SetPlayerInfo);
     Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerPanel::Refresh, false);
     Follow(EmDataType::VipLevelData, &InfiniteTowerPanel::AskForResets, false);
+    Follow(EmDataType::SYSTEM_TIME, &InfiniteTowerPanel::AskForResets, false);  // a new day leads to the foot of the tower
     SetPlayerInfo();
     Refresh();
   }

@@ -84,7 +84,9 @@ class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
   void OnClick() override {
     if (data.isOpen != 1) return Tip("Warhighest_levelIsOpen");
     highest->curEnterWaveData = data;
-    WarhighestCGMessage::CG_WarHighest_Start(highest->curEnterLevelID, data.waveId, true);
+    WarhighestCGMessage::CG_WarHighest_Start(highest->curEnterLevelID, data.waveId, true).IfRefused([] {
+      WarhighestCGMessage::CG_WarHighest_Enter(true);  // another week has begun
+    });
   }
 };
 COMPONENT(UIWarhighestChooseItemCtrl, UISuperGridItemCtrl);
