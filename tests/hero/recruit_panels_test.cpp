@@ -5,6 +5,7 @@
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_item.h"
 #include "hero/recruit/recruit_runes.h"
+#include "net/service.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
 #include "player/role_records.h"
@@ -70,6 +71,37 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
     Run(0.5);
     EXPECT_FALSE(panel->isUIActive()) << id;
   }
+}
+
+// On a slow device a second tap comes before the heroes of the first, though the server has sent them.
+TEST_F(RecruitPanels, AHastyFingerDrawsOnce) {
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 9000}); });
+  RoleCGMessage::CG_Update_Role();  // its answer brings them
+  auto answered = NetService::screens::answered.answer();
+  int draws = 0;
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+    draws += request.messageID == RecruitCGMessage::CG_Hero_Recruit.id;
+  };
+  for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::LimitRecruitPanel}) {
+    SCOPED_TRACE(id);
+    auto* panel = OpenPanel(id);
+    Run(0.5);
+    auto* button = panel->Owner().GetBelow<UIRecruitItemCtrl>()->Owner().Descendant("btnOnce");
+    auto place = Screen::ToPixel(button->Get<Widget>()->WorldRect().Center());
+    draws = 0;
+    for (int taps = 2; taps > 0; --taps) {
+      Input::PointerDown(place);
+      Playing::Run(0.1);  // no screen hears any news
+      Input::PointerUp(place);
+      Playing::Run(0.1);
+    }
+    Run(2);
+    EXPECT_EQ(draws, 1);
+    EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
+    manager->ClosePanel(UIPanelDefine::RecruitResultPanel);
+    manager->ClosePanel(id);
+  }
+  NetService::screens::answered = answered;
 }
 
 TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {

@@ -18,6 +18,7 @@ COMPONENT(UIRecruitItemCtrl, Component, OnRecruitOnceClick, OnRecruitTenClick);
 
 namespace {
 constexpr float answerSeconds = 1.5f;  // between the answer and the heroes
+Handle<UIRecruitItemCtrl> latest;      // whose heroes come
 
 // With the item, or with diamonds where it is missing and they are taken too.
 bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
@@ -63,7 +64,7 @@ void UIRecruitItemCtrl::OnRecruitTenClick() {
   MakeSureRecruitTen(!isTenthUseItem_);
 }
 bool UIRecruitItemCtrl::IsWaiting() const {
-  bool isWaiting = asked_.IsOpen() || showing_.Running();
+  bool isWaiting = (latest && latest->IsDrawing()) || showing_.Running();
   if (isWaiting && !waitTip.empty()) Tip(waitTip);
   return isWaiting;
 }
@@ -103,10 +104,13 @@ void UIRecruitItemCtrl::SendToServer(int recruitID) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
   if (!draw_.isFree && recruitID == RecruitTypes::Senior) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitOnce);
   if (!draw_.isFree && recruitID == RecruitTypes::Senior10) SivaroSDK::SendAnalyticsEvt(SivaroSDK::RecruitTenTimes);
+  latest = this;
+  hasCome_ = false;
   asked_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw_.isFree, draw_.inDiamonds);
   asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(false); });
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
+  hasCome_ = true;
   DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   if (args.empty()) return;
   effect->Play();

@@ -37,6 +37,8 @@ class UIRecruitItemCtrl : public Component {
   bool isOnceUseItem_ = true, isTenthUseItem_ = true;
   RecruitDataCenter::Draw draw_;  // the last one that was decided
   bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
+  bool IsDrawing() const { return asked_.IsOpen() || (asked_.WasTaken() && !hasCome_); }
   Asked asked_;
-  Routine showing_;  // what it has brought
+  bool hasCome_ = false;  // the news of the heroes may come some frames after the answer
+  Routine showing_;       // what it has brought
 };

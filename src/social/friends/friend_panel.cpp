@@ -12,6 +12,7 @@
 #include "social/ids.h"
 #include "staticdata/shared/texts.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/money_bar.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -220,7 +221,9 @@ class FriendPanel : public UIPanelCtrlBase {
     curSelTab = index;
     startsAnew_ = true;
     ShowTitle();
-    Operate(std::array{ShowFriends, ShowRecommended, ShowApplications}.at(index));
+    AskUntilTold(*this, [list = std::array{ShowFriends, ShowRecommended, ShowApplications}.at(index)] {
+      return NewfriendCGMessage::CG_Friend_Operate(list, 0, true);
+    });
   }
 
  private:

@@ -11,6 +11,7 @@
 #include "staticdata/commerce/activities.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
@@ -169,8 +170,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
     enterCodePage->SetActive(index == EnterCode);
     inputCode->value.clear();
     grid->StartAnew();
-    if (index == Friends) ShareCGMessage::CG_Get_Invitation(true);
-    if (index == Active) ShareCGMessage::CG_Get_ActionCount(true);
+    if (index == Friends) AskUntilTold(*this, [] { return ShareCGMessage::CG_Get_Invitation(true); });
+    if (index == Active) AskUntilTold(*this, [] { return ShareCGMessage::CG_Get_ActionCount(true); });
     Refresh();
   }
   void OnStepClick(DeedItem* cell) {
