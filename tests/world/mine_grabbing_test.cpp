@@ -87,6 +87,22 @@ TEST_F(GrabbingPlaying, WhoComesTooLateSeesWhoWasFaster) {
 }
 
 // Somebody has taken his mine since he looked at the page.
+// Each minute brings its holder more, which is asked for while the player looks.
+TEST_F(GrabbingPlaying, AMineIsAskedForWhileItIsSeen) {
+  int answers = 0;
+  auto* listener = SceneObject::Create("listener")->Add<Label>();
+  DynamicDataCenter::RequestData(EmDataType::GetOneMine_Data, {HandleBase(listener), {}, [&](const Args&) { ++answers; }}, false);
+  ASSERT_FALSE(Page().mineList.empty());
+  auto* mine = OpenPanel(UIPanelDefine::GrabMineDetailPanel, Page().mineList[0].mineId);
+  for (bool isSeen : {true, false}) {
+    if (!isSeen) mine->ClosePanel();
+    Run(1);
+    int before = answers;
+    Run(150, 0.5);
+    EXPECT_EQ(answers > before, isSeen);
+  }
+}
+
 TEST_F(GrabbingPlaying, WhoHasJustLostHisMineMayFightForIt) {
   auto now = Page(), before = now;
   auto& robber = now.mineList.at(0);

@@ -158,6 +158,10 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
     Follow(EmDataType::PLAYERINFO, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
     UpdateExchangeList();
   }
+  void _OnClose() override {
+    ActivityExchangePanel::_OnClose();
+    countDownTimer->StopCountDown();  // who has left isn't told that it is over
+  }
 
  private:
   void UpdateExchangeList() { ActivityCGMessage::CG_Exchange_Data(); }

@@ -110,7 +110,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   // The time goes on by itself; each minute brings more.
   void Step() override {
-    if (!mine_ || mine_->uid == 0) return;
+    if (!mine_ || mine_->uid == 0 || !isUIActive()) return;
     int time = mine_->time + static_cast<int>((Clock::MonotonicMs() - toldAt_) / 1000), before = std::exchange(shownTime_, time);
     if (time == before) return;
     ContinueTimeLabel->SetText(MUtils::GetTimeString(static_cast<float>(time)));
