@@ -17,6 +17,7 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "social/mail/mail_data_center.h"
+#include "social/ranking/ids.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/shared/function_ids.h"
@@ -292,6 +293,21 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   for (auto* race : {"LevelRace_01", "PowerRace_01"}) EXPECT_EQ(prizes(race), 1) << race;
   EXPECT_EQ(prizes("ThunderEvent_01"), 1) << "with the prizes of two weeks";
   EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
+}
+
+TEST_F(ActivityScreens, WhoStaysSeesThePrizesOfTheNextRace) {
+  for (auto* id : {UIPanelDefine::LevelRankPanel, UIPanelDefine::PowerRankPanel}) {
+    auto* race = OpenPanel(id);
+    auto prizes = [race] {
+      return std::ranges::count_if(race->Owner().AllBelow<Label>(),
+                                   [](auto* label) { return label->Owner().Active() && label->Owner().name == "lblNumber"; });
+    };
+    Run(1);
+    EXPECT_GT(prizes(), 0) << id;
+    Run(14 * 24 * 3600, 3600);
+    Run(2);
+    EXPECT_GT(prizes(), 0) << id;
+  }
 }
 
 TEST_F(ActivityScreens, APrizeBearsTheDayOnWhichItsRoundEnded) {

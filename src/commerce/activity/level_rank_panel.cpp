@@ -40,17 +40,19 @@ class LevelRankPanel : public UIPanelCtrlBase {
     RankCGMessage::CG_Show_Rank(Rankings::LevelRanking, true);
     RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true);
     timeLbl->SetText("-");
-    auto activity = GetActivityByTYpe(RANK_LEVEL);
-    if (activity)
-      activity->AskForDetail(true);
-    else
-      Log::Info("LevelRankPanel has no GM data response.");
+    Follow(EmDataType::OperationActivityShowList, &LevelRankPanel::AskForDetail, false);  // the next race has its own prizes
   }
   void OnHelpBtnClick() {
     if (auto activity = GetActivityByTYpe(RANK_LEVEL)) UIHelpPanel::Show(Get(activity->activityListData.activityNotice));
   }
 
  private:
+  void AskForDetail() {
+    if (auto activity = GetActivityByTYpe(RANK_LEVEL))
+      activity->AskForDetail(true);
+    else
+      Log::Info("LevelRankPanel has no GM data response.");
+  }
   template <class Message>
   static Ptr<Message> OfLevels(const Args& args, const char* reader) {
     auto message = args.empty() ? nullptr : args.Get<Ptr<Message>>(0);

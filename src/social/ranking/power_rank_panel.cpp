@@ -71,7 +71,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
     RankCGMessage::CG_Show_Rank(PowerRanking, true);
     RankCGMessage::CG_Self_Rank(PowerRanking, true);
     Follow(EmDataType::OperationActivityReward, &PowerRankPanel::AskForDetail, false);
-    AskForDetail();
+    Follow(EmDataType::OperationActivityShowList, &PowerRankPanel::AskForDetail, false);  // the next race has its own prizes
     SetGMData();
   }
   void OnHelpBtnClick() {
