@@ -2,7 +2,7 @@
 #include "net/data_helper.h"
 #include "servers/page.h"
 
-// Whom the login centre knows. A guest has no name, but the device that it plays on, or else its id at a shop.
+// An account that the login centre knows. A guest's has no name; it is found by the device, or by the guest's id at a shop.
 struct Account {
   int64_t id = 0;
   std::string name, salt, digest;  // of the password
@@ -44,7 +44,7 @@ struct Spoken {
   int32_t language = 0;
 };
 
-// Those that are over, so that whoever still plays in one hears why.
+// The sessions that have ended last. A client that still sends requests in one of them is told why it has ended.
 struct EndedSessions {
   enum Why : int32_t { TooLong = -1087, Elsewhere = -1098 };
   struct One {
@@ -58,12 +58,12 @@ struct EndedSessions {
 };
 
 std::string ToHex(std::string_view bytes);
-std::string Token();  // 64 characters that nobody guesses
+std::string Token();  // 64 characters that nobody can guess
 
 // Whether the request comes from a client: it has signed these fields with the key that both know.
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields);
-// Logs in who has no account of the game, by what he is known by.
+// Logs in a player without an account of the game. `device` is the device, or a shop and the player's id there.
 WebReply WelcomeFrom(const std::string& device);
-// Whom a guest has invited from the social network goes with him into his new account.
+// When a guest makes an account: the friends whom he has invited from the social network count for that account too.
 void KeepInvitations(int64_t guest, int64_t account);
 WebReply Refuse(int code);

@@ -39,7 +39,7 @@ class Realm;
 namespace GameServer {
 constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // ms
 
-int32_t Verdict();  // of a request that its handler has nothing against
+int32_t Verdict();  // the code of a request that its handler accepts: "done", or "busy" while tests have requests refused
 
 // A player's role on one game server.
 class Player : public Kept {
@@ -63,8 +63,8 @@ class Player : public Kept {
   SessionLog line_;
 };
 
-Player& Me();  // who asks
-// For as long as it is there somebody else does: what is reckoned meanwhile is reckoned from what they have.
+Player& Me();  // the player whose request is answered now
+// While this object exists, Me() is another player: what is calculated meanwhile is calculated from what that player has.
 class AskingAs {
  public:
   explicit AskingAs(Player& player);

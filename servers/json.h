@@ -79,7 +79,7 @@ void Write(std::string& to, const T& from) {
     to.append(digits, std::to_chars(digits, std::end(digits), from).ptr);
   } else if constexpr (std::is_same_v<T, std::string>)
     WriteText(to, from);
-  else if constexpr (std::is_same_v<T, Countdown>)
+  else if constexpr (Wire::isRunningTime<T>)
     Write(to, from.told);
   else if constexpr (Wire::isPtr<T>)
     Write(to, *from);
@@ -117,8 +117,8 @@ void Read(JsonValue from, T& to) {
     if (static_cast<int64_t>(to) != whole) throw BadData("a number is too large for its place");
   } else if constexpr (std::is_same_v<T, std::string>)
     to = from.Text();
-  else if constexpr (std::is_same_v<T, Countdown>)
-    to = from.Whole();
+  else if constexpr (Wire::isRunningTime<T>)
+    to = T(from.Whole());
   else if constexpr (Wire::isPtr<T>)
     Read(from, *(to = Make<typename T::element_type>()));
   else if constexpr (isMap<T>) {

@@ -28,11 +28,11 @@ class Kept {
     return *static_cast<T*>(record.value.get());
   }
 
-  // The names of the records that did since it was asked last. Throws when one has outgrown so many bytes.
+  // The names of the records that have changed since the last call. Throws when one of them takes more than `most` bytes.
   std::vector<std::string> Changed(size_t most = std::numeric_limits<size_t>::max());
   void Undo();             // back to what was committed last
   void Commit();           // what has changed counts
-  bool IsToWrite() const;  // it has a file, which lacks what changed since the last commit
+  bool IsToWrite() const;  // whether there are changes that its file lacks
   const std::string& File() const { return file_; }
   std::string Text() const;  // what stands in the file after the next commit
   void OwnAll();             // the records of the other files are ours from the next commit on, whatever becomes of those

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cstdint>
 
-// When a player was there.
+// When a player was last online, and how long he has been offline altogether.
 struct Presence {
   int64_t seen = 0;  // when he last asked for something, to some seconds
   int64_t away = 0;  // ms between his sessions, all together

@@ -22,5 +22,5 @@ bool Promise(int request) {
   (Promises()[M::wireId].insert(request), ...);
   return true;
 }
-std::vector<std::string> TakeUnpromised();  // what handlers have told too much since the last call
+std::vector<std::string> TakeUnpromised();  // messages that handlers have told since the last call without a promise
 }  // namespace GameServer

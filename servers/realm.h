@@ -30,9 +30,10 @@ class Realm {
   int64_t UntilNextWeek() const { return UntilNextDay() + (7 - Weekday()) * dayLength; }
 
   Player& AddPlayer();
-  // To the player's e-mail address: a file of its name below `data`, which the log tells of.
+  // Sends an e-mail to a player: it becomes a file below `data` that is named after the address. The log says where it lies.
   void Mail(const std::string& address, const std::string& text);
-  void BeginSession(Player& player) { SessionLogOf(player) = {}; }  // what was meant for an earlier one is forgotten
+  // Forgets the messages that still wait for the player's earlier session.
+  void BeginSession(Player& player) { SessionLogOf(player) = {}; }
 
   const std::string sample;
   Kept shared;
@@ -56,20 +57,20 @@ class Realm {
   void Handle(int id, std::string_view request);
   void BeginChance(const Player& player, int request);
   void BeginDay();
-  // The steps of a run. What is tried has happened altogether or not at all, and is told to those whom it concerns; what is kept
-  // counts. Both may fail, and then leave nothing behind.
+  // The steps of Run. Try changes records and notes the messages that players get of it; Keep writes both down, and only then do
+  // they count. When either fails, nothing has changed.
   bool Try(std::string_view what, const std::function<void()>& run);
   bool Keep();
   void TellChanges();
   void Undo();
-  void UndoRecords();  // but what is said stays said
+  void UndoRecords();  // the messages that were noted stay
   void FinishWriting();
   std::vector<std::string> FilesOf(const std::string& name) const;
   std::string FileOfLine(int32_t player) const;
 
   const std::string data_;
   const uint64_t seed_;
-  std::map<std::pair<int32_t, int>, uint32_t> asked_;  // how often who has asked what
+  std::map<std::pair<int32_t, int>, uint32_t> asked_;  // how often each player has sent each request
   SessionLog& SessionLogOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
-  std::map<Player*, SessionLog> lines_;  // as they will be when what runs now is kept
+  std::map<Player*, SessionLog> lines_;  // of the players whom the present run concerns; Keep makes them the valid ones
 };

@@ -233,7 +233,7 @@ namespace BattleFieldDataCenter {
 extern PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
 }  // namespace BattleFieldDataCenter
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Change_On_Hook_WaveId_Msg = BareReply<13664>;
 
 class WarCGMessage : CGMessage {

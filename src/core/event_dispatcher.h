@@ -5,14 +5,15 @@
 
 #include "engine/component.h"
 
-// Events by name that remember their last parameters: who registers is called at once with them, or with none.
+// Events by name that remember their last parameters. A callback is called at once when it is registered: with the parameters of
+// the event's last time, or with none when it hasn't happened yet.
 class EventDispatcher {
  public:
   using DelegateFunc = Callback<const Args&>;  // Bound(this, &Panel::OnRedPoint)
 
   void RegisterEvent(const std::string& eventType, const DelegateFunc& callbackFunc);
   void UnRegisterEvent(const std::string& eventType, const DelegateFunc& callbackFunc);
-  // Calls those who are registered now, in the order of their registration.
+  // Calls all callbacks that are registered now, in the order of their registration.
   void DispatchEvent(const std::string& eventType, Args paras);
   Args GetData(const std::string& eventType) const;
   void DeleteKey(const std::string& eventType) { data_.erase(eventType); }

@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-// What the player sets for this device, whoever plays on it. Whoever draws or notifies reads it here.
+// The player's settings. They hold for the device, whichever account plays on it.
 enum class GameGraphicsType { HIGH, LOW };
 enum class ShowBattleNumberType { NOSHOW, SHOW };
 enum class PushMessageStatus { DISABLE, ENABLE };
@@ -12,12 +12,12 @@ inline ShowBattleNumberType showBattleNumberType = ShowBattleNumberType::SHOW;
 inline PushMessageStatus enablePushMessage = PushMessageStatus::ENABLE;
 
 void LoadData();
-// Each takes effect at once and is kept when it is another than before.
+// Each of these takes effect at once, and saves the setting if it has changed.
 void SetGraphicsType(GameGraphicsType graphics);
 void SetBattleNumberType(ShowBattleNumberType battleNumberType);
 void SetPushMesageType(PushMessageStatus type);
 void SaveData();
-// Who has to act on them: called after each of these.
+// `act` is called after each change, for what has to follow a setting.
 void AtChange(std::function<void()> act);
 
 inline int limitProcessorCount = 2, limitMemory = 600;  // what the game needs, in megabytes

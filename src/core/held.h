@@ -1,8 +1,8 @@
 #pragma once
 #include <memory>
 
-// What is held up for somebody: the game stands still, the screen takes no touches, a sign says that it waits. It lasts as long
-// as he keeps this, or a copy of it, so it ends with him, whatever ends him:
+// A pause of the game, a block on touches or a waiting sign. It lasts for as long as somebody keeps this object or a copy of it.
+// A screen or a routine keeps it as a member or a local variable, so it can't outlast them, however they end:
 //   Held stands_;                 // a member
 //   stands_ = Main::Pause();      // until `stands_ = {}`, or until the object is gone
 //   WhileOpen(Main::Pause());     // in a panel's _OnOpen

@@ -28,7 +28,7 @@ std::string GetGULK(std::string_view key, const First& first, const Rest&... res
 // Changes the language and tells every view by OnLocalize. True when it already is the present one. When its texts can't be had,
 // the old language stays.
 bool SetLanguage(const std::string& newLanguage);
-// Who has to know the language: called each time that texts were put into effect.
+// `tell` is called each time that a language's texts have come into effect, for what has to know the language.
 void AtChange(std::function<void()> tell);
 
 // The start loads and applies step by step.

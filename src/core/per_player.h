@@ -15,7 +15,7 @@ void Leave();
 using Resets = std::list<std::function<void()>>;
 Resets& AtLeave();
 
-// Where the states lie, for whoever checks that nothing is written into them while nobody plays.
+// The memory of each PerPlayer state. A test watches it to find what writes there while nobody plays.
 struct Place {
   const char* type;
   const void* state;

@@ -8,7 +8,7 @@ struct FateItemData {
   int id = 0;
   Row<StoryTemplateVO> fateTmpl;  // none when the tables don't know it
   bool hasGot = false;
-  bool isNews = false;  // it has just become complete: all whom it names are there
+  bool isNews = false;  // it has just become complete: the player now has all heroes that it names
 };
 
 namespace HeroDataCenter {

@@ -20,7 +20,7 @@ struct GC_Update_SelfHeroList_Msg {  // no server sends it
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Change_Hero_Msg = BareReply<11313>;
 using GC_Exchange_Hero_Index_Msg = BareReply<11315>;
 using GC_Lock_Hero_Msg = BareReply<11328>;

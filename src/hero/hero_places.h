@@ -100,7 +100,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
   SETTING(bool, choosesAtOnce, false);  // among all that there is; else a tap speaks of what is worn first
-  SETTING(bool, hidesTakeOff, false);   // from all but those who know the trick with the portraits
+  SETTING(bool, hidesTakeOff, false);   // the button is seen only by testers
 
   void SetData(const Ptr<HeroData>& hero) override;
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);

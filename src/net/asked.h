@@ -16,7 +16,8 @@ class Asked {
   bool IsOpen() const { return Now() == State::Open; }
   bool WasTaken() const { return Now() == State::Taken; }
   bool WasRefused() const { return Now() == State::Refused; }
-  // By what the server says at this moment: for a message that also comes unasked, or answers several requests alike.
+  // True while the answer to this request is read. The handler of a message that also comes unasked, or answers several
+  // requests, asks this to know whether the message is the awaited one.
   bool IsBeingAnswered() const { return number_ > 0 && number_ == answered_; }
 
   bool await_ready() const { return !IsOpen(); }
@@ -33,7 +34,7 @@ class Asked {
 
   // For the transport.
   static Asked Begin();
-  void Answer() const { answered_ = number_; }  // it is read now, until the end
+  void Answer() const { answered_ = number_; }  // its answer is read from now on, until End
   void End(State how) const;
 
  private:

@@ -33,8 +33,8 @@ std::string FormOf(Records& records) {
     return Str(std::is_signed_v<T> || std::is_enum_v<T> ? "int" : "uint", 8 * sizeof(T));
   else if constexpr (std::is_same_v<T, std::string>)
     return "text";
-  else if constexpr (std::is_same_v<T, Countdown>)
-    return "int64";
+  else if constexpr (isRunningTime<T>)
+    return FormOf<typename T::Sent>(records);
   else if constexpr (std::is_same_v<T, Extension> || isLocal<T>)
     return "";
   else if constexpr (isList<T>)

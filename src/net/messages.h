@@ -90,8 +90,8 @@ struct BareReply {
 class GCMessage {
  public:
   struct Reader {
-    std::function<bool(MsgReader&)> read;  // and handle; false: it reports a failure, and didn't reach its handler
-    std::span<const int16_t> answers;      // the requests; empty: the one whose number comes before its own
+    std::function<bool(MsgReader&)> read;  // and calls the handler; false: the message reports a failure, so it didn't
+    std::span<const int16_t> answers;      // the requests that it answers; empty: the one whose number comes before its own
     std::string (*form)(Wire::Records&);   // its name, and in words what it holds
   };
   static const std::unordered_map<int32_t, Reader>& GetObservers();
@@ -102,7 +102,7 @@ class GCMessage {
   static bool Enter(void (*collectObservers)());
 
  protected:
-  // The message says its own number. One that is kept is taken as Ptr<GC_..._Msg>.
+  // Names the handler of a message, whose struct says its number. A handler that keeps the message takes a Ptr<GC_..._Msg>.
   template <class Message>
   static void On(void (*handler)(Message)) {
     using M = std::decay_t<Message>;
@@ -119,7 +119,7 @@ class GCMessage {
     };
     Register(Wire::MessageOf<Message>::wireId, {read, Wire::AnswersOf<Message>(), Wire::FormOf<Wire::MessageOf<Message>>});
   }
-  // Of some only the code matters: On<GC_Click_Best_ChargeFee_Msg>(OpenDetails); or without a handler.
+  // For a message of which only the code matters: On<GC_Click_Best_ChargeFee_Msg>(OpenDetails); or without a handler.
   template <class Message>
   static void On(void (*handler)() = [] {}) {
     auto read = [handler](MsgReader& reader) {

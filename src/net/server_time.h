@@ -21,14 +21,15 @@ inline int64_t receiveSerTimeMsgSerTime = 0;  // the server's time then
 inline int64_t refreshCountDown = 0;          // ms from then to the server's next refresh
 inline int64_t GetServerUniformRefreshCountDown() { return refreshCountDown; }
 inline int32_t serverTimeZoneOffsetHours = 0, serverTimeZoneOffsetMinutes = 0;  // both negative in the west
-// How far its zone is ahead of the device's, and the device's ahead of its; minutes may be of the other sign than hours.
+// How far the server's zone is ahead of the device's (SC), and the device's ahead of the server's (CS). The minutes may have
+// another sign than the hours.
 inline int32_t SCTimeOffsetHours = 0, SCTimeOffsetMinutes = 0, CSTimeOffsetHours = 0, CSTimeOffsetMinutes = 0;
 inline int32_t isCombineServer = 0;  // above 0: players' names begin with their old server, "s12.Bob"
-inline bool newDay = false;          // it was the first of its UTC day
-inline bool newDayByHour5 = false;   // the first since 5 o'clock by the server's zone
+inline bool newDay = false;          // no earlier time reply to this player was of the same UTC day
+inline bool newDayByHour5 = false;   // the same for days that begin at 5 o'clock in the server's zone
 
 void ServerTime(const GC_System_Time_Msg& msg);
-void EnterDay();  // for the player who has come: the server may have told the time before his role
+void EnterDay();  // sets newDay for a player whose role has just been loaded: the time may have been told before that
 }  // namespace SystemDataCenter
 
 namespace MUtils {

@@ -13,7 +13,7 @@ using timeDelegate = std::function<void(double time, const std::string& key)>;  
 // counted from when it ran. One of the same key is replaced.
 void AddExecuteTimeList(const std::string& tempKey, timeDelegate tempTimeDele, const DateTime& tempExecuteDateTime,
                         double tempDelaySeconds, bool tempIsRemove);
-// At the next pass, whichever timer bears the key by then.
+// Takes effect at the next pass, and removes whichever timer has the key by then.
 void RemoveExecuteTimeKey(const std::string& key);
 void UpdateServerTimer();  // a pass, once a frame
 }  // namespace ServerTimer

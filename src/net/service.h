@@ -23,7 +23,7 @@ constexpr double CHECK_NET_INTERVAL = 2;
 inline bool NET_MESSAGE_COMPRESS = true, NET_MESSAGE_ENCODE = true;
 inline int32_t uniqueId = 0;  // the player's, in every request
 
-// Replies are handled as they come; or else in the order of their requests, one a frame.
+// False: replies are handled as they come. True: in the order of their requests, one a frame.
 inline bool ANALYSIS_NET_MESSAGE_ORDERLY = false;
 
 // The address of the game server after a login to it; empty: there is none. Bodies are scrambled by the built-in keys until the
@@ -33,7 +33,7 @@ bool SetKeys(ScramblerKeys keys);  // false when they are not usable
 void SendPackage(std::unique_ptr<MsgWriter> msgWriter);
 void ResendExceptionPackage();
 bool IsNetAvaliable();
-bool WasRefused();    // the request that was answered last
+bool WasRefused();    // whether the server refused the request that it answered last
 bool AwaitsAnswer();  // to any request, also while the player is asked whether to send it again
 // Forgets requests and replies when the player leaves; what is on its way still reaches the server.
 void ClearAllData();
@@ -41,7 +41,8 @@ void ClearAllData();
 // Asks a web address for a text; null when it can't be had. The game server's login saves the session's cookie for the requests.
 using RequestTextCallBack = std::function<void(const std::string* text)>;
 void StartNewCoroutine(const std::string& url, RequestTextCallBack callBack, bool saveSession = false);
-void StartWebRequest(const std::string& url, RequestTextCallBack callback);  // hands over what came, also with an error
+// The same without a session. The callback gets the body also when the server answers with an error.
+void StartWebRequest(const std::string& url, RequestTextCallBack callback);
 
 // What the transport shows, on screens of higher floors.
 namespace screens {

@@ -2,7 +2,7 @@
 #include "engine/hook.h"
 #include "net/messages.h"
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_User_Unusual_Msg = BareReply<13403>;
 using GC_Sys_Backstage_Msg = BareReply<13405>;
 using GC_Sys_Exit_Msg = BareReply<13407>;

@@ -22,6 +22,7 @@ struct Extension {
 // A time that servers tell as milliseconds from now. It counts down by itself from the moment it is read, also while the machine
 // sleeps.
 struct Countdown {
+  using Sent = int64_t;  // the number that travels
   int64_t told = 0, since = Clock::MonotonicMs();
   Countdown(int64_t ms = 0) : told(ms) {}
   int64_t Left() const {  // ms, never below 0
@@ -29,6 +30,18 @@ struct Countdown {
     return told > passed ? told - passed : 0;
   }
   bool IsOver() const { return Left() == 0; }
+};
+// A Countdown that travels in 32 bits.
+struct ShortCountdown : Countdown {
+  using Sent = int32_t;
+  using Countdown::Countdown;
+};
+// How long something has lasted, which servers tell in milliseconds. It goes on by itself from the moment it is read.
+struct Elapsed {
+  using Sent = int64_t;
+  int64_t told = 0, since = Clock::MonotonicMs();
+  Elapsed(int64_t ms = 0) : told(ms) {}
+  int64_t Passed() const { return told + Clock::MonotonicMs() - since; }  // ms
 };
 // A member that does not travel.
 template <class T>
@@ -66,6 +79,11 @@ template <class T>
 constexpr bool isList = false;
 template <class T>
 constexpr bool isList<std::vector<T>> = true;
+// Countdown, ShortCountdown and Elapsed: they travel as one number, and go on by themselves.
+template <class T>
+constexpr bool isRunningTime = requires {
+  typename T::Sent;
+};
 template <class T>
 constexpr bool isPtr = false;
 template <class T>
@@ -123,8 +141,8 @@ class MsgReader {
       to = readUTF();
     else if constexpr (std::is_same_v<T, Extension>)
       ReadExtension(to);
-    else if constexpr (std::is_same_v<T, Countdown>)
-      to = Countdown(readLong());
+    else if constexpr (Wire::isRunningTime<T>)
+      to = T(Number<typename T::Sent>());
     else if constexpr (Wire::isList<T>) {
       int32_t count = std::max(readInt(), 0);  // below 0 it says that there is none
       // An element takes a byte at least: a wrong count must not allocate.
@@ -182,8 +200,8 @@ class BytesWriter {
       writeUTF(from);
     else if constexpr (std::is_same_v<T, Extension>)
       WriteExtension(from);
-    else if constexpr (std::is_same_v<T, Countdown>)
-      writeLong(from.told);
+    else if constexpr (Wire::isRunningTime<T>)
+      Number(static_cast<typename T::Sent>(from.told));
     else if constexpr (Wire::isList<T>) {
       writeInt(static_cast<int32_t>(from.size()));
       for (auto& element : from) Write(element);

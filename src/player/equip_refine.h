@@ -54,7 +54,7 @@ struct GC_SuccinctPromotion_Equip_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Dress_Equip_Msg = BareReply<11001>;
 using GC_Unsnatch_Equip_Msg = BareReply<11003>;
 using GC_QuickDress_Equip_Msg = BareReply<11005>;

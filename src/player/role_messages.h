@@ -2,7 +2,7 @@
 #include "engine/hook.h"
 #include "net/messages.h"
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Change_HeadIcon_Msg = BareReply<13018>;
 
 class RoleCGMessage : CGMessage {

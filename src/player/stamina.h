@@ -7,7 +7,7 @@
 // Stamina for the campaign and energy for duels. The server holds both; they come back point by point up to a cap of the role's
 // level. The client shows what it was told last, and asks again when the next point is due.
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Free_Add_Physical_Msg = BareReply<12504>;
 
 class PhysicalCGMessage : CGMessage {

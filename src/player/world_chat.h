@@ -45,7 +45,7 @@ struct GC_WorldOut_FreeTime_Msg {  // no server sends it yet
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Send_WorldOut_Msg = BareReply<13415>;
 
 class WorldOutCGMessage : CGMessage {

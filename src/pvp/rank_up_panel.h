@@ -4,7 +4,8 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 
-// Drops what it stands on, lets it spring where it lands, and moves it to another place. All places count from its parent.
+// Lets its object fall down, bounce where it lands, and then move to another place. All places are relative to the object's
+// parent.
 class ArenaRankUpItemCollideAnimation : public Component {
  public:
   enum EmMyStatus { none, falldown, spring, exchange };

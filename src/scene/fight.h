@@ -36,7 +36,7 @@ struct BossLook {
   int model = 0;
   float scale = 1;
   int high = 0;
-  // Of one that many fight at a time: its picture, the part of its hit points that they have left, and its faces.
+  // For a boss whom many players fight at the same time: its picture, the part of its hit points that is left, and its faces.
   int portrait = 0;
   float hpLeft = 1;
   std::array<int, 4> faces{};
@@ -50,14 +50,14 @@ struct BossLook {
 struct FightKind {
   Main::BattleType battleType = Main::NORMAL_BATTLE;
   EmPVPType pvpType{};                      // of a duel
-  bool hasOwnLineup = false;                // heroes that were chosen for it alone
-  std::function<void()> wayBack = nullptr;  // to where it was sought; else the level map, or the city after a duel
+  bool hasOwnLineup = false;                // the heroes are chosen for this kind of fight alone
+  std::function<void()> wayBack = nullptr;  // to where the fight was chosen; none: to the level map, after duels to the city
   std::string scene;                        // else the wave's, or the usual one of duels
 
   // Fights on posts.
   std::string (*levelName)() = nullptr;
   std::string (*waveName)() = nullptr;
-  std::vector<TowerHeroData> (*heroes)() = nullptr;                  // who can be posted; else the line-up, and who is lent
+  std::vector<TowerHeroData> (*heroes)() = nullptr;  // who can be posted; none: the line-up, and heroes that others lend
   std::optional<std::vector<HeroXYInfo>> (*savedPosts)() = nullptr;  // none: the server hasn't told yet
   void (*savePosts)(const std::vector<HeroXYInfo>& posts) = nullptr;
   void (*showResult)(const GC_War_End_Msg& result) = nullptr;  // on a screen of its own
@@ -67,7 +67,7 @@ struct FightKind {
   BossLook (*bossLook)() = nullptr;
   bool isOpponentUnknown = false;  // neither level nor power is shown
   bool maySkip = true;
-  EmGuideEvent startLesson{}, skillLesson{};               // that its first time teaches
+  EmGuideEvent startLesson{}, skillLesson{};               // lessons of the beginners' guide at the first such fight
   bool (*showDuelResult)() = nullptr;                      // on a screen of its own; false: there is nothing to show there
   std::optional<DuelPoints> (*changedPoints)() = nullptr;  // in place of rewards
   void (*whenOver)(bool isWon) = nullptr;                  // once its result is shown

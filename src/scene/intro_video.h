@@ -4,8 +4,8 @@
 #include "core/common_define.h"
 #include "engine/hook.h"
 
-// The short film before a player's first steps. Who has seen it may end it with a touch, and who has seen it with this account on
-// this server isn't shown it again.
+// The short film before a player's first steps. On a device that has shown it before, a touch ends it; an account that has seen
+// it on this server isn't shown it again.
 namespace VideoPlayer {
 inline bool isPlaying = false;
 void PlayIntroVideo(VoidDelegate playEndCallback);  // called at once when nothing is shown

@@ -42,12 +42,14 @@ class AwardGridCtrl : public Grid {
   TEMPLATE(AwardCtrl, award);
   SETTING(bool, alignCenter, true);
 
-  void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);  // between one and the next
+  // delayShowTime: seconds from one reward to the next.
+  void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);
   void ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc);
-  void ShowDrawn(const Rewards& drawn, float delayShowTime = 0);  // luck has brought them, so each shines
-  void ShowGiftItem(const giftTemplateVO* gift);                  // what is in it; nothing of none
+  void ShowDrawn(const Rewards& drawn, float delayShowTime = 0);  // for what a draw has brought: each shines
+  void ShowGiftItem(const giftTemplateVO* gift);                  // the contents of the gift; null shows nothing
   void PlayItemIntoBagAnimation();
-  const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }  // those of the last call first
+  // The first of these show the rewards of the last call; the others are hidden.
+  const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }
 
  private:
   void FitRoom(int count);

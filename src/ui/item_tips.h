@@ -2,7 +2,8 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// A box that speaks of something on the screen: it stands over or under it, wholly on the screen, as high as its text.
+// A box with a text about something on the screen. It stands above or below that thing, wholly on the screen, as high as its
+// text.
 class TipBox : public UIPanelCtrlBase {
  public:
   CHILD(Sprite, bgSprite);
@@ -53,7 +54,7 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source);
 inline void ShowItemPoptips(int itemType, int itemId, SceneObject* source, const std::string& param = "") {
   ShowItemPoptips({.rewardKind = itemType, .rewardId = itemId, .param = param}, source);
 }
-// Opens a window that tells of something on another one. It lies over that, though its own layer may be a lower one.
+// Opens a panel with details of something that another panel shows. It is drawn over that panel, even if its own layer is lower.
 void OpenOver(const SceneObject* source, const char* panel, const Args& args);
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
 void HideItemHoverPoptips();

@@ -22,14 +22,14 @@ struct MoneyKind {
 // What a template may set is listed first.
 class UIPanelCtrlBase : public Component {
  public:
-  SETTING(int, functionID, 0);         // the function gate that it belongs to; the beginners' guide follows it
-  SETTING(int, _nLayer, 1);            // panels are drawn by layer, whatever their order in the stack
+  SETTING(int, functionID, 0);  // the function of the game that the panel belongs to; the guide is told when it opens and closes
+  SETTING(int, _nLayer, 1);     // panels are drawn by layer, whatever their order in the stack
   SETTING(bool, isFullscreen, false);  // hides the panels below it
   SETTING(bool, useBlackBg, false);
   SETTING(bool, showMoney, false);
   SETTING(int, moneyType, 0);               // an EItemType: the third currency of the money bar
-  SETTING(bool, closeHideMoney, true);      // else the bar stays when it goes, until another panel asks for it
-  OPTIONAL_CHILD(SceneObject, closeAnim);   // the close button shrinks it first
+  SETTING(bool, closeHideMoney, true);      // false: the money bar stays when the panel closes, until another panel asks for it
+  OPTIONAL_CHILD(SceneObject, closeAnim);   // shrinks before the panel closes, when the close button was touched
   OPTIONAL_CHILD(Sprite, blackBackground);  // its own dark ground, larger than any screen
 
   virtual void CloseClick();
@@ -144,7 +144,7 @@ class UIPanelManagerBase : public Component {
   static inline Hook<bool(int functionId)> isFunctionOpen, isClubFunctionOpen;
   static inline Hook<void(int functionId)> tellWhyFunctionClosed;
   static inline Hook<bool()> isInCity;
-  // Where screens come from while they come by download: the source of this moment, or none for the package's templates.
+  // While screens are downloaded: the function that builds them. None: they are built from the package's templates.
   using Source = SceneObject* (*)(const std::string& path, SceneObject* parent);
   static inline Hook<Source()> downloadedPanels;
   static inline Hook<void(const std::string& id, bool opened)> reportPanel;  // to the analytics

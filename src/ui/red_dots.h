@@ -55,7 +55,7 @@ class UIRedPointServerCondition : public UIRedPointBase {
  protected:
   const RedPointInfo* FindPoint(const Args& paras) const;
 };
-// The same for entries of a list, whose owner can hold it as it is.
+// The same for entries of a list. While the list sets canHandleRedPoint to false, the dot stays as it is.
 class UIRedPointServerDetail : public UIRedPointServerCondition {
  public:
   bool canHandleRedPoint = true;
@@ -76,7 +76,8 @@ class UIRedPointServerActivity : public UIRedPointBase {
   UpdateActivityDataCallBack mUpdateDataCallback;
 };
 
-// Lit by their owner, which hands the second one what was published: a count and the ids that it is about.
+// Dots that follow no key by themselves: the component that owns them lights them. UIRedPointListContains is handed what was
+// published, a count and the ids that it is about, and is lit when containId is one of these.
 class UIRedPointList : public Component {
  public:
   CHILD(SceneObject, redPointImage);
@@ -89,8 +90,8 @@ class UIRedPointListContains : public UIRedPointList {
   void HandleRedPoint(const Args& paras);
 };
 
-// On the entry of a list: lit when what the entry shows is among the things that the key is about. What that is say those that
-// derive from UIRedPointOf.
+// The dot on an entry of a list, say on a hero's card: it is lit when that hero is among those that the key is about. The classes
+// below, derived from UIRedPointOf, say what their entry shows.
 class UIRedPointOfItem : public UIRedPointBase {
  public:
   void Step() override;

@@ -10,9 +10,10 @@
 // What a rule found: how many things wait for the player, and which, for dots in lists.
 struct RedPointAnswer {
   int64_t count;
-  std::vector<int64_t> about;   // keys or ids
-  int64_t askAgain = 0;         // in so many ms, though no data come
-  std::optional<int64_t> news;  // more of these light a dot that doesn't insist at once; else the count says it
+  std::vector<int64_t> about;  // keys or ids
+  int64_t askAgain = 0;        // in so many ms, though no data come
+  // When this grows, a dot that the player has put out is lit again at once. Without it that happens when the count grows.
+  std::optional<int64_t> news;
 
   RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
   RedPointAnswer(std::vector<int64_t> about) : count(std::ssize(about)), about(std::move(about)) {}
@@ -24,8 +25,9 @@ struct RedPointAnswer {
   }
 };
 
-// For dots that don't insist: it is out once the player was in the panel `seenIn`. It comes back with the next visit of the city,
-// or, where the device keeps the time under `shownAt`, on the next day or when there is more than before.
+// For a dot that only reminds: it goes out once the player has opened the panel `seenIn`, though there is still something to do.
+// It comes back with the next visit of the city, or, where the device keeps the time under `shownAt`, on the next day or when
+// there is more than before.
 struct RedPointReminder {
   std::string seenIn, shownAt;
 };
@@ -63,7 +65,8 @@ struct GC_Red_Point_Msg {
 };
 
 namespace RedPointManager {
-// By key: nothing, a count, which what it counts may follow, or the RedPointInfos that the server has lit.
+// What was published under each key: nothing, a count with or without the ids of what was counted, or the RedPointInfos that the
+// server has lit.
 inline EventDispatcher eventDispatcher;
 inline void Publish(const std::string& key, int64_t count, const std::vector<int64_t>& about = {}) {
   eventDispatcher.DispatchEvent(key, about.empty() ? Args::Of(count) : Args::Of(count, about));

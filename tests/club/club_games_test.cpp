@@ -216,7 +216,7 @@ TEST_F(ClubGames, MembersGiveWhatIsAskedFor) {
 }
 
 // Where too few are left to bring all that he wants.
-TEST_F(ClubGames, WhoAsksAnewTakesWhatHeWasGiven) {
+TEST_F(ClubGames, ANewRequestForDonationsFirstBringsWhatWasGivenForTheLast) {
   constexpr int chip = 1004000, next = 1002000;
   int owned = Owned(chip);
   IsGivenTwo(chip);

@@ -41,7 +41,7 @@ struct ClubPlaying : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(ClubPlaying, WhoWasntLetInIsntLedOnLater) {
+TEST_F(ClubPlaying, ARefusedWayIntoTheClubOpensNoScreenLater) {
   Found(open);
   auto goTo = [&](const char* panel) {
     GoToClub(panel);

@@ -246,7 +246,7 @@ TEST_F(PlayingScreens, TheOwnClubStandsFirstInTheWar) {
 }
 
 // Who has left his club and logs in anew is told of no war.
-TEST_F(ClubWarPlaying, NobodyIsNamedWhereNoWarIsKnown) {
+TEST_F(ClubWarPlaying, WithoutAWarTheListOfKillsStaysClosed) {
   OnClubWarDataRecevied({.killHeroCount = {{.name = "Somebody", .killHeroCount = 1}}});
   *war = {};
   auto* battlefield = OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);

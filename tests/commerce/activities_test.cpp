@@ -182,7 +182,7 @@ TEST_F(ActivityScreens, NoWayLeadsToAHeroWhoHasBroughtHisGift) {
   EXPECT_NE(heroes[1].jumpTo, "");
 }
 
-TEST_F(ActivityScreens, WhatIsOnlyLookedAtLosesItsDot) {
+TEST_F(ActivityScreens, AnActivityWithNothingToTakeLosesItsDotOnceItWasOpened) {
   SystemDataCenter::newDay = true;
   EXPECT_TRUE(HasReward(SPECIAL_SHOP_REFRESH)) << "nobody knows what it holds";
   Look(SPECIAL_SHOP_REFRESH);

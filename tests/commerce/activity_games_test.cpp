@@ -59,7 +59,7 @@ TEST_F(ActivityGames, WhoHitsASecondEggInHasteLearnsWhereHammersAreHad) {
   EXPECT_EQ(GoldenDataCenter::hitTimes(), 1) << "the free one";
 }
 
-TEST_F(ActivityGames, NobodyLivesOnTheFreeEggOfEachNest) {
+TEST_F(ActivityGames, TheFreeEggOfEachNestEarnsLessThanANewNestCosts) {
   Give(ItemKinds::Diamond, 0, 10000);
   auto diamonds = [&] {
     int32_t owned = 0;

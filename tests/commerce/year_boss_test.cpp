@@ -52,7 +52,7 @@ TEST_F(YearBossPlaying, ItsHealthFallsWithinItsQuarter) {
     EXPECT_GT(hp, top - 0.25f);
   }
 }
-TEST_F(YearBossPlaying, ItRecoversOnlyToBeginAnew) {
+TEST_F(YearBossPlaying, TheBossRegainsNoHitPointsBeforeItBeginsAnew) {
   constexpr double hour = 3600;
   float before = 1;
   for (int i = 0; i < 4 * 24; ++i) {

@@ -47,7 +47,7 @@ struct Ornaments : PlayingGear {
 };
 }  // namespace
 
-TEST_F(PlayingGear, WhoComesSoFarThatOrnamentsOpenHearsWhichHeHas) {
+TEST_F(PlayingGear, ThePlayersOrnamentsAreToldWhenTheirFunctionOpens) {
   ASSERT_TRUE(GetShiPingsInBag().empty());
   RoleDataCenter::OnNewFunctionOpened({Functions::Ornament});
   Run(0.5);

@@ -110,7 +110,7 @@ TEST_F(Retrieving, ALockedHeroCanBeRebornUnlessHeStandsGuard) {
   EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);
 }
 
-TEST_F(Retrieving, OneOfTheHeroesThatAreSeenStays) {
+TEST_F(Retrieving, NotAllHeroesOfTheShownCampCanBeChosen) {
   altar->tabCtrl->SelectTab(SplitHeroes);
   int camp = GetHeroDataByHeroKey(2)->heroTmpl->campType;
   altar->OnCampTypeSelect(camp);
@@ -139,7 +139,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   EXPECT_EQ(altar->herosoulLabel->text, std::to_string(souls + 3));
 }
 
-TEST_F(Retrieving, WhatComesMeanwhileIsSeen) {
+TEST_F(Retrieving, TheAltarShowsWhatComesWhileItIsOpen) {
   auto bring = [this](const RewardSlot& what) {
     servers.As(player, [=] { Give(what); });
     SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
@@ -201,7 +201,7 @@ TEST_F(Retrieving, APieceThatBeginsAnewGivesBackItsRefiningStones) {
   EXPECT_EQ(altar->grid->Count(), 0) << "nothing is left to give back";
 }
 
-TEST_F(Retrieving, WhatServedInPlaceOfACopyComesBackAndNoCopy) {
+TEST_F(Retrieving, TheMaterialThatReplacedACopyComesBackInsteadOfTheCopy) {
   constexpr int kind = 60021, crystal = 50007;
   int64_t piece = 0;
   servers.As(player, [&] {

@@ -92,7 +92,7 @@ TEST_F(SoulGems, OneThatIsChosenHasTheStarsThatTheShopShows) {
     EXPECT_TRUE(key <= had || gem->templateData->id == 345) << "suit, place and stars";
 }
 
-TEST_F(SoulGems, NoneIsDrawnThatHasNoRoom) {
+TEST_F(SoulGems, NoSoulGemIsDrawnThatTheBagHasNoRoomFor) {
   int material = StaticDataCenter::GetConstVO()->soulGem.secStoneAdvancedMaterialID;
   int room = GetYuHunBagSize() - static_cast<int>(GetYuHunCount());
   Grant({{ItemKinds::NormalItem, material, 2}, {ItemKinds::Yuhun, 213, room - 1}});
@@ -156,7 +156,7 @@ TEST_F(SoulGems, APlaceOfTheHeroNarrowsTheBag) {
   }
 }
 
-TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
+TEST_F(SoulGems, ASoulGemGrowsByOthersUntilItIsFull) {
   auto* panel = OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
   YuhunCGMessage::CG_Lock_Yuhun(5, YuHunLockStausType::Lock, true);
   Run(0.5);
@@ -199,7 +199,7 @@ TEST_F(SoulGems, OneGrowsByOthersUntilItIsFull) {
 }
 
 // As the screen says before it is strengthened.
-TEST_F(SoulGems, EachOfSomeLevelsBringsAnotherAttribute) {
+TEST_F(SoulGems, SomeLevelsOfASoulGemAddAnAttribute) {
   int64_t key = gems->yuhunInfoBeanDic.rbegin()->first + 1;
   Grant({{ItemKinds::Yuhun, 111, 1}, {ItemKinds::Yuhun, 116, 20}});
   for (int64_t first : {key + 1, key + 11}) {

@@ -44,7 +44,7 @@ TEST_F(BagScreens, SeveralGiftsAreOpenedAtOnce) {
   EXPECT_EQ(bag->bagItemGrid->Count(), count - 1);
 }
 
-TEST_F(BagScreens, OneThingOfAGiftIsKept) {
+TEST_F(BagScreens, AGiftWithAChoiceGivesOneOfItsThings) {
   auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
   Run(0.5);
   bag->bagItemGrid->GetItemObjectByDataIndex(5)->Tell("OnClick");

@@ -134,7 +134,7 @@ TEST_F(Compound, ALookIsWornAndStaysAndMakesStronger) {
 }  // namespace
 
 // Neither a hero of a higher level nor a precious one is given away by mistake.
-TEST_F(Compound, WhoIsWorthMoreIsAskedAbout) {
+TEST_F(Compound, ThePlayerIsAskedBeforeAValuableHeroIsUsedUp) {
   servers.As(player, [] {
     GrantHero(10030).lv = 9;
     GrantHero(10030);

@@ -205,7 +205,7 @@ TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::EquipmentPage) << "the player isn't that far";
 }
 
-TEST_F(HeroPanels, OneHeroIsTheSameInEveryScreen) {
+TEST_F(HeroPanels, AChangedHeroLooksTheSameOnAllOpenScreens) {
   auto* list = Open<UIHeroPanel>(UIPanelDefine::HeroPanel);
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   servers.As(player, [] {
@@ -487,7 +487,7 @@ TEST_F(HeroPanels, AnotherPlayersHeroShowsNothingOfTheOwnOneWithHisKey) {
   EXPECT_EQ(towerAttack(Make<HeroAttributeBean>(own)), towerAttack(foreign) + 500);
 }
 
-TEST_F(HeroPanels, WhoeverOfSeveralAlikeAwakensIsPresented) {
+TEST_F(HeroPanels, TheAwakenedHeroIsPresentedAndNotAnotherOfItsKind) {
   servers.As(player, [] { Give({ItemKinds::Hero, 10020, 2}); });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);

@@ -112,7 +112,7 @@ struct Announcements : PlayingScreens {
     PlayingScreens::TearDown();
   }
 };
-TEST_F(Announcements, ThatThePlayerLeavesComeAgainInTheCity) {
+TEST_F(Announcements, AnAnnouncementThatIsCutShortComesAgainInTheCity) {
   EnterCity();
   OnNewFunctionOpened({pets});
   Run(1);

@@ -150,7 +150,7 @@ TEST_F(TavernPlaying, TwoThatAskForTheSameNeedTwoHeroes) {
   EXPECT_EQ(twice[1].heroKey, 0);
   EXPECT_NE(twice[2].heroKey, 0) << "one hero may answer two questions";
 }
-TEST_F(TavernPlaying, NobodyGoesWhoWontDoOrTwice) {
+TEST_F(TavernPlaying, AnErrandRefusesHeroesWhoDontFitAndOneHeroInTwoPlaces) {
   int tried = 0;
   for (auto& quest : GetTavernQuestData(TQFT_None))
     for (auto& hero : HeroDataCenter::GetAllHero()) {

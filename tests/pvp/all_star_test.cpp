@@ -325,7 +325,7 @@ TEST_F(AllStarPlaying, TheFirstEditionShowsWhenItComesNear) {
   }
 }
 // A finger that rests on the amount before an outcome is chosen.
-TEST_F(AllStarPlaying, WhatIsMissingIsToldOnce) {
+TEST_F(AllStarPlaying, ABetWithoutAnOutcomeIsRefusedWithOneTip) {
   GoTo(firstRound);
   OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);

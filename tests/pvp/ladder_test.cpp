@@ -96,7 +96,7 @@ TEST_F(LadderPlaying, WhoLivesHereKeepsHisPlaceOverTheWeeks) {
   EXPECT_EQ(after, before);
 }
 
-TEST_F(LadderPlaying, WhatWasReachedAndNotTakenIsSent) {
+TEST_F(LadderPlaying, EarnedRewardsThatWereNotTakenAreSent) {
   constexpr double hour = 3600, day = 24 * hour;
   while (!IsCheckLadderMatchOpen()) Run(hour, hour);
   int medals = 0;

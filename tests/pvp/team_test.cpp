@@ -158,7 +158,7 @@ TEST_F(TeamPlaying, ATeamOutlivesAHeroWhoIsUsedUp) {
   EXPECT_TRUE(team->showTeamDataMsg->memberList.at(0).heroList.empty());
 }
 
-TEST_F(TeamPlaying, WhoIsUsedUpWhileThePlayerStillChoosesStaysBehind) {
+TEST_F(TeamPlaying, AHeroUsedUpWhileThePlayerChoosesDoesntJoinTheTeam) {
   auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   auto heroes = HeroDataCenter::GetAllHero();
   team->chooseHeroDataList = {heroes.at(0)->heroServerData, heroes.at(1)->heroServerData};

@@ -18,7 +18,7 @@
 
 using namespace Rankings;
 
-TEST_F(PlayingScreens, WhatTheFirstReachEveryoneMayTakeOnce) {
+TEST_F(PlayingScreens, WhatTheFirstPlayerHasReachedRewardsEverybodyOnce) {
   int diamonds = RoleDataCenter::Resources().diamond;
   auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, ClimbTowerRanking);
   Run(1);

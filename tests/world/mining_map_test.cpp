@@ -126,7 +126,7 @@ TEST_F(MiningPlaying, GrabbingTakesAPartOfWhatAMineHasEarned) {
   LookAt(1);
   auto& after = *FindBean(before.ID);
   EXPECT_EQ(after.lootGold, 0);
-  EXPECT_GT(after.beLootTime, 0);
+  EXPECT_FALSE(after.beLootTime.IsOver());
   EXPECT_EQ(after.mainMineralMaster.receieveGold, before.mainMineralMaster.receieveGold - before.lootGold);
   EXPECT_EQ(mining->told->lootTimes, 1);
 }
@@ -231,7 +231,8 @@ TEST_F(MiningPlaying, ARefusalBringsThePresentMap) {
   EXPECT_EQ(MyMineral().ID, 0);
 }
 
-// Where somebody can be found who has been there, and for how long: also when the map is an old one, of another page.
+// The mine of somebody who attacked the player opens with the time until he leaves it, also when the map shows another page and
+// is some minutes old.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   constexpr int64_t minutes = 5;
   auto mine = First(true);
@@ -241,7 +242,7 @@ TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {
   Run(0.3);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralInfoPanel));
   auto* leaves = manager->Owner().Descendant("leaveTime")->Get<UICountDownTimer>();
-  EXPECT_NEAR(static_cast<double>(leaves->Left()), static_cast<double>(mine.getOutTime - minutes * 60'000), 20'000);
+  EXPECT_NEAR(static_cast<double>(leaves->Left()), static_cast<double>(mine.getOutTime.Left()), 20'000);
   Revenge(Session::roleKey);  // who has none
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Mine_HasNone"));
 }

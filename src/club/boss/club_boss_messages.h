@@ -77,7 +77,7 @@ struct GC_Show_Club_Boss_Rank_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_ClubBoss_Buy_BattleCount_Msg = BareReply<22005>;
 using GC_ClubBoss_battle_Msg = BareReply<22007>;
 using GC_Get_ClubBoss_Lv_Reward_Msg = BareReply<22016>;

@@ -1,7 +1,7 @@
 #pragma once
 #include "club/boss/level_rewards.h"
 
-// What the server tells of the club's boss is kept by these, and told on by the events of the data bus.
+// These keep what the server tells of the club's boss, and announce it on the data-event bus.
 namespace ClubBossDataCenter {
 void RecieveBossList(const GC_Get_Club_BossInfo_Msg& msg);
 void RecieveArmyBoss_RankList(const GC_Get_Club_BossRanking_Msg& msg);

@@ -75,7 +75,7 @@ struct GC_Club_Dice_Best_Msg {
   Extension extension;
 };
 
-// Whoever throws is named, too.
+// A request about the dice. It begins with the player's id, behind that of the club.
 template <int16_t id, class... Fields>
 struct DiceRequest : OwnClubRequest<id, int64_t, Fields...> {
   using Whole = OwnClubRequest<id, int64_t, Fields...>;

@@ -56,7 +56,7 @@ struct GC_Show_GetChipData_Msg {  // the player's request is complete
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Request_Donate_Msg = BareReply<20099>;
 using GC_Acknowledge_Msg = BareReply<20105>;
 using GC_Close_Acknowledge_Msg = BareReply<20107>;
@@ -74,7 +74,7 @@ class ClubDonationCGMessage : CGMessage {
 
 namespace ClubDataCenter {
 inline PerPlayer<int32_t> todayDonationCount;                   // gifts that the player can still make
-inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // null once he has seen who gave him fragments
+inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // who gave the player fragments; null once he has seen it
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
 inline void AskForDonations() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);

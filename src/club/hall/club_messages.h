@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Out_Club_Msg = BareReply<20009>;
 using GC_Modify_Club_Affiche_Msg = BareReply<20031>;
 

@@ -6,7 +6,6 @@
 #include "club/red_packet/red_packet.h"
 #include "core/bounds.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -56,7 +55,6 @@ void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
 }
 void UpdateClubPersonalInfo(const MyInfoBean& standing) {
   club->myInfo = Make<MyInfoBean>(standing);
-  *timeStampSinceDataReceived = Clock::MonotonicMs();
   club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(standing.title, true);
   RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // for who has left the club
   ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);

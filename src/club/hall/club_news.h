@@ -1,7 +1,7 @@
 #pragma once
 #include "club/hall/club_data_center.h"
 
-// What the server tells of clubs is kept by these, and told on by the events of the data bus.
+// These keep what the server tells of clubs, and announce it on the data-event bus.
 namespace ClubDataCenter {
 // Clubs that the player could join: the recommended ones, and those that he has searched for.
 void ReceivedClubInfoBean(std::vector<ClubInfoBean> clubs);
@@ -9,7 +9,8 @@ void ReceivedSearchClubInfoBean(std::vector<ClubInfoBean> clubs);
 void UpdateClubInfoBeanState(int32_t clubId);  // he has applied there
 void ClubShowRank(const Ptr<GC_Show_Club_Rank_Msg>& ranking);
 
-// Who was sent away without noticing still holds what he knew of that club, when he asks for his own or has joined this one.
+// Forgets what is known of the player's former club. A player who was sent away while he was offline may still hold it when he
+// joins another one.
 void ForgetOtherThan(int32_t clubId);
 // His own one: all that it tells its members, and each part of it.
 void SetClubPublicInfo(const GC_Load_Club_Info_Msg& told);

@@ -127,7 +127,7 @@ struct GC_Update_Club_Log_Info_Msg {
   Extension extension;
 };
 
-// Of these only the code matters: entering and leaving the hall, and settings that come back as news.
+// Replies that bring nothing but their result code: entering and leaving the hall, and settings that come back as news.
 using GC_Enter_Club_Msg = BareReply<20001>;
 using GC_Modify_Club_Name_Msg = BareReply<20027>;
 using GC_Modify_Club_Notice_Msg = BareReply<20029>;

@@ -2,7 +2,7 @@
 #include "engine/ui/widgets.h"
 
 std::string ClubAffiche();  // what the club tells its members, or a greeting when that is nothing
-// Who has just come in reads the rules, once.
+// Shows the club's rules to a player who has just joined it, once.
 namespace ClubDataCenter {
 void GreetNewMember();
 }

@@ -1,10 +1,7 @@
 #include "club/hall/paged_clubs.h"
 
-#include "engine/clock.h"
-
 namespace ClubDataCenter {
 PerMember<PagedClubs> pagedClubs;
-PerMember<int64_t> timeStampSinceDataReceived;
 
 void RequestPageClubInfo(int page, bool isImmediately) {
   auto& times = pagedClubs->pageLastRequestTime;
@@ -26,6 +23,4 @@ void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
   pagedClubs->pageLastRequestTime[page] = fresh;
   pagedClubs->clubListReceivedCallBack(page);
 }
-
-int64_t GetAdjustCountDown(int64_t countdown) { return countdown + *timeStampSinceDataReceived - Clock::MonotonicMs(); }
 }  // namespace ClubDataCenter

@@ -16,8 +16,4 @@ extern PerMember<PagedClubs> pagedClubs;
 void RequestPageClubInfo(int page, bool isImmediately);
 void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs);
 bool SortAddClubListRank(const ClubInfoBean& one, const ClubInfoBean& other);
-
-// What is left, in ms, of a countdown that came with the player's standing.
-extern PerMember<int64_t> timeStampSinceDataReceived;
-int64_t GetAdjustCountDown(int64_t countdown);
 }  // namespace ClubDataCenter

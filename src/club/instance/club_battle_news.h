@@ -1,7 +1,7 @@
 #pragma once
 #include "club/instance/club_battle_data_center.h"
 
-// What the server tells of the castles is kept by these, and told on by the events of the data bus.
+// These keep what the server tells of the castles, and announce it on the data-event bus.
 namespace ClubBattleDataCenter {
 void ReceiveEnterBattle(const GC_Club_Enter_Battle_Msg& msg);
 void ReceivePvpRank(const GC_Club_Pvp_Rank_Msg& msg);

@@ -35,7 +35,7 @@ void LimitMyGifts() {
 }
 }  // namespace
 
-// What the server tells is kept by these, and told on.
+// These keep what the server tells, and announce it.
 void Take(const RedPackets& all) {
   UpdateCPSendTimes(all.sendTimes);
   UpdateCPGetTimes(all.getTimes);

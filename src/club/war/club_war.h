@@ -161,7 +161,7 @@ struct GC_Show_Week_Contribute_Rank_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Club_Fight_battle_Msg = BareReply<13913>;
 using GC_Club_Fight_Embattle_Hero_Msg = BareReply<13915>;
 
@@ -207,7 +207,7 @@ void RequestClubWarMemberData();
 void WatchAgain(int64_t reportId);
 bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
 
-// What the server tells is kept by these, and told on by the events of the data bus.
+// These keep what the server tells, and announce it on the data-event bus.
 void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg);
 void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg);
 void OnCityInfoReceived(GC_Club_Fight_City_Info_Msg msg);

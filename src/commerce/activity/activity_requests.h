@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Get_Activity_Box_Msg = BareReply<10025>;
 using GC_Show_SeckillGift_Msg = BareReply<10036>;
 using GC_Resident_GiftBuy_Msg = BareReply<10078>;

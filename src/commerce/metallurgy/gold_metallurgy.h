@@ -8,7 +8,7 @@ struct GC_Show_Goldmetallurgy_Msg {
   int32_t domondTimes2 = 0, domondTimes3 = 0;  // how often the two kinds for diamonds can still be had today
   Extension extension;
 };
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Receive_Goldmetallurgy_Msg = BareReply<14303>;
 
 class GoldmetallurgyCGMessage : CGMessage {

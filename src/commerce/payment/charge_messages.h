@@ -77,7 +77,7 @@ struct GC_Update_MonthCard_Info_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Charge_Info_Msg = BareReply<10601>;
 using GC_Charge_Direct_Msg = BareReply<10609>;
 using GC_Get_SeckillReward_Msg = BareReply<10614>;

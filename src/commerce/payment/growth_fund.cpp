@@ -24,10 +24,13 @@ using namespace GrowthFundDataCenter;
 static bool CanTake(const Step& step) {
   return fund->IsActive && RoleDataCenter::Info().lv >= step.level && !fund->taken.contains(step.level);
 }
-// Asked for once a stay, when the dots can be seen.
-static PerPlayer<bool> isAsked;
-ENTERS(GS_CITY,
-       if (RedPointManager::IsShowRedPoint() && !std::exchange(*isAsked, true)) LevelupfundCGMessage::CG_Show_LevelUpFund(true));
+// What the red dot needs is asked for when the player enters the city, until the server has told it once.
+static PerPlayer<Asked> asked;
+static void AskOnce() {
+  if (RedPointManager::IsShowRedPoint() && !asked->IsOpen() && !asked->WasTaken())
+    *asked = LevelupfundCGMessage::CG_Show_LevelUpFund(true);
+}
+ENTERS(GS_CITY, AskOnce());
 // Once a day, until the player has looked.
 static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});

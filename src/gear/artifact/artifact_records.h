@@ -77,7 +77,7 @@ struct GC_Show_Browse_Artifact_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Equip_Artifact_Msg = BareReply<14203>;
 using GC_Advance_Artifact_Msg = BareReply<14207>;
 using GC_Succinct_Artifact_Msg = BareReply<14209>;

@@ -39,7 +39,7 @@ struct SoulPetMsg {
 };
 using GC_Get_PetList_Msg = SoulPetMsg<11208, 11215>;
 using GC_Update_PetList_Msg = SoulPetMsg<11212>;
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Install_Flag_Msg = BareReply<11205>;
 using GC_Compose_Flag_Msg = BareReply<11207>;
 using GC_Compose_All_Flag_Msg = BareReply<11214>;

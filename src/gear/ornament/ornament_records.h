@@ -77,7 +77,7 @@ struct GC_Grab_OrnamentsChipList_Msg {
 };
 enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind of ornament in the place of a chip, and nobody
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Dress_Ornaments_Msg = BareReply<12407>;
 using GC_Unsnatch_Ornaments_Msg = BareReply<12409>;
 using GC_Streng_Ornaments_Msg = BareReply<12411>;

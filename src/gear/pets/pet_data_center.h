@@ -26,7 +26,7 @@ struct GC_Pet_Up_Msg {
   int64_t fight = 0;       // 0: as before
   Extension extension;
 };
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Pet_Change_Dress_Msg = BareReply<11221>;
 using GC_Pet_Unlock_Dress_Msg = BareReply<11223>;
 

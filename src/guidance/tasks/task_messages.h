@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Task_RewardList_Msg = BareReply<13503>;
 
 class TaskCGMessage : CGMessage {

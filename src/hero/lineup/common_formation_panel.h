@@ -85,7 +85,7 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   std::function<void()> callBack;
   bool saveFormationClosePanel = true;
   CommonFormation::HeroKeys tempFormation;
-  CommonFormation::HeroKeys beyond_;  // of the main line-up who stands where only other fights have slots; they stay there
+  CommonFormation::HeroKeys beyond_;  // heroes of the main line-up in slots that this fight lacks; saving keeps them there
   int limitNum = 0, maxNum = 0;       // slots that are open, and that are seen
   std::string nextOpenWaveDesc;       // the wave that opens the next one
   int64_t totalPower = 0;

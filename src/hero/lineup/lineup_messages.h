@@ -35,7 +35,7 @@ struct MineralMaster {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Change_Battle_Array_Msg = BareReply<13666>;
 
 class LineupCGMessage : CGMessage {

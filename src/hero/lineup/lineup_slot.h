@@ -19,7 +19,8 @@ class ArenaUpHeroItemCtrl : public Component {
   SETTING(bool, showUnlockLv, true);
   SETTING(bool, enableDrag, true);
   SETTING(std::string, msgFunction, "OnHeroUpItemClicked");
-  // How the slots lie. A hero goes as many of them on as it was dragged; without a height it stays in its row.
+  // How the slots lie beside and below each other. From this and the way that a card was dragged follows the slot where it lands.
+  // With itemHeight 0 a card can't leave its row.
   SETTING(int, columnCount, 5);
   SETTING(int, itemWidth, 0);
   SETTING(int, itemHeight, 0);
@@ -48,7 +49,7 @@ class ArenaUpHeroItemCtrl : public Component {
   void OnDisabled() override { PutBack(); }
 
  private:
-  bool CanDrag() const { return thisHeroData && !isLocked && enableDrag; }  // where nobody wants to know he falls back
+  bool CanDrag() const { return thisHeroData && !isLocked && enableDrag; }
   void Land();
   void Lift(bool isUp);  // the card, while it moves
   glm::vec2 PutBack();   // returns how far the card was dragged

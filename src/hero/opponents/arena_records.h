@@ -61,7 +61,7 @@ struct GC_Get_Equipment_Ornaments_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Update_ArenaLoseCdTime_Msg = BareReply<10111>;
 using GC_Arena_Apply_Msg = BareReply<10116>;
 using GC_Arena_Enter_New_Msg = BareReply<10118>;

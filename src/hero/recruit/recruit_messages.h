@@ -41,7 +41,7 @@ struct GC_Hero_Substitution_Info_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Hero_Recruit_Specially_Msg = BareReply<12802>;
 using GC_Hero_Substitution_Msg = BareReply<12808>;
 using GC_Open_Substitution_Msg = BareReply<12810>;

@@ -17,7 +17,7 @@ struct StarBoxInfo {
   Rewards Gift() const;
 };
 
-// Whether one waits to be opened in these elite or nightmare chapters.
+// Whether a box that the player has earned waits to be opened in these elite or nightmare chapters.
 bool HasBoxAmong(BattleFieldDataCenter::EmFbDifficulty difficulty, int firstChapter, int lastChapter);
 
 class FbStarAwardBox : public Component {

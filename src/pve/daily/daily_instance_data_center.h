@@ -65,7 +65,8 @@ class WarDailyCGMessage : CGMessage {
   static constexpr Request<13712, int32_t, int32_t> CG_WarDaily_Sweeps{"warDailyId", "sweepsNum"};
 };
 
-// Tells the server what a fight was worth: the score of the monsters that fell, or what is left of who was escorted or attacked.
+// Tells the server what a fight was worth: the score of the monsters that fell, or the hit points
+// that are left to the one who was escorted or attacked.
 namespace WarDailyGCHandler {
 void CG_WarDaily_End_Kill();
 void CG_WarDaily_End_NPC(const ActorAIBase* npcAi);

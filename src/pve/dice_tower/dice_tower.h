@@ -38,7 +38,7 @@ struct GC_Tower_RewardReceive_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Tower_Fight_Msg = BareReply<14426>;
 
 class TowerCGMessage : CGMessage {

@@ -62,7 +62,7 @@ struct GC_Elisitcopy_openBox_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Elisitcopy_nextIn_Msg = BareReply<14415>;
 
 class ElisitcopyCGMessage : CGMessage {

@@ -19,7 +19,7 @@ class FbModelDisplayManager : public Component {
   SETTING(float, meleeHeroAttackRangeMultip, 1.5f);  // how much further heroes reach than in a real battle
   SETTING(float, rangeHeroAttackRangeMultip, 1);
 
-  void BeginBattle(const BattleNormalSetVO& wave);  // the one that goes on already goes on
+  void BeginBattle(const BattleNormalSetVO& wave);  // nothing changes when this wave is fought already
   void Release();
   void DestroyIdle();  // it isn't needed any more
   void SetIdleBgTexture(int imageId);

@@ -79,12 +79,12 @@ struct GC_Pass_Reward_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Sweep_Steps_Msg = BareReply<10709>;
 using GC_Dekaron_HiddenPass_Msg = BareReply<10715>;
 using GC_Dekaron_Pass_Msg = BareReply<10717>;
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Buy_Precious_Msg = BareReply<10707>;
 using GC_Reset_Climb_Msg = BareReply<10711>;
 using GC_Select_Att_Msg = BareReply<10713>;
@@ -113,7 +113,7 @@ struct Tower {
   std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
   int challengeFloor = 0;                  // that was fought for last; 0: none since the login;
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
-  Asked fight;                             // what comes until it is over waits to be told
+  Asked fight;                             // news that come before the fight is over are shown after it
   bool IsGoingToFight() const { return fight.IsOpen() || fight.WasTaken(); }
   bool isStartTold = false;  // with which bonus the climb begins
   struct Sweep {

@@ -15,7 +15,7 @@ class ChooseAttributeItemCtrl : public Component {
   CHILD(Label, labelAttributeValue);  // in whole percents
   CHILD(Sprite, attributeIcon);
 
-  // Whoever has no star at all is given one for nothing.
+  // A player without any star gets the attribute for nothing.
   void SetData(const AddAtt& offer);
   void OnClick();
 

@@ -264,7 +264,7 @@ struct GC_AllStar_GetStep_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_AllStar_Worship_Msg = BareReply<10810>;
 using GC_AllStar_Bet_Msg = BareReply<10820>;
 

@@ -77,7 +77,7 @@ struct GC_ReportAll_Arenanew_Msg {
 };
 using GC_ArenanewShow_Rank_Msg = RankListMsg<12708, ArenanewRankInfo, 12700>;
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_BuyChallange_Arenanew_Msg = BareReply<14711>;
 
 class ArenanewCGMessage : CGMessage {
@@ -102,7 +102,7 @@ extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 
 Row<ArenaSeasonTimeTemplateVO> GetArenaSeasonTimeTemplateVO();  // the settings
-// What a rank wins each day, and when the season ends. Who has none is treated like the last.
+// What a rank wins each day, and when the season ends. A player without a rank gets what the last one gets.
 Row<ArenaDailyRewardTemplateVO> GetArenaDailyRewardByRank(int rank);
 Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);
 

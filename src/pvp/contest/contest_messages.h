@@ -143,7 +143,7 @@ struct GC_TopOne_Info_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Get_ContestReward_Msg = BareReply<14124>;
 using GC_Click_Wonderful_Msg = BareReply<14128>;
 

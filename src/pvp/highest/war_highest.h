@@ -80,7 +80,7 @@ struct GC_WarHighest_Rank_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_WarHighest_Hero_In_Msg = BareReply<13639>;
 
 class WarhighestCGMessage : CGMessage {
@@ -108,7 +108,7 @@ struct WarHighest {
 };
 extern PerPlayer<WarHighest> highest;
 
-// What the server tells is kept by these, and told on.
+// These keep what the server tells, and announce it.
 void SetMyRank(int32_t rank);
 void SetMyTotalScore(int32_t score);
 void SetWarhighestRankList(const std::vector<WarhighestRankBean>& ranks);

@@ -74,7 +74,7 @@ struct GC_Show_Open_Level_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Set_Ban_On_Match_Msg = BareReply<20307>;
 using GC_Invite_Team_Msg = BareReply<20309>;
 using GC_Quick_Join_Team_Msg = BareReply<20311>;
@@ -129,7 +129,7 @@ std::vector<Ptr<HeroAttributeBean>> GetTeamHeroList();
 Ptr<HeroAttributeBean> GetHeroServerDataByKey(int64_t key);
 std::vector<TowerHeroData> GetCurLevelHeroTowerList();
 
-// What the server tells is kept by these, and told on.
+// These keep what the server tells, and announce it.
 void ReceiveOpenLevelData(const GC_Show_Open_Level_Msg& told);
 void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told);
 void ReceiveTeamMatchData(const GC_Match_Team_Msg& found);

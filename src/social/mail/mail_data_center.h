@@ -54,7 +54,7 @@ struct GC_Receive_All_Annex_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Delete_Email_Msg = BareReply<10908>;
 
 class EmailCGMessage : CGMessage {

@@ -10,6 +10,7 @@
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -156,7 +157,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   void Ask() {
     if (asked_ == Type()) return;
     asked_ = Type();
-    GoldListCGMessage::CG_Show_Caton_Data(asked_, true);
+    AskUntilTold(*this, [type = asked_] { return GoldListCGMessage::CG_Show_Caton_Data(type, true); });
   }
   void UpdateRankingUI(const Args& args) {
     auto told = args.empty() ? nullptr : args.Get<Ptr<GC_Show_Caton_Data_Msg>>(0);
@@ -186,7 +187,8 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   }
   GoldRankingType goldRankingType = GoldRankingType::CHARGE;
   Ptr<GC_Show_Caton_Data_Msg> catonMsg;  // the list that is shown
-  int curSelectTab_ = -1, asked_ = -1;
+  int curSelectTab_ = -1;
+  int asked_ = -1;          // the type of the list that was asked for last
   bool seeksTier_ = false;  // the first answer says which tier is the player's
 };
 COMPONENT(GoldListRankingPanel, UIPanelCtrlBase, OnTabSelected, OnTierSelected, OnRankingAwardClick, OnRankingHelpClick);

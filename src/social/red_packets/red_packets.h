@@ -41,8 +41,9 @@ struct GC_ChargeFee_Time_Msg {
   Extension extension;
 };
 
-// Packets of real money: a code that the player redeems outside the game. Without one he hasn't come far enough.
-struct GC_FeeRmb_Info_Msg {  // somebody has given it by a purchase
+// A packet of real money holds a code that the player redeems outside the game. The code is empty while the player's level is too
+// low for it.
+struct GC_FeeRmb_Info_Msg {  // a packet that somebody's purchase has brought
   static constexpr int16_t wireId = 15107;
   int32_t feedback = 0;
   std::string feeCode;
@@ -67,7 +68,7 @@ struct GC_FeeLv_Info_Msg {  // for a level
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Click_Best_ChargeFee_Msg = BareReply<15105>;
 
 class ChargefeeCGMessage : CGMessage {

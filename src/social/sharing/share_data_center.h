@@ -58,7 +58,7 @@ struct GC_Get_Invitation_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Get_ActionReward_Msg = BareReply<13807>;
 using GC_Invitation_Msg = BareReply<13809>;
 using GC_Share_Msg = BareReply<13814>;

@@ -60,7 +60,7 @@ struct GC_Get_BossClubRanking_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Boss_battle_Msg = BareReply<10305>;
 
 class BossCGMessage : CGMessage {

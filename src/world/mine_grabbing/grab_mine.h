@@ -111,7 +111,7 @@ struct GC_Mine_MyLog_Msg {
   Extension extension;
 };
 
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Mine_Loot_Msg = BareReply<14615>;
 using GC_Mine_BeatBack_Msg = BareReply<14617>;
 

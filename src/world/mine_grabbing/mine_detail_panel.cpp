@@ -108,10 +108,10 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OccupyMineSuccess, &GrabMineDetailPanel::Occupied, false);
     Ask();
   }
-  // The time goes on by itself; each minute brings more.
+  // Shows how long the mine has been held. Each full minute adds to its output, so the server is asked for the new amounts.
   void Step() override {
     if (!mine_ || mine_->uid == 0 || !isUIActive()) return;
-    int time = mine_->time + static_cast<int>((Clock::MonotonicMs() - toldAt_) / 1000), before = std::exchange(shownTime_, time);
+    int time = static_cast<int>(held_.Passed() / 1000), before = std::exchange(shownTime_, time);
     if (time == before) return;
     ContinueTimeLabel->SetText(MUtils::GetTimeString(static_cast<float>(time)));
     if (time / 60 != before / 60) Ask();
@@ -175,7 +175,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     auto mine = args.Get<GC_Mine_Data_Msg>(0);
     if (!row_ || mine.mineId != row_->ID) return;  // an answer for the one that was looked at before
     mine_ = std::move(mine);
-    toldAt_ = Clock::MonotonicMs();
+    held_ = int64_t{1000} * mine_->time;
     shownTime_ = mine_->time;
     if (MineIn(row_->areaid) == row_->ID && !IsOwner() && !Helper()) AskForOwnMines();
     Show();
@@ -240,8 +240,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   Row<mineTemplateVO> row_;
   std::optional<GC_Mine_Data_Msg> mine_;
-  int64_t toldAt_ = 0;
-  int shownTime_ = 0;
+  Elapsed held_;       // how long its present holder has had it
+  int shownTime_ = 0;  // the seconds of that which stand on the screen
 };
 COMPONENT(GrabMineDetailPanel, UIPanelCtrlBase, OnGragEmptyClick, OnGrabBtnClick, OnHelpMineActionClick, OnCancelBtnClick,
           OnTimeSetBtnClick);

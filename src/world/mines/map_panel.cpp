@@ -61,7 +61,7 @@ class MineralItem : public Component {
     protectEffect->SetActive(protection);
     canGrabEffect->SetActive(!bean.HasPlayer() && bean.lootGold > 0);
     CancelCalls();
-    int64_t left = protection ? GetAdjustCountDown(protection->endTime) : 0;
+    int64_t left = protection ? protection->endTime.Left() : 0;
     if (left > 0) CallLater(&MineralItem::ProtectionEnds, static_cast<float>(left) / 1000 + 0.1f);
     refreshEffect->Play();
     if (mining->newMineralGet && IsMyPage(mining->curPage) && bean.ID == MyMineral().ID) Celebrate();
@@ -212,9 +212,9 @@ class MineralPanel : public UIPanelCtrlBase {
   // What comes next, or what happens now.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
     constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there; they are told like a clock's, 12 before 1
-    int64_t past = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + map.worldRunTime) / month;
+    int64_t now = map.worldRunTime.Passed(), past = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + now) / month;
     curTime->SetText(Get("MineralChronlogicalmethod", past / year, past % year == 0 ? year : past % year));
-    bool happens = map.endFreezeTime > 0;
+    bool happens = !map.endFreezeTime.IsOver();
     if (!happens && bigEvtMask->ActiveSelf()) {
       dragonShadow->Stop();
       dragonFire->Stop();
@@ -225,12 +225,10 @@ class MineralPanel : public UIPanelCtrlBase {
     if (happens && !dragonFire->IsPlaying()) dragonFire->PlayLoop();
     Row<MineralWorldTemplateVO> event;
     for (auto* row : MineralWorldTemplateVODataCenter::Rows())
-      if (happens ? row->updateTime < map.worldRunTime : !event && row->updateTime > map.worldRunTime) event = row;
+      if (happens ? row->updateTime < now : !event && row->updateTime > now) event = row;
     bigEvent->SetText(Get(event ? std::string(event->name) : "MineralWorld99"));
-    int64_t left = happens ? GetAdjustCountDown(map.endFreezeTime)
-                   : event ? GetAdjustCountDown(event->updateTime - map.worldRunTime)
-                           : 0;
-    untilEvent_ = happens || event ? static_cast<float>(std::max<int64_t>(left, 0)) / 1000 : never;
+    int64_t left = happens ? map.endFreezeTime.Left() : event ? event->updateTime - now : 0;
+    untilEvent_ = happens || event ? static_cast<float>(left) / 1000 : never;
   }
   MinePageStrip strip_;
   std::vector<Handle<MineralItem>> items_;

@@ -97,7 +97,6 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (!args.Has<MineralBean>(0)) return;
     bean_ = args.Get<MineralBean>(0);
-    toldAt_ = mining->toldAt;
     page_ = bean_.HasPlayer() && bean_.ID == MyMineral().ID ? mining->told->mapId : mining->curPage;
     std::vector<UITabCtrl::Tab> tabs{{Get("Mineral_MainSeat")}};
     for (int seat = 1; seat <= seats; ++seat) tabs.push_back({Get("Mineral_SideSeat", seat)});
@@ -177,9 +176,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   }
 
  private:
-  static int64_t Left(int32_t GC_MineralMap_Init_Msg::*time) {
-    return mining->told ? GetAdjustCountDown(*mining->told.*time) : 0;
-  }
+  static int64_t Left(ShortCountdown GC_MineralMap_Init_Msg::*time) { return mining->told ? (*mining->told.*time).Left() : 0; }
   static void AskAgain() { Refresh(mining->curPage); }
   void AskWhatHasChanged() { AskAgain(); }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
@@ -215,9 +212,6 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       bean_ = MyMineral();
     else if (now)
       bean_ = *now;
-    else
-      bean_.LetPass(mining->toldAt - toldAt_);  // it lies on another page
-    toldAt_ = mining->toldAt;
     Show();
   }
 
@@ -244,8 +238,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
   void ShowTimes() {
     CancelCalls();
     int64_t next = 0;
-    auto countDown = [&next](UICountDownTimer& timer, int64_t time) {
-      int64_t left = GetAdjustCountDown(time);
+    auto countDown = [&next](UICountDownTimer& timer, const Countdown& time) {
+      int64_t left = time.Left();
       timer.StartCountDown(left);
       if (left > 0 && (next == 0 || left < next)) next = left;
     };
@@ -305,9 +299,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
 
     bool isLoot = isMain && !isOwn;  // what could be taken, else what the seat has earned
     int amount = isLoot ? bean_.lootGold : holder.receieveGold;
-    int64_t wait = amount >= 1 ? 0
-                   : isLoot    ? std::max<int64_t>(GetAdjustCountDown(bean_.beLootTime), 0)
-                               : GetNextCoinTime(bean_, isMain);
+    int64_t wait = amount >= 1 ? 0 : isLoot ? bean_.beLootTime.Left() : GetNextCoinTime(bean_, isMain);
     coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));
     coinReward->SetText(amount);
     grabImage->grey = amount < 1;
@@ -316,9 +308,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     if (wait > 0) hasCoinTime->StartCountDown(wait, AskAgain, UICountDownTimer::EngineTime);
   }
   MineralBean bean_;
-  int64_t toldAt_ = 0;  // the map from which its times are counted
   int displayIndex_ = 0;
-  int page_ = 0;  // on which it lies
+  int page_ = 0;  // the page of the map on which the mine lies
 };
 COMPONENT(MineralInfoPanel, UIPanelCtrlBase, OnTabSelected, OnGrab, OnSeize, OnRequest, OnKick, OnHead, OnBuff, HideBuffTips);
 PANEL(MineralInfoPanel, UIPanelDefine::MineralInfoPanel);

@@ -24,35 +24,26 @@ const MineralBuffBean* MineralBean::Buff(MineralBuff type) const {
     if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff.ID); row && row->buffType == type) return &buff;
   return nullptr;
 }
-void MineralBean::LetPass(int64_t time) {
-  occupyTime += time;
-  accessorOccupyTime += time;
-  getOutTime -= time;
-  beLootTime -= time;
-  for (auto& buff : buffList) buff.endTime -= time;
-}
 
 namespace MineralDataCenter {
 PerPlayer<Mining> mining;
 
-int64_t GetAdjustCountDown(int64_t countdown) { return countdown + mining->toldAt - Clock::MonotonicMs(); }
 const MineralBean& MyMineral() {
   static const MineralBean none;
   return mining->told ? mining->told->MyMineralBean : none;
 }
-int64_t LeftTimeToOff() { return MyMineral().ID == 0 ? 0 : std::max<int64_t>(GetAdjustCountDown(MyMineral().getOutTime), 0); }
+int64_t LeftTimeToOff() { return MyMineral().ID == 0 ? 0 : MyMineral().getOutTime.Left(); }
 int64_t GetProtectLeftTime() {
   auto* buff = MyMineral().ID > 0 ? MyMineral().Buff(MineralBuff::Protection) : nullptr;
-  return buff ? GetAdjustCountDown(buff->endTime) : 0;
+  return buff ? buff->endTime.Left() : 0;
 }
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat) {
   auto row = MineralTemplateVODataCenter::GetTemplateVO(mine.templateId, true);
   auto reward =
       row ? MineralRewardItemTemplateVODataCenter::GetTemplateVO(mainSeat ? row->mineralRewardId : row->accessoryMineralIRewardId)
           : nullptr;
-  return reward ? std::max<int64_t>(
-                      GetAdjustCountDown(reward->rewardTime - (mainSeat ? mine.occupyTime : mine.accessorOccupyTime)), 0)
-                : 0;
+  auto& worked = mainSeat ? mine.occupyTime : mine.accessorOccupyTime;
+  return reward ? std::max<int64_t>(reward->rewardTime - worked.Passed(), 0) : 0;
 }
 bool IsMyPage(int page) { return mining->told && MyMineral().ID != 0 && mining->told->mapId == page; }
 const MineralBean* FindBean(int mineralID) {
@@ -115,19 +106,14 @@ void Revenge(int64_t roleId) {
 void UpdateMineralMap(const GC_MineralMap_Init_Msg& map) {
   if (mining->told && MyMineral().ID != map.MyMineralBean.ID) mining->newMineralGet = true;
   mining->told = map;
-  mining->toldAt = Clock::MonotonicMs();
   if (auto page = MineralMapTemplateVODataCenter::GetTemplateVO(map.MineralMapBeanList.ID, true)) mining->curPage = page->mapID;
   DynamicDataCenter::ReceiveData(EmDataType::MineralData);
   DynamicDataCenter::ReceiveData(EmDataType::MineralInfo);
   NotificationManager::SetMineralNotify(LeftTimeToOff());
 }
-// Whoever sat in the main seat may be gone by now. Times are counted from the last map, which is older than this answer.
+// The attacker whom the player looks for may have lost the main seat meanwhile; the player is told so before the mine is shown.
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine) {
-  auto open = [mine, now = Clock::MonotonicMs()] {
-    auto told = mine;
-    told.LetPass(mining->toldAt - now);
-    OpenPanel(UIPanelDefine::MineralInfoPanel, told);
-  };
+  auto open = [mine] { OpenPanel(UIPanelDefine::MineralInfoPanel, mine); };
   if (mine.mainMineralMaster.roleId == mining->revengeRoleId) return open();
   if (mine.ID == 0) return Tip("MineralRevenge_HasNone");
   MUtils::ShowNoticeWithoutCancel(NorvikLocalization::Get("MineralRevengeWarning"), open);

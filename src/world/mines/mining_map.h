@@ -7,13 +7,12 @@
 #include "staticdata/world/mining.h"
 
 // The mining map, which all players share: pages of mines, each with a main seat and some at its side. Whoever holds a seat earns
-// by the hour; others may seize the main one, or grab a part of what it has earned. Times travel as the milliseconds that are
-// left.
+// by the hour; others may seize the main one, or grab a part of what it has earned.
 
 struct MineralBuffBean {
   int32_t ID = 0;
   int32_t count = 0;
-  int64_t endTime = 0;
+  Countdown endTime;
   Extension extension;
 };
 // Somebody who wants a seat at the side.
@@ -25,13 +24,13 @@ struct MineralApplyBean {
   Extension extension;
 };
 struct MineralBean {
-  int32_t ID = 0;                                  // 0: none
-  int64_t occupyTime = 0, accessorOccupyTime = 0;  // that the seats have worked towards what comes next
-  int64_t getOutTime = 0;                          // until the main seat is free again
+  int32_t ID = 0;                          // 0: none
+  Elapsed occupyTime, accessorOccupyTime;  // how long the main seat and those at its side have worked for their next earnings
+  Countdown getOutTime;                    // until the main seat is free again
   int32_t templateId = 0, mineralPosId = 0;
   int32_t status = 0;
-  int32_t lootGold = 0;    // that can be grabbed now
-  int64_t beLootTime = 0;  // until something can be grabbed again
+  int32_t lootGold = 0;  // that can be grabbed now
+  Countdown beLootTime;  // until something can be grabbed again
   MineralMaster mainMineralMaster;
   std::vector<MineralMaster> subMineralMasterList;
   std::vector<MineralBuffBean> buffList;
@@ -42,7 +41,6 @@ struct MineralBean {
   bool IsMine() const;                                  // the player has its main seat
   bool HasPlayer() const;                               // or one at the side
   const MineralBuffBean* Buff(MineralBuff type) const;  // null: it doesn't act
-  void LetPass(int64_t time);                           // of all that it counts
 };
 struct MineralMapBean {
   int32_t ID = 0;
@@ -65,13 +63,13 @@ struct RoleFightBean {
 struct GC_MineralMap_Init_Msg {
   static constexpr int16_t wireId = 17002, answers[] = {17000};
   int32_t feedback = 0;
-  int32_t endFreezeTime = 0;  // of what happens to the whole map just now
-  int64_t worldRunTime = 0;
-  int32_t count = 0;                                      // pages
-  int32_t endlootFaiureTime = 0, endOccupFaiureTime = 0;  // until defeats are forgotten
+  ShortCountdown endFreezeTime;                          // until the event that stops all work on the map is over
+  Elapsed worldRunTime;                                  // since the map's history began
+  int32_t count = 0;                                     // pages
+  ShortCountdown endlootFaiureTime, endOccupFaiureTime;  // until defeats are forgotten
   int32_t lootTimes = 0;
-  int32_t endOccupSucTime = 0, endApplyTime = 0;  // until the player may seize or apply again
-  int32_t mapId = 0;                              // the page of the player's own mine
+  ShortCountdown endOccupSucTime, endApplyTime;  // until the player may seize or apply again
+  int32_t mapId = 0;                             // the page of the player's own mine
   int32_t clearSucCdTimes = 0;
   MineralBean MyMineralBean;
   MineralMapBean MineralMapBeanList;  // one page
@@ -105,7 +103,6 @@ enum RequestType : int32_t {
 };
 struct Mining {
   std::optional<GC_MineralMap_Init_Msg> told;  // the last one
-  int64_t toldAt = 0;                          // on the monotonic clock
   int curPage = 0;
   bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
   int64_t revengeRoleId = 0;
@@ -113,8 +110,8 @@ struct Mining {
 extern PerPlayer<Mining> mining;
 extern const FightKind mineDuel;
 
-int64_t GetAdjustCountDown(int64_t countdown);  // what is left now of a time that came with the map; less than 0 once it is over
-int64_t LeftTimeToOff();                        // until the player's mine is free again
+// How many milliseconds are left:
+int64_t LeftTimeToOff();  // until the player's mine is free again
 int64_t GetProtectLeftTime();
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
 const MineralBean& MyMineral();                                   // without an id when there is none

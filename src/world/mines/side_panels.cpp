@@ -17,7 +17,7 @@ using namespace MineralDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-int64_t UntilSeizingAgain() { return mining->told ? GetAdjustCountDown(mining->told->endOccupSucTime) : 0; }
+int64_t UntilSeizingAgain() { return mining->told ? mining->told->endOccupSucTime.Left() : 0; }
 
 // Asks the holder of a mine for a seat at its side. Opened with the mine's id.
 class MineralApplyConfirmPanel : public UIPanelCtrlBase {
@@ -29,7 +29,7 @@ class MineralApplyConfirmPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     mineralId_ = args.Get<int>(0);
     content->value = Get("MineralRequestDefaultContent");
-    auto left = static_cast<float>((mining->told ? GetAdjustCountDown(mining->told->endApplyTime) : 0) / 1000);
+    auto left = static_cast<float>((mining->told ? mining->told->endApplyTime.Left() : 0) / 1000);
     SetReady(left <= 0);
     if (left > 0) CallLater(&MineralApplyConfirmPanel::Ready, left);
   }
@@ -117,10 +117,10 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
     std::vector<MineralMyInfo> rows;
     if (has) {
       auto& told = *mining->told;
-      rows = {{"Mineral_SeizeFailedTime", "", GetAdjustCountDown(told.endOccupFaiureTime)},
-              {"Mineral_GrabFailedTime", "", GetAdjustCountDown(told.endlootFaiureTime)},
+      rows = {{"Mineral_SeizeFailedTime", "", told.endOccupFaiureTime.Left()},
+              {"Mineral_GrabFailedTime", "", told.endlootFaiureTime.Left()},
               {"Mineral_SeizeSuccessTime", "", UntilSeizingAgain(), RT_ClearSeizeCoolDown},
-              {"Mineral_RequestCD", "", GetAdjustCountDown(told.endApplyTime)},
+              {"Mineral_RequestCD", "", told.endApplyTime.Left()},
               {"Mineral_InvincibleTimes", "", GetProtectLeftTime()},
               {"Mineral_OutTimes", "", LeftTimeToOff()}};
       std::erase_if(rows, [](auto& one) { return one.timer <= 0; });

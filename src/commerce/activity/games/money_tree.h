@@ -25,7 +25,7 @@ struct GC_Update_TreeTreasureBowl_Msg {
   uint8_t isTreasureBowl = 0;
   Extension extension;
 };
-// Of these only the code matters.
+// Replies that bring nothing but their result code.
 using GC_Challenge_GoldTree_Msg = BareReply<11908>;
 
 class GoldtreeCGMessage : CGMessage {
