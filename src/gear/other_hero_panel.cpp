@@ -2,7 +2,6 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/quality.h"
-#include "engine/clock.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/equip_detail.h"
 #include "gear/ids.h"
@@ -27,22 +26,21 @@ using HeroMessage = Ptr<GC_Requset_Hero_Data_Msg>;
 
 namespace {
 struct Seen {
-  int64_t at = 0;  // on the monotonic clock
+  Countdown staysGood;  // until the server is asked again
   HeroMessage hero;
 };
-// By server, player and hero. Who logs in again finds them.
+// By server, player and hero. They stay when the player logs in again.
 std::map<std::tuple<int32_t, int64_t, int64_t>, Seen> seenHeroes;
 }  // namespace
 
 void OtherPlayerDataCenter::RequestOtherRoleHero(int64_t roleKey, int64_t heroKey) {
   auto held = seenHeroes.find({Session::serverID, roleKey, heroKey});
-  auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
-  if (held == seenHeroes.end() || Clock::MonotonicMs() - held->second.at > staysGood)
-    RoleCGMessage::CG_Requset_Hero_Data(roleKey, heroKey, true);
+  if (held == seenHeroes.end() || held->second.staysGood.IsOver()) RoleCGMessage::CG_Requset_Hero_Data(roleKey, heroKey, true);
   if (held != seenHeroes.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, held->second.hero);
 }
 static void GC_Requset_Hero_Data(const Ptr<GC_Requset_Hero_Data_Msg>& message) {
-  seenHeroes[{Session::serverID, message->roleKey, message->heroKey}] = {Clock::MonotonicMs(), message};
+  seenHeroes[{Session::serverID, message->roleKey, message->heroKey}] = {
+      StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll, message};
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerHeroData, message);
 }
 MESSAGES(OtherHeroGCMessage);

@@ -4,7 +4,6 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_messages.h"
@@ -18,10 +17,10 @@ PANEL(OtherPlayerInfoPanel, UIPanelDefine::OtherPlayerInfoPanel);
 
 namespace {
 struct Seen {
-  int64_t at = 0;  // on the monotonic clock
+  Countdown staysGood;  // until the server is asked again
   Ptr<GC_Other_Role_Data_Msg> role;
 };
-// By server, key and lineup. Who logs in again finds them.
+// By server, key and lineup. They stay when the player logs in again.
 std::map<std::tuple<int32_t, int64_t, int32_t>, Seen> seenRoles;
 }  // namespace
 
@@ -42,9 +41,8 @@ static int32_t InfoType(OtherPlayerInfoType from) {
 Asked OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, OtherPlayerInfoType from) {
   int32_t infoType = InfoType(from);
   auto held = seenRoles.find({Session::serverID, roleKey, infoType});
-  auto staysGood = StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll;
   Asked asked;
-  if (held == seenRoles.end() || Clock::MonotonicMs() - held->second.at > staysGood)
+  if (held == seenRoles.end() || held->second.staysGood.IsOver())
     asked = RoleCGMessage::CG_Requset_Other_Role_Data(roleKey, infoType, true);
   if (held != seenRoles.end()) DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, held->second.role);
   return asked;
@@ -52,7 +50,8 @@ Asked OtherPlayerDataCenter::RequestOtherRole(int64_t roleKey, OtherPlayerInfoTy
 
 namespace RoleGCHandler {
 static void GC_Other_Role_Data(const Ptr<GC_Other_Role_Data_Msg>& message) {
-  seenRoles[{Session::serverID, message->roleId, message->type}] = {Clock::MonotonicMs(), message};
+  seenRoles[{Session::serverID, message->roleId, message->type}] = {
+      StaticDataCenter::GetConstVO()->role.lookover_OtherPeople_CheckCD * 1000ll, message};
   DynamicDataCenter::ReceiveData(EmDataType::OtherPlayerDetailData, message);
 }
 }  // namespace RoleGCHandler

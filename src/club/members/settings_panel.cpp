@@ -8,7 +8,6 @@
 #include "core/notices.h"
 #include "core/players_words.h"
 #include "core/text.h"
-#include "engine/clock.h"
 #include "player/world_chat.h"
 #include "staticdata/static_data_center.h"
 #include "ui/other_id.h"
@@ -175,13 +174,12 @@ class ClubRecruitUIPanel : public ClubPage {
   }
   void OnSendChat() {
     if (calling_.IsOpen()) return;
-    if (lastTimeSent_ != 0 && Clock::MonotonicMs() - lastTimeSent_ < StaticDataCenter::GetConstVO()->club.club_recruit_CD)
-      return Tip("Club_RecruitSendCoolDown");
+    if (!pause_.IsOver()) return Tip("Club_RecruitSendCoolDown");
     calling_ = SystemDataCenter::ClubAdvertisment(club->clubInfo->id, club->clubInfo->clubName,
                                                   content->value.empty() ? Get("ClubAdvertisment") : content->value);
     calling_.IfTaken(Bound(this, [this] {
       Tip("Club_RecruitSendSuccess");
-      lastTimeSent_ = Clock::MonotonicMs();
+      pause_ = StaticDataCenter::GetConstVO()->club.club_recruit_CD;
     }));
   }
 
@@ -192,7 +190,7 @@ class ClubRecruitUIPanel : public ClubPage {
       content->value = MUtils::TruncateString(MUtils::Trim(ClubNames::OneLine(content->value)), most, "");
   }
   Asked calling_;
-  int64_t lastTimeSent_ = 0;
+  Countdown pause_;  // until the club may call for members again
 };
 COMPONENT(ClubRecruitUIPanel, ClubPage, OnSendChat);
 

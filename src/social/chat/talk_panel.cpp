@@ -112,12 +112,12 @@ void UITalkPanel::ShowLines() {
 void UITalkPanel::OnItemClick() {
   if (inputWords->value.empty()) return Tip("UseHorn_EmptyTips");
   if (Channel() == ClubJoin) return Tip("UseHorn_ForbidTips");
-  if (lastSendTime != 0 && Clock::MonotonicMs() - lastSendTime < Limits().talkspacetime) return;
-  lastSendTime = Clock::MonotonicMs();
+  if (!pause_.IsOver()) return;
+  pause_ = Limits().talkspacetime;
   said_ = inputWords->value;
   SystemDataCenter::Say(Channel(), said_);
 }
-// Who is refused has not typed in vain, nor who has typed on meanwhile.
+// The server has taken the words, so they leave the input. What the player has typed behind them meanwhile stays.
 void UITalkPanel::Sent() {
   auto said = std::exchange(said_, "");
   if (inputWords->value.starts_with(said)) inputWords->value.erase(0, said.size());

@@ -49,6 +49,6 @@ class UITalkPanel : public UIPanelCtrlBase {
   std::vector<Ptr<WorldOutEx>> shown_;  // lines
   std::string said_;                    // stands in the input until the server has taken it
   int maxWordNum = 0;
-  int64_t lastSendTime = 0;
+  Countdown pause_;  // until the player may say something again
   double refreshAt_ = 0;
 };
