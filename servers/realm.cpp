@@ -20,7 +20,7 @@ std::multimap<std::string, GameServer::Half>& Halves(When when) {
   static std::map<When, std::multimap<std::string, GameServer::Half>> all;
   return all[when];
 }
-// Those that are called without a request.
+// Calls all AT_LOGIN, EVERY_DAY or CHANGED handlers: these get no request to read.
 void RunAll(When when, const std::string& key = "") {
   MsgReader nothing("");
   for (auto [half, end] = Halves(when).equal_range(key); half != end; ++half) half->second(nothing);
@@ -48,7 +48,7 @@ bool IsRefusedOnce(int request) {
   if (mood != Mood::Stubborn) all.clear();
   return mood == Mood::Stubborn && all.insert(request).second;
 }
-// Those of a kind stay in their order: an older state can't come after a newer one.
+// Shuffles the messages of an answer. Several of one kind stay in their order, so that an older state can't come after a newer.
 void Mix(std::vector<SessionLog::Message>& messages, std::mt19937_64& chance) {
   std::map<int16_t, uint64_t> places;
   for (auto& message : messages) places.try_emplace(message.id, chance());
@@ -210,7 +210,7 @@ std::ranges::iota_view<int64_t, int64_t> Realm::NewDays(int64_t& last) const {
 }
 void Realm::TellChanges() {
   constexpr size_t mostOfAPlayer = 4 << 20;  // of each feature: nobody fills the machine by himself
-  // Who hears of a change may change something else.
+  // A handler of CHANGED may change another record, so this goes on until nothing changes any more.
   auto* before = me;
   for (bool again = true; again;) {
     again = false;

@@ -217,7 +217,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     auto* lent = LentBy(castles, member.id);
     return lent && lent->castleId == row.castleID;
   });
-  // Who joins later may take one more: that is no second victory.
+  // A member who joins later may still take a castle. That is no second victory over all of them.
   if (!AreAllTaken(castles) || std::exchange(castles.areTaken, true)) return;
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
@@ -333,7 +333,7 @@ ClubCastles& CastlesOf(Club& club) {
     bool comes = hero && (LivesHere(*member) || AreFighting()), isPlaced = lent && lent->castleId == 0 && AreFighting();
     if (comes) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
     if (isPlaced) lent->castleId = WhereNeeded(castles);
-    // He may have another name by now.
+    // The member may have changed his name since he lent the hero.
     if (lent) lent->roleName = Role(*member).name;
     if (comes || isPlaced) TellLookers(club, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent});
     for (auto& [id, boss] : castles.bosses)
@@ -363,7 +363,7 @@ void TakeHeroBack(const Club& club, Player& leaver) {
     TellLookers(club, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});
 }
 AT_LOGIN(KnownCastles& known) { known = {}; }
-// Who comes back has his share of what was taken meanwhile.
+// Settles what the club has done while the player was offline, so that he gets his share of it.
 AT_LOGIN(Player& player, Shared<AllCastles> all) {
   auto* club = ClubOf(player);
   if (club && all->byClub.contains(club->id)) CastlesOf(*club);
@@ -452,7 +452,8 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   auto* club = ClubOf(Me());
   auto* castles = club && AreFighting() ? &CastlesOf(*club) : nullptr;
   auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
-  // He was sent away, or fought too long, if not into the next day: for him it has an end all the same.
+  // The player was sent away from the club during the fight, or fought until the castle was gone. His fight is ended all the
+  // same.
   if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
     Reply(GC_War_End_Msg{.waveId = wave.waveID});
     return true;

@@ -89,7 +89,7 @@ void LetOthersAct(Donations& all, const Club& club) {
     if (isDone) Thank(request);
     return isDone || (request.club == club.id && ClubOf(PlayerOf(request.uid)) != &club);
   });
-  // They ask for what can be given to them.
+  // Members of the sample world ask for fragments that the player could give.
   std::vector<int32_t> chips;
   for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
     if (row->Donation > 0 && FragmentCount(row->heroID) > 0) chips.push_back(row->heroID);

@@ -262,7 +262,7 @@ ON(ClubCGMessage::CG_Abdicate_Club, int64_t uid, int32_t) {
     return may;
   });
 }
-// These two answer with the code alone.
+// Makes a member a deputy, or an ordinary member again. Both requests are answered with the result code alone.
 template <class Message>
 static void ChangeViceLeader(int JobTemplateVO::*right, int64_t uid, bool isOne) {
   AnswerMember(right, [&](Club& club) -> Message {

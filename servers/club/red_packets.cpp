@@ -106,7 +106,7 @@ RewardData Take(One& one, Player& player) {
   if (content.kind == ItemKinds::Diamond) opened.diamonds += share;
   return {content.kind, content.id, share};
 }
-// Who lives here is fast, or isn't.
+// Each member of the sample world takes a share with a chance of one half. The last share is left to players.
 void LetOthersTake(const Club& club, One& one) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && one.left.size() > 1 && Roll(0, 1)) Take(one, *member);

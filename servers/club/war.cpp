@@ -72,7 +72,7 @@ Side* SideOf(ClubWars& wars, int32_t club) {
   return pairing ? SidesFor(*pairing, club).first : nullptr;
 }
 
-// Whoever is a member has a city.
+// Gives each member of the club a city.
 void Enlist(Side& side) {
   auto* club = ClubById(side.club);
   if (!club) return;

@@ -1,5 +1,5 @@
 #pragma once
 #include "hero/hero_records.h"
 
-// Those that are complete with what the player has; the hero is the stronger for them.
+// Finds the fates of a hero that are complete with what the player owns. They make the hero stronger.
 void FindFates(HeroAttributeBean& hero);

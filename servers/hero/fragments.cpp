@@ -45,7 +45,7 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
   }
   return true;
 }
-// Whom the fragments of a camp bring.
+// The hero that a camp's fragments compose: any of that camp with so many stars.
 int AnyOf(int camp, int star) {
   std::vector<int> heroes;
   for (auto* row : HeroTemplateVODataCenter::Rows())

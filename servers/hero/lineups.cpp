@@ -14,7 +14,7 @@ COMES_AT_LOGIN(GC_Init_Battle_Array_Msg);
 namespace {
 using CommonFormation::emptySlot, CommonFormation::HeroKeys;
 
-// Who hasn't chosen sends the strongest.
+// The heroes who fight for a player who hasn't chosen any: the strongest.
 HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
   std::ranges::stable_sort(heroes, std::greater(), &HeroAttributeBean::fightPower);
   HeroKeys keys;
@@ -92,7 +92,7 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   return heroes;
 }
 
-// Whoever is gone leaves the line-ups.
+// Takes heroes whom the player no longer owns out of all line-ups.
 static void FollowHeroes(LineUps& lineups, const OwnedHeroes& owned, const RoleInfoBean& role) {
   auto leave = [&](HeroKeys& heroes) {
     for (int64_t& key : heroes)
@@ -126,7 +126,7 @@ ON(LineupCGMessage::CG_Show_Arena_Embattle, LineUps& lineups) { TellFormation(li
 ON(LineupCGMessage::CG_Arena_Embattle_Hero, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
   auto before = std::exchange(lineups.formation, {});
   for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
-  // Who stands where only the campaign has places stays there.
+  // Heroes in slots that only the campaign has stay there.
   for (int32_t index = OpenSlots(role) + 1; index <= std::ssize(before); ++index) {
     int64_t key = before[static_cast<size_t>(index) - 1];
     if (key > 0 && std::ranges::count(lineups.formation, key) == 0 && lineups.Slot(index) <= 0) lineups.Slot(index) = key;

@@ -136,7 +136,7 @@ ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& 
   auto& player = Of(record, *all);
   if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   int32_t rank = all->now.RankOf(Me().id);
-  // Whoever stood there has beaten him meanwhile, and left him the place.
+  // The rival who stood there has beaten the player meanwhile, so the player now has that place himself.
   if (place == rank) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   auto& places = all->now.places;
   if (place < 1 || place > std::ssize(places)) throw std::invalid_argument("there is nobody to fight");

@@ -61,7 +61,7 @@ void CheerForOthers(AllStarEdition& edition) {
   for (auto& [id, player] : Players())
     if (LivesHere(player)) ++edition.worships[edition.places[FavouriteOf(id + edition.number, inGroups)]];
 }
-// They make him strike harder, from then on to the final.
+// A fighter strikes harder for each player who has worshipped him, up to the final.
 Duelist Cheered(Duelist fighter, int64_t key, const AllStarEdition& edition) {
   if (auto worships = edition.worships.find(key); worships != edition.worships.end())
     for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * AllStarRules().inspireRatio / 100;

@@ -189,7 +189,7 @@ void PayRanks(ArenaRings& rings, int64_t when) {
                     .rewardDataList = Rewards(row->rewards)});
   }
 }
-// Who stands far below pays his respects once a day.
+// Players of the sample world worship, once a day, somebody who stands far above them.
 void WorshipTheBest(ArenaRings& rings) {
   constexpr size_t farBelow = 20;
   for (int32_t ring = lowest; ring <= highest; ++ring) {

@@ -210,7 +210,7 @@ void Honour(DailyContest& contest) {
   });
 }
 
-// Those who live here bet as often as they may, on others each day,
+// Players of the sample world bet as often as they may, and on other fighters each day,
 void BetForOthers(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
     for (int32_t bet = 0; LivesHere(player) && bet < ContestRules().bettingTimes; ++bet)

@@ -83,7 +83,7 @@ class Bout {
       Rise(first, second);
       Rise(second, first);
     }
-    // Who can't win in time, or falls with its last blow, takes the other along. A boss only tires of it.
+    // When the time is over, or both heroes fall with the same blow, both are out. With a boss the fight just ends.
     bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
     if (left_.IsAlive() == right_.IsAlive() && !isBoss) {
       battle_.win = PVPBattleInfo::BATTLE_DRAW;

@@ -47,7 +47,7 @@ struct FoughtDuels {
   int64_t Keep(const GC_PVP_Battle_Msg& record, size_t most = 30);
   void Rename(const std::string& before, const std::string& now);
 };
-// Those of the daily contest, which everybody may watch; their numbers lie beyond the players' own.
+// Duels of the daily contest, which everybody may watch; their numbers lie beyond the players' own.
 // Shared<PublicDuels>()->Keep(...)
 struct PublicDuels {
   static constexpr int64_t first = 1'000'000'000;
@@ -55,21 +55,21 @@ struct PublicDuels {
   FoughtDuels duels{.last = first};
   int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
 };
-// Those of club wars, which follow one another all day: they push out none but their own.
+// Duels of club wars. There are many all day, so they are kept apart and push out no others.
 struct ClubWarDuels {
   static constexpr int64_t first = 1'250'000'000;
   static constexpr size_t most = 100;
   FoughtDuels duels{.last = first};
   int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
 };
-// Those of the all-star tournament, which is held many times a day as well. There is room for the editions that are still shown.
+// Duels of the all-star tournament, which is held many times a day as well. There is room for the editions that are still shown.
 struct AllStarDuels {
   static constexpr int64_t first = 1'500'000'000;
   static constexpr size_t most = 120;
   FoughtDuels duels{.last = first};
   int64_t Keep(const GC_PVP_Battle_Msg& record) { return duels.Keep(record, most); }
 };
-// Those by which a player stands in a list for good, so that no later ones push them out.
+// Duels that a list of records names for good. No later duels push them out.
 struct LastingDuels {
   static constexpr int64_t first = 2'000'000'000;
   FoughtDuels duels{.last = first};

@@ -126,7 +126,7 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
   }
   return rivals;
 }
-// They can't be had while the ladder is closed.
+// Lights the red dot of rewards that wait, but not while the ladder is closed: they can't be taken then.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
   auto waits = RankRewardTemplateVODataCenter::First([&](auto& row) {

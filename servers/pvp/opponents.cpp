@@ -85,7 +85,7 @@ Duelist DuelistOf(int64_t key, int32_t lineup) {
   return duelist;
 }
 
-// Whom the server has made up comes from any of them.
+// The game server that a player is shown with. Opponents whom the server has made up are spread over all game servers.
 static GameServers::One ServerOf(int64_t key) {
   auto& all = Shared<GameServers>()->all;
   if (all.empty()) return {};

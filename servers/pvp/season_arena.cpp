@@ -134,7 +134,7 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
                              .fightTimes = player.fights,
                              .arenanewTaskBeanList = TasksOf(season, player)});
 }
-// Whoever sought it stands on its left.
+// A duel of the season arena. The player who challenged the other stands on the left.
 struct SeasonFight {
   int64_t seeker = 0, sought = 0;
   ArenaPoints before;  // of both

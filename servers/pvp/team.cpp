@@ -170,7 +170,7 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
   }
   return drawn;
 }
-// Whoever has fought has left; the others may still fight with his heroes.
+// A member who has fought has left the team. The others may still fight with the heroes that he brought.
 void Leave(Teams& teams, TeamPlayer& player) {
   if (auto* team = TeamOf(teams, player.team)) {
     for (auto& member : team->members) member.hasFought |= member.id == Me().id || LivesHere(Players().at(member.id));

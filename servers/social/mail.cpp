@@ -91,7 +91,7 @@ ON(EmailCGMessage::CG_Receive_Annex, Mailbox& box, int64_t key) {
   for (auto& reward : mail.rewardDataList) taken.rewardDataList.push_back(Make<RewardData>(reward));
   Reply(taken);
 }
-// Those that have nothing more to say or to give.
+// Deletes all mails that were read and hold no reward any more.
 ON(EmailCGMessage::CG_Delete_Email, Mailbox& box) {
   std::vector<Email> gone;
   for (auto& mail : box.mails)

@@ -175,7 +175,7 @@ void TellContest() {
   Reply(told);
 }
 
-// Whoever has come so far by now has finished; nobody is forgotten.
+// Notes for each task of a ranking all players who have reached its goal by now.
 void FinishTasks(RankTasks& tasks, ERankingType type) {
   auto places = RankingOf(type);
   for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) {
