@@ -95,7 +95,7 @@ TEST_F(ClubFights, HelpGoesToTheCastleThatStandsThereNow) {
         "click Club/ClubFbHelpHeroPanel/btmHeroGrid/0\nclick Global/UILogPanel/OKBtn\nseconds 1");
   EXPECT_EQ(battle->myCastleId, 12);
 }
-TEST_F(ClubFights, WhoLentNobodyComesWithHisBest) {
+TEST_F(ClubFights, TheServerLendsAHeroForAPlayerWhoChoseNone) {
   WaitForMorning();
   ASSERT_TRUE(GetMyCastleInfo());
   EXPECT_FALSE(GetCastleHeroList(battle->myCastleId).empty());
@@ -150,7 +150,7 @@ TEST_F(ClubFights, NothingIsSoldForABossThatCantBeFought) {
   EXPECT_EQ(buy(), 0) << "it has fallen";
 }
 // More fights, at the gate and before the boss, and encouragements.
-TEST_F(ClubFights, WhatIsBoughtAtACastleCostsWhatIsNamed) {
+TEST_F(ClubFights, FightsAndEncouragementsAtCastlesCostThePriceThatIsShown) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 1; });
   WaitForMorning();
   int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
@@ -272,7 +272,7 @@ TEST_F(ClubFights, ASiegeThatLastsTooLongIsLost) {
     Enter();
   }
 }
-TEST_F(ClubFights, WhoStaysWithTheBossOverNightSeesTheNextGate) {
+TEST_F(ClubFights, ANewDayClosesTheCastlesGateAgain) {
   WaitForMorning();
   TakeGate();
   ASSERT_EQ(GetMyCastleInfo()->isCompletePve, 1);
@@ -282,7 +282,7 @@ TEST_F(ClubFights, WhoStaysWithTheBossOverNightSeesTheNextGate) {
   ASSERT_TRUE(GetMyCastleInfo());
   EXPECT_EQ(GetMyCastleInfo()->isCompletePve, 0);
 }
-TEST_F(ClubFights, WhoWasSentAwayMeanwhileReturnsToTheCity) {
+TEST_F(ClubFights, AFormerMemberReturnsFromTheCastlesToTheCity) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   Main::ChangeGameState(Main::GS_CLUB_BATTLE);
@@ -369,7 +369,7 @@ struct ClubBossFights : ClubFights {
 };
 }  // namespace
 
-TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
+TEST_F(ClubBossFights, AFightTakesHealthFromTheClubBossAndCostsAnAttempt) {
   Ask();
   auto before = *boss->clubBossInfo;
   int64_t hp = ClubBossDataCenter::Current()->hp;
@@ -381,7 +381,7 @@ TEST_F(ClubBossFights, WhatAMemberTakesFromTheBossStaysTaken) {
   EXPECT_TRUE(std::ranges::any_of(boss->roleList, [](auto& one) { return one.rolekey == Session::roleKey; }));
 }
 // It survives most fights, and the page of a defeat shows no rewards.
-TEST_F(ClubBossFights, WhatADefeatBringsIsToldAfterwards) {
+TEST_F(ClubBossFights, TheRewardsOfADefeatAreShownOnceAfterIt) {
   Ask();
   auto gold = RoleDataCenter::Resources().gold;
   ClubBossDataCenter::Fight();
@@ -457,7 +457,7 @@ TEST_F(ClubBossFights, AThingGoesToTheMemberWhoIsTouched) {
   EXPECT_EQ((*mail)->rewardDataList.at(0).rewardCount, 2);
 }
 // After the last floor the server names one that doesn't exist.
-TEST_F(ClubBossFights, WhoHasFelledAllBossesSeesIt) {
+TEST_F(ClubBossFights, AfterTheLastBossAllAreMarkedAsKilled) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   auto& panel = OpenPanel("Club/ClubWorldBossUIPanel")->Owner();
@@ -508,7 +508,7 @@ TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
   }
   EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
 }
-TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
+TEST_F(ClubBossFights, UnclaimedBossRewardsAreMailedAfterAWeek) {
   Ask();
   ASSERT_EQ(boss->clubBossInfo->isReceieve, 1);
   constexpr double week = 7 * 86'400, step = 3600;
@@ -525,7 +525,7 @@ TEST_F(ClubBossFights, WhatNobodyCameForInAWeekIsSentAfterTheMembers) {
     sent = (*mail)->rewardDataList.at(0).rewardCount;
   }
 }
-TEST_F(ClubBossFights, WhoLeavesTheClubIsSentWhatHeDidntComeFor) {
+TEST_F(ClubBossFights, UnclaimedBossRewardsAreMailedToAMemberWhoLeaves) {
   Ask();
   ASSERT_EQ(boss->clubBossInfo->isReceieve, 1);
   ClubCGMessage::CG_Quit_Club(ClubId(), true);

@@ -90,7 +90,7 @@ TEST_F(ClubGames, DiceThatShowNoHeroAreThrownAgain) {
 }
 
 // He has thrown with another device, and this one doesn't know it.
-TEST_F(ClubGames, WhoCantThrowSeesWhatLiesOnTheTable) {
+TEST_F(ClubGames, ARefusedThrowShowsTheThrowThatWasMadeElsewhere) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
   OpenPanel(UIPanelDefine::ShakeDicePanel);
@@ -107,7 +107,7 @@ TEST_F(ClubGames, WhoCantThrowSeesWhatLiesOnTheTable) {
 }
 
 // Sent away in the city, he follows a call in the chat before he has looked for his club.
-TEST_F(ClubGames, WhoWasSentAwayFindsNoOldThrowInTheNextClub) {
+TEST_F(ClubGames, TheDiceOfTheOldClubAreGoneInTheNext) {
   constexpr int32_t other = 2;
   auto& dice = *ClubShakeDiceDataCenter::dice;
   ClubCGMessage::CG_Get_Contribute_State(1, true);
@@ -134,7 +134,7 @@ TEST_F(ClubGames, WhoWasSentAwayFindsNoOldThrowInTheNextClub) {
 }
 
 // There the leader has to decide first, and he hears of the packets before he looks for his club.
-TEST_F(ClubGames, WhoWasSentAwayFindsThePacketsOfTheClubThatLetsHimIn) {
+TEST_F(ClubGames, RedPacketsOfANewClubAreThereWhenItsLeaderLetsThePlayerIn) {
   constexpr int32_t asks = 2;
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   ClubCGMessage::CG_Join_Club(asks, true);
@@ -169,7 +169,7 @@ TEST_F(ClubGames, APacketIsSharedOutWhole) {
   EXPECT_EQ(packets.getTimes, 1) << "one share each";
 }
 
-TEST_F(ClubGames, WhoeverSendsPacketsIsRanked) {
+TEST_F(ClubGames, TheRedPacketRankingListsEachSender) {
   auto& gifts = ClubRedPacketDataCenter::redPackets->roleGiftInfoList;
   for (int days = 0; days < 9 && gifts.empty(); ++days) Run(86400, 3600);
   std::set<std::string> senders;
@@ -234,7 +234,7 @@ TEST_F(ClubGames, ANewRequestForDonationsFirstBringsWhatWasGivenForTheLast) {
   ASSERT_EQ(grid->Count(), 1);
   EXPECT_EQ(grid->GetBaseData<DonateRequestInfo>(0).chipId, next);
 }
-TEST_F(ClubGames, WhoLeavesTakesWhatHeWasGiven) {
+TEST_F(ClubGames, DonatedChipsStayWithAMemberWhoLeaves) {
   constexpr int chip = 1004000;
   int owned = Owned(chip);
   IsGivenTwo(chip);
@@ -243,7 +243,7 @@ TEST_F(ClubGames, WhoLeavesTakesWhatHeWasGiven) {
   EXPECT_EQ(Owned(chip), owned + 2);
 }
 
-TEST_F(ClubGames, WhoGivesIsThanked) {
+TEST_F(ClubGames, ADonorIsThankedAndGivesOneFragmentToEachRequest) {
   ClubDonationCGMessage::CG_Show_DonateData(true);
   Run(0.5);
   auto* panel = Open<UIPanelCtrlBase>(UIPanelDefine::ClubDonationPanel);
@@ -327,7 +327,7 @@ TEST_F(ClubGames, BoxesThatNobodyOpenedAreSentAfterTheMembers) {
 }
 
 // He can become a VIP from these screens, by the purse above them or where he is told how to get diamonds.
-TEST_F(ClubGames, WhatAVipMayGiveOpensAtOnce) {
+TEST_F(ClubGames, VipContributionsAndPacketsUnlockOnOpenScreens) {
   struct {
     const char *panel, *lockedFrom;
     Args args;

@@ -276,7 +276,7 @@ TEST_F(ClubPlaying, GreetsWithAnAnnouncementUntilHeHasBeenInTheHall) {
   Run(0.5);
   EXPECT_FALSE(club->showAnnouncement);
 }
-TEST_F(ClubPlaying, WhoAsksToJoinGoesOnLookingAtAllClubs) {
+TEST_F(ClubPlaying, AfterAnApplicationTheListOfAllClubsStaysOpen) {
   Open<UIPanelCtrlBase>(UIPanelDefine::ClubAddUIPanel);
   Run(1);
   auto wanted = std::ranges::find(club->showClubInfoLst, asks, &ClubInfoBean::id);
@@ -304,7 +304,7 @@ TEST_F(ClubPlaying, ADeputyTakesOverFromALeaderWhoStaysAway) {
   EXPECT_EQ(club->clubInfo->leadName, RoleDataCenter::Info().name);
   EXPECT_EQ(Diamonds(), 500);
 }
-TEST_F(ClubPlaying, WhoBecomesADeputyInTheHallMayWriteOnItsBoard) {
+TEST_F(ClubPlaying, ANewDeputyCanWriteTheNoticeWithoutOpeningTheHallAgain) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   auto* write = Open<UIPanelCtrlBase>(UIPanelDefine::ClubMainUIPanel)->Owner().Descendant("modifyBtn");
@@ -329,7 +329,7 @@ TEST_F(ClubPlaying, APlayerWhoWasSentAwayIsToldAndLeavesTheClubsData) {
   EXPECT_FALSE(club->clubInfo);
 }
 // The role's news and the refusal arrive together, and share a box.
-TEST_F(ClubPlaying, WhoWasSentAwayInTheHallReturnsToTheCity) {
+TEST_F(ClubPlaying, AFormerMemberReturnsFromTheHallToTheCity) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(1);
   manager->ClearPanelWithoutMainCity();
@@ -358,7 +358,7 @@ TEST_F(ClubPlaying, TheHallKeepsNobodyWhoWasSentAway) {
   EXPECT_FALSE(club->clubInfo);
 }
 // He was in the city then, and hears of it when he looks for his club.
-TEST_F(ClubPlaying, WhoWasSentAwayKeepsNothingOfTheClub) {
+TEST_F(ClubPlaying, BeingSentAwayClearsTheClubsMembersAndPackets) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   ASSERT_TRUE(club->clubInfo);
@@ -414,7 +414,7 @@ TEST_F(ClubPlaying, TheLowestLevelToJoinGoesOnFromTheOtherEndOfItsRange) {
   condition->ChangeLevel(1);
   EXPECT_EQ(condition->limitLevel, 20);
 }
-TEST_F(ClubPlaying, WhoLeavesKeepsNothingOfItsTalk) {
+TEST_F(ClubPlaying, LeavingAClubClearsItsChat) {
   auto& said = SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)];
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
@@ -425,7 +425,7 @@ TEST_F(ClubPlaying, WhoLeavesKeepsNothingOfItsTalk) {
   Run(0.5);
   EXPECT_TRUE(said.empty());
 }
-TEST_F(ClubPlaying, WhoLeavesWaitsADay) {
+TEST_F(ClubPlaying, AfterLeavingAClubThePlayerCanJoinAgainADayLater) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   ClubCGMessage::CG_Quit_Club(open, true);

@@ -103,7 +103,7 @@ TEST_F(ClubWarPlaying, RegistersAttacksAndWinsARound) {
   EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 
-TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
+TEST_F(ClubWarPlaying, OtherMembersAttackTheFirstCityOnlyLateInTheRound) {
   Wait(15 * aMinute);
   ASSERT_TRUE(IsFighting());
   EXPECT_EQ(war->enemyClubMemberList.at(0).star, 0);
@@ -113,7 +113,7 @@ TEST_F(ClubWarPlaying, WhoComesLaterStillFindsACityToAttack) {
 }
 
 // The war that he has fought in is paid, those that he hasn't seen aren't.
-TEST_F(ClubWarPlaying, WhoStaysAwayIsPaidForEachRoundOnce) {
+TEST_F(ClubWarPlaying, AnAbsentPlayerIsPaidOnceForEachRoundOfTheWarHeFoughtIn) {
   Wait(5 * aMinute);
   ASSERT_TRUE(IsFighting());
   servers.As(player, [] {
@@ -158,7 +158,7 @@ TEST_F(ClubWarPlaying, GoesOnUntilThereIsAChampion) {
 }
 
 // Also against a strong club with a single city.
-TEST_F(ClubWarPlaying, WhoTakesEveryStarIsTheChampion) {
+TEST_F(ClubWarPlaying, TheClubThatTakesEveryStarWinsTheWar) {
   servers.As(player, [] {
     for (int hero : {10020, 10040, 10050, 10060}) Give({ItemKinds::Hero, hero, 1});
     auto& lineup = Me().Get<LineUps>().heroes[0];
@@ -198,7 +198,7 @@ TEST_F(ClubWarPlaying, NobodyFightsAClubThatIsGone) {
   EXPECT_EQ(war->clubWarData->clubFightStatus, EmClubWarStatus::Finished);
 }
 
-TEST_F(ClubWarPlaying, WhoStaysOnTheBattlefieldSeesTheNextEnemies) {
+TEST_F(ClubWarPlaying, AnOpenBattlefieldShowsTheEnemiesOfTheNextRound) {
   Wait(5 * aMinute);
   OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
   Run(26 * aMinute, 2);

@@ -92,7 +92,7 @@ TEST_F(TwoPlayers, ANewcomerDoesntGetTheNameOfAnother) {
   EXPECT_NE(AskFor<GC_Loading_Role_Msg>(13003, second, 13002).roleInfoBean.name, numbered);
 }
 
-TEST_F(TwoPlayers, WhoHoldsAMineHearsWhoWantsASeatAndWhoIsLetIn) {
+TEST_F(TwoPlayers, ASeatAtAMineIsAskedForAndGranted) {
   using namespace MineralDataCenter;
   constexpr int32_t free = 103;
   const std::string words = "May I dig at your side?";
@@ -131,12 +131,12 @@ struct DigTogether : TwoPlayers {
     return std::ranges::count(LookAtMines(player).MyMineralBean.subMineralMasterList, beside.id, &MineralMaster::roleId) > 0;
   }
 };
-TEST_F(DigTogether, WhoStaysSeesThatTheOtherHasLeft) {
+TEST_F(DigTogether, TheMinesHolderSeesThatHisHelperHasLeft) {
   EXPECT_TRUE(Sees(first, second));
   TakeAnother(second);
   EXPECT_FALSE(Sees(first, second));
 }
-TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
+TEST_F(DigTogether, AHelperSeesThatTheHolderHasSentAnotherOneAway) {
   using namespace MineralDataCenter;
   constexpr int32_t mine = 103;
   auto& third = realm.AddPlayer();
@@ -147,7 +147,7 @@ TEST_F(DigTogether, WhoStaysSeesThatAnotherWasSentAway) {
   AtMine(first, RT_Kick, mine, std::to_string(third.id));
   EXPECT_FALSE(Sees(second, third));
 }
-TEST_F(DigTogether, WhoSitsBesideSeesWhoHasDrivenTheOtherOut) {
+TEST_F(DigTogether, AHelperSeesTheNewHolderOnceTheOldOneWasDrivenOut) {
   using namespace MineralDataCenter;
   constexpr int64_t betweenRobbers = 46 * minute;
   bool holds = true;
@@ -158,7 +158,7 @@ TEST_F(DigTogether, WhoSitsBesideSeesWhoHasDrivenTheOtherOut) {
   ASSERT_FALSE(holds);
   EXPECT_NE(LookAtMines(second).MyMineralBean.mainMineralMaster.roleId, first.id);
 }
-TEST_F(DigTogether, WhoSitsBesideIsPaidUntilTheOtherMovesOn) {
+TEST_F(DigTogether, AHelperIsPaidUntilTheHolderMovesToAnotherMine) {
   TakeAnother(first);
   EXPECT_EQ(LookAtMines(second).MyMineralBean.ID, 0) << "he has no seat any more";
   now += 7 * 24 * 60 * minute;
@@ -215,7 +215,7 @@ TEST_F(TwoPlayers, NobodyTakesAnotherMineThanTheOneHeSees) {
   EXPECT_EQ(seize().MyMineralBean.templateId, there.templateId) << "which he sees by now";
 }
 
-TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
+TEST_F(TwoPlayers, TheReplayOfALostMinesDuelNamesItsHolderToAHelper) {
   constexpr int32_t mine = 1071, own = 1;
   auto& robber = realm.AddPlayer();
   realm.Run("strong", &robber, [] {
@@ -235,7 +235,7 @@ TEST_F(TwoPlayers, WhoHelpedAtAMineSeesTheDuelThatLostIt) {
   EXPECT_EQ(duel.myName, "The holder");
 }
 
-TEST_F(TwoPlayers, WhoComesBackToTheMinesReadsWhenTheWorkThereEnded) {
+TEST_F(TwoPlayers, TheMinesLogTellsWhenTheWorkEndedAndNotWhenThePlayerCameBack) {
   constexpr int32_t mine = 1071, own = 1, day = 86'400;
   Ask(first, 14604, mine);
   auto began = static_cast<int32_t>(now / 1000);
@@ -244,7 +244,7 @@ TEST_F(TwoPlayers, WhoComesBackToTheMinesReadsWhenTheWorkThereEnded) {
 }
 
 // Together the members of a club earn more; who gives up takes nothing from what the others have earned by then.
-TEST_F(TwoPlayers, WhatAMineHasBroughtStaysWhenAnotherMemberGivesUp) {
+TEST_F(TwoPlayers, AMinesOreStaysWhenAnotherMemberOfTheClubGivesHisMineUp) {
   constexpr int32_t mine = 1071, another = 1072;
   constexpr int64_t time = 55 * 60'000;
   auto& helper = realm.AddPlayer();
@@ -268,7 +268,7 @@ TEST_F(TwoPlayers, EachStandsOnTheLeftInTheirDuelOfTheContest) {
 }
 
 // The season arena's rewards ask for points, and a defeat takes some.
-TEST_F(TwoPlayers, WhoIsBeatenBesideARewardSeesThatItIsOutOfReach) {
+TEST_F(TwoPlayers, ADefeatThatCostsPointsTakesAnUnclaimedSeasonRewardOutOfReach) {
   constexpr int32_t reward = 1, done = 1000;
   auto train = [this](Player& player, int level) {
     realm.Run("train", &player, [level] {
@@ -311,7 +311,7 @@ struct ChipsAreSnatched : TwoPlayers {
     return {};
   }
 };
-TEST_F(ChipsAreSnatched, WhoeverLosesOneReadsToWhom) {
+TEST_F(ChipsAreSnatched, TheLoserOfAChipIsToldOfItAndTheRobberIsNot) {
   int before = ChipsOf(first);
   ASSERT_GT(before, 0);
   realm.Run("grows", &second, [] {
@@ -322,7 +322,7 @@ TEST_F(ChipsAreSnatched, WhoeverLosesOneReadsToWhom) {
   EXPECT_EQ(IsToldOfLoss(first), true);
   EXPECT_EQ(IsToldOfLoss(second), std::nullopt);
 }
-TEST_F(ChipsAreSnatched, WhatIsWonIsWantedInTheNightUnlessThereIsATruce) {
+TEST_F(ChipsAreSnatched, AChipMayBeRobbedOvernightUnlessThereIsATruce) {
   constexpr int32_t ring = chip / 100;
   constexpr int64_t day = 86'400'000;
   for (auto* player : {&first, &second}) {
@@ -343,7 +343,7 @@ TEST_F(ChipsAreSnatched, WhatIsWonIsWantedInTheNightUnlessThereIsATruce) {
 }
 
 // One plays edition after edition of the all-star tournament. The other, who would be its best, has long gone.
-TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
+TEST_F(TwoPlayers, AnAbsentPlayerIsSentThePrizesOfTwoTournamentsAtMost) {
   constexpr int stagesWithPrizes = 3, tournament = 10800;
   constexpr int64_t edition = 2'160'000;
   realm.newcomer = "rich";
@@ -360,7 +360,7 @@ TEST_F(TwoPlayers, WhoIsAwayIsntSentThePrizesOfEachTournament) {
   EXPECT_LE(prizes, 2 * stagesWithPrizes);
 }
 
-TEST_F(TwoPlayers, WhoLooksAtAHeroHearsThatHeHasLeft) {
+TEST_F(TwoPlayers, AskingForAnotherPlayersHeroIsRefusedOnceTheHeroIsGone) {
   constexpr int select = 10104, sharedInChat = 11337, maelorin = 10040;
   int64_t spare = 0;
   realm.Run("spare", &second, [&] { spare = GrantHero(maelorin).key; });
@@ -405,7 +405,7 @@ struct RacesEnd : TwoPlayers {
   }
 };
 
-TEST_F(RacesEnd, WhoIsBeatenAfterTheArenaWasSettledKeepsHisPrize) {
+TEST_F(RacesEnd, ADefeatAfterTheArenaWasSettledDoesntChangeThePrize) {
   auto rank = [&](Player& player) { return AskFor<GC_Show_Arena_Msg>(10101, player, 10100).rank; };
   int32_t held = rank(first);
   ASSERT_EQ(rank(second), held + 1);
@@ -425,7 +425,7 @@ TEST_F(RacesEnd, EqualsArePaidForThePlacesThatTheRankingShows) {
 }
 
 // Others play on, and each round is settled for everybody.
-TEST_F(RacesEnd, WhoIsAwayForWeeksFindsOneMailOfEachRace) {
+TEST_F(RacesEnd, AnAbsentPlayerIsSentOneMailOfEachRaceInEightWeeks) {
   for (int place : {10100, 20200}) Ask(second, place);
   constexpr int64_t week = 7 * 86'400'000LL;
   for (int64_t monday = 1'700'460'000'000, weeks = 0; weeks < 8; ++weeks) {
@@ -463,7 +463,7 @@ struct InOneClub : TwoPlayers {
   }
 };
 
-TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
+TEST_F(InOneClub, ASecondLeaderIsToldHowTheFirstHasDecidedOnApplicants) {
   constexpr int32_t done = 1000;
   Ask(first, 20056, club, int64_t{second.id});
   auto &welcome = realm.AddPlayer(), &refused = realm.AddPlayer();
@@ -476,7 +476,7 @@ TEST_F(InOneClub, WhatOneLeaderHasDecidedTheOtherHears) {
   EXPECT_EQ(LetIn(second, refused).feedback, NotNow);
 }
 
-TEST_F(InOneClub, WhoWasLetInMeanwhileHearsThatHeHasAClub) {
+TEST_F(InOneClub, AMemberOfAClubCanNeitherJoinNorFoundAnother) {
   constexpr int32_t hasClub = -1293, winterWatch = 1;
   std::string name = "Second Home", flag = "SH";
   EXPECT_EQ(AskFor<GC_Join_Club_Msg>(20015, second, 20014, club).feedback, hasClub);
@@ -490,7 +490,7 @@ TEST_F(InOneClub, ProposedNamesAreFree) {
   for (auto& one : AskFor<GC_Club_List_Info_Msg>(20011, first, 20010).clubList) EXPECT_FALSE(proposed.contains(one.clubName));
 }
 
-TEST_F(InOneClub, WhoLosesItKeepsWhatTheDaysGiftsHaveOpened) {
+TEST_F(InOneClub, TheRewardsOfTheDayAreMailedToMembersWhenTheyLoseTheirClub) {
   realm.Run("gold", &first, [] { Give({ItemKinds::Silver, 0, 50'000}); });
   for (int32_t gift : {1, 2}) Ask(first, 20038, gift, club);
   for (auto* player : {&first, &second}) Ask(*player, 21034, club, int64_t{player->id});  // throws the dice
@@ -500,7 +500,7 @@ TEST_F(InOneClub, WhoLosesItKeepsWhatTheDaysGiftsHaveOpened) {
     for (auto* title : {"Club_Building_Contribution", "Club_Building_Dice"}) EXPECT_EQ(MailsOf(*player, title), 1) << title;
 }
 
-TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
+TEST_F(InOneClub, ThreeDaysOfDicePrizesComeToAnAbsentMemberInOneMail) {
   constexpr int64_t day = 86'400'000;
   for (int days = 0; days < 3; ++days, now += day)
     for (int throws = 0; throws < 3; ++throws)
@@ -510,7 +510,7 @@ TEST_F(InOneClub, WhoStaysAwayFindsThePrizesOfTheDiceInOneMail) {
 }
 
 // What he has thrown for it stays with the club; where he goes he has done nothing yet.
-TEST_F(InOneClub, WhoWasSentAwayBeginsAnewInTheNextClub) {
+TEST_F(InOneClub, AMembersThrowsStayWithTheClubThatSentHimAway) {
   constexpr int32_t winterWatch = 1, gold = 4;
   realm.Run("rich", &second, [] { Give({ItemKinds::Diamond, 0, 1000}); });
   for (int throws = 0; throws < 3; ++throws)
@@ -531,7 +531,7 @@ TEST_F(InOneClub, WhoWasSentAwayBeginsAnewInTheNextClub) {
   EXPECT_EQ(std::ranges::count(senders, int64_t{second.id}, &ClubGiftRankBean::uid), 0);
 }
 
-TEST_F(InOneClub, WhoGaveTwiceReadsEachNameOnce) {
+TEST_F(InOneClub, ThanksForTwoDonationsNameTheirRecipientOnce) {
   constexpr int32_t fragment = 1002000;
   constexpr int64_t hour = 3'600'000;
   realm.Run("has some", &first, [] { Give({ItemKinds::HeroDebris, fragment, 5}); });
@@ -543,7 +543,7 @@ TEST_F(InOneClub, WhoGaveTwiceReadsEachNameOnce) {
   EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).nameList.size(), 1u);
 }
 
-TEST_F(TwoPlayers, WhoOpensNoMailsFindsOneForEachThingThatTheClubWins) {
+TEST_F(TwoPlayers, AnAbsentMemberIsSentOneMailForEachKindOfClubPrize) {
   constexpr int32_t winterWatch = 1;
   constexpr int64_t hour = 3'600'000;
   for (auto* player : {&first, &second}) Ask(*player, 20014, winterWatch);
@@ -559,7 +559,7 @@ TEST_F(TwoPlayers, WhoOpensNoMailsFindsOneForEachThingThatTheClubWins) {
   for (auto& [words, count] : times) EXPECT_EQ(count, 1) << words;
 }
 
-TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
+TEST_F(InOneClub, ADonationIsRefusedOnceTheMemberWhoAskedHasLeft) {
   constexpr int32_t fragment = 1002000, somebodyWasFaster = -51801;
   Ask(second, 20098, fragment, std::string("Please"));
   EXPECT_EQ(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).requestList.size(), 1u);
@@ -568,7 +568,7 @@ TEST_F(InOneClub, WhoGivesTooLateSeesWhatIsAskedForNow) {
   EXPECT_TRUE(AskFor<GC_Show_DonateData_Msg>(20095, first, 20094).requestList.empty());
 }
 
-TEST_F(InOneClub, WhoOpensAPacketTooLateSeesThatItIsOld) {
+TEST_F(InOneClub, ARedPacketCantBeOpenedAfterADayAndIsShownAsOld) {
   constexpr int64_t hour = 3'600'000;
   constexpr int32_t gold = 4, nothingToTake = -1848;
   Hear(second);
@@ -594,7 +594,7 @@ TEST_F(InOneClub, EachMemberHearsOfItsFirstBoss) {
   EXPECT_NE(Hear(second).find(dot.Bytes()), std::string::npos);
 }
 
-TEST_F(InOneClub, WhoLooksAtTheBossSeesWhatTheOthersDoToIt) {
+TEST_F(InOneClub, TheClubBossHasLessHealthForAllAfterOneMembersFight) {
   constexpr int32_t toSecondLevel = 1000, floor = 1;
   realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
   auto left = [&] { return AskFor<GC_Get_Club_BossInfo_Msg>(22001, second, 22000).clubBossBeanList.at(0).hp; };
@@ -603,7 +603,7 @@ TEST_F(InOneClub, WhoLooksAtTheBossSeesWhatTheOthersDoToIt) {
   EXPECT_LT(left(), before);
 }
 
-TEST_F(InOneClub, WhoLeavesTheBossOpenOverNightSeesTheNewDaysFights) {
+TEST_F(InOneClub, FightsWithTheClubBossComeBackEachDay) {
   constexpr int32_t toSecondLevel = 1000, floor = 1;
   constexpr int64_t day = 86'400'000;
   realm.Run("exp", &first, [&] { GainExp(*ClubById(club), toSecondLevel); });
@@ -615,7 +615,7 @@ TEST_F(InOneClub, WhoLeavesTheBossOpenOverNightSeesTheNewDaysFights) {
   EXPECT_EQ(fights(), before);
 }
 
-TEST_F(InOneClub, WhoLooksIntoTheWarehouseSeesWhatLiesThere) {
+TEST_F(InOneClub, TheClubsWarehouseTellsOthersWhatWasTakenOut) {
   constexpr int stock = 22010;
   auto thing = ItemTemplateVODataCenter::First([](auto& row) { return row.isDistribution == 1; });
   std::array spoils{RewardSlot{thing->type, thing->itmeID, 2}};
@@ -629,7 +629,7 @@ TEST_F(InOneClub, WhoLooksIntoTheWarehouseSeesWhatLiesThere) {
 }
 
 // The others don't know whose hero it is.
-TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
+TEST_F(InOneClub, HeroesMovingBetweenCastlesAreToldToMembersWhoLookedAtThem) {
   constexpr int64_t early = 1'700'020'800'000;
   constexpr int32_t castle = 12;
   constexpr int moved = 21018;
@@ -642,7 +642,7 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhichHeroesMove) {
   }
 }
 
-TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
+TEST_F(InOneClub, ALineUpWithTheHeroOfAFormerMemberIsRefused) {
   constexpr int64_t noon = 1'700'049'600'000, hour = 3'600'000;
   now = noon;
   auto castleOf = [&](Player& lender) {
@@ -664,7 +664,7 @@ TEST_F(InOneClub, WhoLeftIsMissedAtTheCastles) {
   EXPECT_EQ(save(), FightIsOver);
 }
 
-TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasJoined) {
+TEST_F(InOneClub, AtTheCastlesMembersAreToldOfANewMembersHero) {
   constexpr int64_t noon = 1'700'049'600'000;
   constexpr int32_t comes = 21014;
   now = noon;
@@ -679,7 +679,7 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasJoined) {
   EXPECT_EQ(MsgReader(heard[comes]).Read<GC_Club_Help_Hero_Msg>().clubHeroHelpInfo.rolekey, late.id);
 }
 
-TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasLeft) {
+TEST_F(InOneClub, AtTheCastlesMembersAreToldWhoseHeroHasLeft) {
   constexpr int64_t noon = 1'700'049'600'000;
   constexpr int gone = 21019;
   now = noon;
@@ -689,7 +689,7 @@ TEST_F(InOneClub, WhoLooksAtTheCastlesHearsWhoHasLeft) {
   EXPECT_EQ(MsgReader(heard[gone]).Read<GC_Club_Help_Hero_Delete_Msg>().rolekey, second.id);
 }
 
-TEST_F(InOneClub, WhoLooksAtTheCastlesSeesThemFall) {
+TEST_F(InOneClub, AtTheCastlesMembersAreToldThatOneWasTaken) {
   constexpr int64_t noon = 1'700'049'600'000;
   constexpr int32_t boss = 2;
   now = noon;
@@ -733,13 +733,13 @@ TEST_F(InOneClub, EachMemberSeesTheWarGoOn) {
   EXPECT_TRUE(MessagesIn(Hear(late)).contains(13901)) << "it tells him to look";
 }
 
-TEST_F(InOneClub, WhoWasSentAwayHearsItInTheClubsShopToo) {
+TEST_F(InOneClub, TheClubShopSellsNothingToAFormerMember) {
   constexpr int32_t shop = 7, notes = 701;
   Ask(first, 20042, int64_t{second.id}, club);
   EXPECT_EQ(AskFor<GC_Buy_Mall_Msg>(11802, second, 11801, shop, notes, int32_t{1}).feedback, NotAMember);
 }
 
-TEST_F(TwoPlayers, WhoIsReadyTooLateSeesWhoStandsInHisPlace) {
+TEST_F(TwoPlayers, ALatePlayerIsShownWhoHasJoinedHisTeamMeanwhile) {
   constexpr int32_t level = 51301;
   auto prepare = [&](Player& player, int64_t team) {
     int64_t hero = player.Get<OwnedHeroes>().heroes.at(0).key;
