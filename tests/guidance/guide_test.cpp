@@ -276,6 +276,27 @@ TEST_F(Taught, SomebodySpeaksAndThenTheFingerPoints) {
   ExpectNothingIsLeft();
 }
 
+// Whatever event opens the group that leads back: it has happened long ago.
+TEST_F(Taught, WhoComesBackIsLedAtOnce) {
+  for (auto* opens : {"4,", "7,200", "16,10002"}) {
+    Teach(Str("1,200,1,4,,,14,7,2,,,,,,300,20002,,\n2,200,2,9,,,14,8,2,,,,,,300,20002,,\n3,300,1,", opens, ",,14,9,2,,,,,,,,,\n"),
+          200, 2);
+    Happens(EnterCity);
+    EXPECT_EQ(Shown(), 3) << opens;
+    Happens(GamePrologueFinished, 9);
+    EXPECT_EQ(Shown(), 2) << opens;
+  }
+}
+
+TEST_F(Taught, ThePlayerMayQuitWhileSomebodySpeaks) {
+  Teach("1,200,1,4,,,1,10002,0,,1,5,,,,,,\n");
+  Happens(EnterCity);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Speaker));
+  Scene::Clear();
+  EXPECT_FALSE(DialogueLogic::IsPlaying());
+  EXPECT_FALSE(Main::isPause);
+}
+
 TEST_F(Taught, WhoIsLedBackCanDragAndLeaveAnOptionalLesson) {
   constexpr int optional = 8169;
   Teach(Str("1,200,1,4,,,14,7,2,,,,,,8900,", optional, "01,,\n2,200,2,9,,,14,8,2,,,,,,8900,", optional, "01,,\n3,", optional,

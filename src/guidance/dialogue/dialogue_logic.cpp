@@ -48,7 +48,7 @@ void ShowLine() {
 void End(bool callback) {
   auto over = std::exchange(state->playing, {});
   state->lines.clear();
-  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::DialoguePanel);
+  if (auto& screens = UIPanelManagerGlobal::instance) screens->ClosePanel(UIPanelDefine::DialoguePanel);  // none: the game ends
   over.pause = nullptr;
   if (callback && over.ended) over.ended();
   auto next = std::exchange(state->next, {});

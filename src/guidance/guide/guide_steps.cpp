@@ -98,7 +98,9 @@ Routine Play(GuideGroup* group) {
     }
     auto [e, arg] = guide->happened.front();
     guide->happened.pop_front();
-    if (!guide->isOpen && IsMet(e, arg, step->openEvent, step->openArgument)) {
+    auto* before = guide->interruptRecoveryGroup;
+    bool isLedBack = e == EnterCity && before && before->at == 0;  // whatever has opened that group the first time
+    if (!guide->isOpen && (isLedBack || IsMet(e, arg, step->openEvent, step->openArgument))) {
       guide->isOpen = true;
       continue;
     }
