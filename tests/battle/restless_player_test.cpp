@@ -68,7 +68,7 @@ struct RestlessPlayer : PlayingBattles {
   static std::vector<const BattleNormalSetVO*> Waves() {
     std::vector<const BattleNormalSetVO*> waves;
     for (auto* wave : BattleNormalSetVODataCenter::Rows())
-      if (wave->waveID != LevelManagerBattle::newbieWave && wave->cgTime == 0) waves.push_back(wave);
+      if (wave->waveID != LevelManagerBattle::newbieWave && wave->cgTime == 0 && !wave->mapID.empty()) waves.push_back(wave);
     return waves;
   }
   void Enter(const BattleNormalSetVO& wave) {
