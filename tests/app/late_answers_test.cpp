@@ -16,6 +16,7 @@ namespace {
 // A script (src/engine/script.h) with lines of its own:
 //   servers hold checkLogin     the next such reply waits,      servers let go     until then
 //   servers show login.py 13    the page says this now, or what it should when there is nothing
+//   servers publish TEXT        there are newer files than the game has
 //   servers refuse all          what the game server is asked, and "servers refuse none"
 //   servers pay later           the shops' money isn't there yet, and "servers pay now"
 //   shop VelloqLogin 7          the shop's host says that this has been done, for a player of its own;  shop fails Pay
@@ -83,6 +84,7 @@ std::ostream& operator<<(std::ostream& out, const Case& one) { return out << one
 struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
   void SetUp() override {
     LevelManagerLogin::toldEarly.reset();  // in another test
+    LevelManagerLogin::leaving.reset();
     WholeGame::SetUp();
     Preferences::SetInt("Host.PlatformType", GetParam().shop);
     Game::Start(settings);
@@ -100,6 +102,11 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
     if (what == "hold") return servers.Fail(rest, Fault::Hold);
     if (what == "let") return servers.LetGo();
     if (what == "refuse") return servers.Refuse(rest == "all");
+    if (what == "publish") {
+      auto texts = world + "/texts/English.txt";
+      Files::Write(texts, Files::Read(texts).value() + "\nNews = " + rest);
+      return;
+    }
     if (what == "pay") {
       servers.As(NetService::uniqueId, [&] { Shared<Orders>()->isPaid = rest == "now"; });
       return;
@@ -305,6 +312,48 @@ const Case cases[] = {
       servers let go
       seconds 1
       shop VelloqLogin 8
+      enter
+      plays loginVQ.py 8)"},
+    {"TheShopSwitchesTheAccountWhileNewFilesCome", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      wait Login/UILoginServerPanel
+      servers publish one
+      servers hold MD5/
+      start
+      seconds 1
+      shop SwitchUser 8
+      seconds 1
+      servers let go
+      seconds 3
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"TheShopLogsOutWhileNewFilesCome", 31, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      wait Login/UILoginServerPanel
+      servers publish two
+      servers hold MD5/
+      start
+      seconds 1
+      shop Logout
+      seconds 1
+      servers let go
+      seconds 3
+      wait Login/ChooseLoginTypePanel
+      shop Login 8
+      enter
+      plays loginQuickSdk.py 8)"},
+    {"TheShopLogsOutAndInAgainWhileAFightIsLoaded", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      shop VelloqLogin 7
+      enter
+      click City/MainCityUIPanel/OnInstanceBtnClicked
+      click City/FbWaveDetailPanel/OnBtnFightClicked
+      click City/CommonFormationPanel/OnSaveFormation
+      shop VelloqLogout
+      shop VelloqLogin 8
+      wait Login/UILoginServerPanel
       enter
       plays loginVQ.py 8)"},
 };

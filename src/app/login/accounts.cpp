@@ -190,8 +190,8 @@ void Login::AccountLoginCenterServer(const std::string& account, const std::stri
       .Ask(GetUrl(E_URL_NORMALLOGINCENTER, {account, password}), GetLoginResult);
 }
 void Login::ShopLoginLoginServer(const std::string& request, LoginBy by) {
-  if (IsPlaying()) return Log::Info("a login during the game isn't used");
-  bool isThere = Main::curState == Main::GS_LOGIN && curLoginState != LS_NONE;
+  if (IsPlaying() && !leaving) return Log::Info("a login during the game isn't used");
+  bool isThere = !leaving && Main::curState == Main::GS_LOGIN && curLoginState != LS_NONE;
   if (!isThere) {
     toldEarly = {request, by};
     return;

@@ -34,6 +34,11 @@ std::string LevelManagerLogin::AccountID() {
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
   TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginLogin, "开始登陆");
+  // What the shop has said last counts, whatever led here.
+  if (auto told = std::exchange(toldEarly, std::nullopt)) {
+    isSwitchUser = hasLeft = entersAtOnce = false;
+    return ShopLoginLoginServer(told->request, told->by);
+  }
   if (entersAtOnce) {
     entersAtOnce = false;
     SetLoginState(LS_LOGIN_SUCCESS);
@@ -43,7 +48,6 @@ void LevelManagerLogin::LoginStart() {
   auto* shop = PlatformManager::GetCurrentPlatformController();
   bool hasLeftAccount = std::exchange(hasLeft, false);
   if (std::exchange(isSwitchUser, false)) return shop ? shop->pxUserLoginCenterServer() : SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-  if (auto told = std::exchange(toldEarly, std::nullopt)) return ShopLoginLoginServer(told->request, told->by);
   if (isFacebookLogin || isGoogleLogin) {
     auto by = isGoogleLogin ? LoginBy::Google : LoginBy::Facebook;
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);

@@ -67,9 +67,10 @@ class LevelManagerLogin : public LevelManagerBase {
   static void CurStateDoSomething(LoginCenterOpType operation, const Texts& arguments);  // nothing where it doesn't belong
   static void ChooseLoginType();
   static void LoginStart();
-  static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
-  static inline bool hasLeft = false;       // he has left his account, so nobody is asked for it until he says so
-  static inline bool entersAtOnce = false;  // he comes from the game to go on to the chosen server
+  static inline bool isSwitchUser = false;    // the player changed his account in the channel's own screens
+  static inline std::optional<bool> leaving;  // he goes once the scene has loaded: with another account (true), or with none
+  static inline bool hasLeft = false;         // he has left his account, so nobody is asked for it until he says so
+  static inline bool entersAtOnce = false;    // he comes from the game to go on to the chosen server
   struct ShopLogin {
     std::string request;
     LoginBy by = LoginBy::Shop;

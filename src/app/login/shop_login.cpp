@@ -16,31 +16,37 @@
 using Login = LevelManagerLogin;
 
 static bool StandsAtLogin() { return Main::curState == Main::GS_LOGIN && Login::curLoginState != LS_NONE; }
-static void LeaveGame(bool switchUser) {
-  if (!Login::IsPlaying()) return;
-  Login::isSwitchUser = switchUser;
+static void LeaveGame() {
+  auto switchUser = std::exchange(Login::leaving, std::nullopt);
+  if (!switchUser || !Login::IsPlaying()) return;
+  Login::isSwitchUser = *switchUser;
   Main::ReturnTOLogin(true, true);
 }
 static bool HasLoaded() { return !LoadingManager::IsLoading(); }
-static Routine LeaveOnceLoaded(bool switchUser) {
+static Routine LeaveOnceLoaded() {
   co_await Until(HasLoaded);
-  LeaveGame(switchUser);
+  LeaveGame();
 }
 // At the login, only what came from the shop ends with the shop's account.
+static bool IsOfShop() { return Login::loginAccount.empty() && !Login::isYKLogin; }
 static void LeaveLogin() {
   auto& attempt = LoginAttempt::Present();
   bool isIn = UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UILoginServerPanel);
   bool hasName = attempt && !attempt->account.empty();
-  bool isOfShop = !hasName && Login::loginAccount.empty() && !Login::isYKLogin;
-  if (isOfShop && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  if (!hasName && IsOfShop() && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
 }
 // The player has left his account in the shop's own screens, or taken another one.
 static void LeaveAccount(bool switchUser) {
   Login::toldEarly.reset();
-  if (Login::IsPlaying())
-    HasLoaded() ? LeaveGame(switchUser) : void(LeaveOnceLoaded(switchUser));
-  else if (StandsAtLogin())
+  if (Login::IsPlaying()) {
+    Login::leaving = switchUser;
+    HasLoaded() ? LeaveGame() : void(LeaveOnceLoaded());
+  } else if (StandsAtLogin()) {
     LeaveLogin();
+  } else if (Login::entersAtOnce && IsOfShop()) {  // new files are on their way, or the login is
+    Login::entersAtOnce = false;
+    Login::hasLeft = true;
+  }
 }
 
 namespace roof = PlatformManager::roof;
