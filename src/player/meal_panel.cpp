@@ -2,6 +2,7 @@
 #include "core/notices.h"
 #include "player/ids.h"
 #include "player/stamina.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
 
@@ -18,7 +19,7 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
     wait->SetActive(false);
     Follow(EmDataType::STRENGTH_RAISE_FEEDBACK, &UIStrengthRaisePanel::StrengthRaiseFeedBack);
     Follow(EmDataType::STRENGTH_RAISE_COUNTDOWN, &UIStrengthRaisePanel::StrengthRaiseCountDown);
-    PhysicalCGMessage::CG_Get_Count_Down(0, true);
+    AskUntilTold(*this, [] { return PhysicalCGMessage::CG_Get_Count_Down(0, true); });
   }
   void OnEatClick() {
     PhysicalCGMessage::CG_Free_Add_Physical(true);

@@ -145,3 +145,37 @@ TEST_F(OpenScreens, AreAsNewForWhoComesBack) {
   }
   EXPECT_GT(compared, 100);
 }
+
+// What a screen shows comes also when the server refuses to tell it at first.
+TEST_F(OpenScreens, ShowInTheEndWhatWasRefusedAtFirst) {
+  // What goes on by itself: stories in pictures, a wait that counts its seconds, and names that roll by.
+  static const std::set<std::string> excepted = {"City/LostBattleHymnHelp", "City/MineralHelp", "City/TeamFightingTimePanel",
+                                                 "City/UIRedPacketOpenPanel_spokesperson"};
+  Become(8, 900'000);
+  int compared = 0;
+  for (auto& [id, type] : PanelClasses()) {
+    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    int before = faults;
+    UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
+    Pass(0.3);
+    servers.Refuse(1);
+    OpenPanel(id);
+    Pass(0.3);
+    servers.Refuse(0);
+    Pass(8);
+    auto* panel =
+        Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? UIPanelManagerLocal::instance->TryGetPanel(id) : nullptr;
+    if (!panel || faults > before) continue;
+    auto seen = Seen(*panel);
+    panel = Open(id);
+    auto anew = panel ? Seen(*panel) : seen;
+    panel = Open(id);
+    if (panel && Seen(*panel) != anew) continue;
+    ++compared;
+    std::string left;
+    for (auto& line : anew)
+      if (!seen.contains(line)) left += "\n  " + line;
+    EXPECT_EQ(left, "") << id;
+  }
+  EXPECT_GT(compared, 100);
+}

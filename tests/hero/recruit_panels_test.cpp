@@ -218,3 +218,18 @@ TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
   Run(0.2);
   EXPECT_TRUE(isOnStage());
 }
+
+TEST_F(RecruitPanels, ADrawThatBringsNothingShowsNoneOfTheLastHeroes) {
+  auto shownBy = [this](const std::vector<RecruitHeroInfo>& drawn) {
+    auto reply = Make<GC_Hero_Recruit_Msg>();
+    reply->recruitHeroList = drawn;
+    auto* result = OpenPanel(UIPanelDefine::RecruitResultPanel, reply);
+    Run(2);
+    auto cards = result->Owner().Descendant("cards")->AllBelow<UIIconCtrl>();
+    auto shown = std::ranges::count_if(cards, [](auto* card) { return card->Owner().Active(); });
+    result->CloseClick();
+    return shown;
+  };
+  EXPECT_GT(shownBy({RecruitHeroInfo{.heroId = 1001000, .count = 3}}), 0);
+  EXPECT_EQ(shownBy({}), 0);
+}

@@ -9,6 +9,7 @@
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 
 using namespace ClubDataCenter;
@@ -47,7 +48,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
     curShowPage_ = -1;
     ClubDataCenter::RequestPageClubInfo(1, false);
     UpdateCommunityItemGridUI();
-    ClubCGMessage::CG_Get_Club_List(true);
+    AskUntilTold(*this, [] { return ClubCGMessage::CG_Get_Club_List(true); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();

@@ -14,6 +14,7 @@
 #include "player/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 
 using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
@@ -66,9 +67,9 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationActivityPanel::RefreshItemDetail);
   Follow(EmDataType::OperationActivityShowList, &UIOperationActivityPanel::RefreshList);
   Follow(EmDataType::ITEM_IN_SLOT, &UIOperationActivityPanel::RefreshPurse);
-  if (auto arena = GetActivityByTYpe(ARENA_RANK)) arena->AskForDetail(true);
-  ActivityCGMessage::CG_Show_Activity_Box();
-  ActivityCGMessage::CG_Resident_Info();
+  if (auto arena = GetActivityByTYpe(ARENA_RANK)) AskUntilTold(*this, [arena] { return arena->AskForDetail(true); });
+  AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Activity_Box(); });
+  AskUntilTold(*this, [] { return ActivityCGMessage::CG_Resident_Info(); });
 }
 // The player may have met a condition on the screen that it led him to, so the list is shown anew.
 void UIOperationActivityPanel::_OnResume() {
@@ -105,7 +106,7 @@ void UIOperationActivityPanel::Select(int index, bool bringsIntoView) {
   if (int spot = CommonDefine::GetTerranoLogSpot(currySelect->activityListData.type)) SivaroSDK::SendAnalyticsEvt(spot);
   if (currySelect->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
     RedPointManager::OperationActiviyModeExchange(currySelect->activityListData.activityId, false);
-  currySelect->AskForDetail(false);
+  AskUntilTold(*this, [this, one = currySelect] { return one == currySelect ? one->AskForDetail(false) : Asked(); });
   OpenDetailTemplate();  // with what is known until the answer
 }
 // A purchase may count for several activities. Of news that come together only the last is told here, so what is seen is shown

@@ -6,6 +6,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 
 using namespace OperationActivityDataCenter;
@@ -37,8 +38,8 @@ class LevelRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RANKING_SHOW, &LevelRankPanel::SetData);
     Follow(EmDataType::RANKING_SELF, &LevelRankPanel::SetMyData);
     Follow(EmDataType::OperationActivityShowItemDetail, &LevelRankPanel::SetGMData);
-    RankCGMessage::CG_Show_Rank(Rankings::LevelRanking, true);
-    RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::LevelRanking, true); });
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true); });
     timeLbl->SetText("-");
     Follow(EmDataType::OperationActivityShowList, &LevelRankPanel::AskForDetail, false);  // the next race has its own prizes
   }
@@ -49,7 +50,7 @@ class LevelRankPanel : public UIPanelCtrlBase {
  private:
   void AskForDetail() {
     if (auto activity = GetActivityByTYpe(RANK_LEVEL))
-      activity->AskForDetail(true);
+      AskUntilTold(*this, [activity] { return activity->AskForDetail(true); });
     else
       Log::Info("LevelRankPanel has no GM data response.");
   }

@@ -15,6 +15,7 @@
 #include "net/server_time.h"
 #include "player/granted_rewards.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
@@ -66,7 +67,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     for (auto* button : {firstBuyBtn.Get(), secondBuyBtn.Get()}) button->SetState(false);  // until the gift is known
     Follow(EmDataType::HugeAwardArrive_ShowInfo, &UIOperationActivityHugeAwardArrive::RefreshData, false);
     Follow(EmDataType::HugeAwardArrive_Buy, &UIOperationActivityHugeAwardArrive::RefreshBuyState, false);
-    ActivityCGMessage::CG_Show_Favorable_Data();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Favorable_Data(); });
     asking_ = AskAtMidnight();
   }
   void _OnClose() override {
@@ -121,7 +122,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     constexpr int64_t day = 86'400'000;
     Countdown midnight = day - SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
     co_await Until([=] { return midnight.IsOver(); });
-    ActivityCGMessage::CG_Show_Favorable_Data();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Favorable_Data(); });
   }
   Ptr<GC_Show_Favorable_Data_Msg> told_;
   int64_t opens_ = 0;  // server time

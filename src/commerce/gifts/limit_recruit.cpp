@@ -25,6 +25,7 @@
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -142,7 +143,9 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
 
  private:
   static std::string TextOf(int band) { return Str("Limit_recruit_rank_reward_content_", band); }  // counted from 1
-  static void Ask() { ActivityCGMessage::CG_Show_LimitRecruitDetail(); }
+  void Ask() {
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_LimitRecruitDetail(); });
+  }
   void RecruitShow() { recruitCtrl->SetData(); }
   void ShowDetail() {
     auto& told = event->told;
@@ -159,7 +162,8 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
     countDownTimer->SetShowTimeFunc(DaysAndTime);
     int64_t left = told.endTime - SystemDataCenter::GetServerTime();
-    countDownTimer->StartCountDown(left, left > 0 ? Ask : nullptr);  // the next round begins without points
+    // The next round begins without points.
+    countDownTimer->StartCountDown(left, left > 0 ? Bound(this, &UILimitRecruitPanel::Ask) : VoidDelegate());
     ShowBoxes();
     SelectHero(curSelectHeroIndex);
     recruitCtrl->SetData();  // the event says who may pay with things

@@ -10,6 +10,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -56,7 +57,8 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivityShowItemDetail, &UIOperationLimitedTimeOffersPanel::RefreshInterfaceData);
   }
   void _OnResume() override {
-    if (auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER)) offers->AskForDetail(true);
+    if (auto offers = GetActivityByTYpe(ActivityTypes::LIMITTIMEOFFER))
+      AskUntilTold(*this, [offers] { return offers->AskForDetail(true); });
   }
   void OnBoxClick(int place) {
     if (Boxes().empty()) return _OnResume();  // they were refused before

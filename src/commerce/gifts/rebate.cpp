@@ -9,6 +9,7 @@
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -50,7 +51,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     grid->ClearObjList(true);
     Follow(EmDataType::GET_RECHARGE_GIFT_DATA_Msg, &UIRedPacket_backmoney::Get_recharge_gift_data_msg, false);
-    ActivityCGMessage::CG_GET_RECHARGE_GIFT_DATA();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_GET_RECHARGE_GIFT_DATA(); });
   }
 
  private:

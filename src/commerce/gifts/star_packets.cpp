@@ -16,6 +16,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/item_icon.h"
 #include "ui/panel.h"
@@ -93,7 +94,7 @@ class UIRedPacket_star : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::GET_STARGIFTBAG_DATA_Msg, &UIRedPacket_star::ShowGifts);
-    ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true);
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_GET_STARGIFTBAG_DATA(true); });
   }
 
  private:

@@ -13,6 +13,7 @@
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -29,12 +30,15 @@ struct SurveyState {
 PerPlayer<SurveyState> state;
 const RedPointRule surveyDot("Survey", {EmDataType::PLAYERINFO}, [] { return state->isWaiting; });
 
-void AskForSurvey() {
-  if (auto survey = GetActivityByTYpe(ActivityTypes::SURVEY)) survey->AskForDetail(true);
+Asked AskForSurvey() {
+  auto survey = GetActivityByTYpe(ActivityTypes::SURVEY);
+  return survey ? survey->AskForDetail(true) : Asked();
 }
 }  // namespace
 MESSAGES(SurveyGCMessage);
-void SurveyGCMessage::CollectObservers() { On<GC_Complete_Questionnaire_Msg>(AskForSurvey); }
+void SurveyGCMessage::CollectObservers() {
+  On<GC_Complete_Questionnaire_Msg>([] { AskForSurvey(); });
+}
 
 // Questions on a web page: whoever has been there may take the reward.
 class SurveyPanel : public UIPanelCtrlBase {
@@ -49,7 +53,7 @@ class SurveyPanel : public UIPanelCtrlBase {
     rewardBtn->SetInteractable(false);
     Follow(EmDataType::OperationActivityShowItemDetail, &SurveyPanel::GetResponse);
     if (!GetActivityByTYpe(ActivityTypes::SURVEY)) return Log::Info("SurveyPanel has no GM data response.");
-    AskForSurvey();
+    AskUntilTold(*this, AskForSurvey);
   }
   void _OnClose() override {
     visiting_.Stop();

@@ -12,6 +12,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/gear/items.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
 #include "ui/help_panel.h"
@@ -183,7 +184,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     clickMask->SetActive(false);
     animatorToggle->value = treasure->skipsShow;
     if (treasure->overview->luck > 0 && TreasureDataCenter::LuckEnds() <= SystemDataCenter::Now()) AskForLuck();
-    if (!treasure->askedForOthers.IsOpen()) treasure->askedForOthers = LotteryCGMessage::CG_Get_Lottery_BroadCast(false);
+    if (!treasure->askedForOthers.IsOpen())
+      AskUntilTold(*this, [] { return treasure->askedForOthers = LotteryCGMessage::CG_Get_Lottery_BroadCast(false); });
     UpdateTreasureInfo();
     for (auto news : {EmDataType::TREASURE_INFO, EmDataType::ITEM_IN_SLOT, EmDataType::PLAYERINFO})
       Follow(news, &TreasureUIpanel::UpdateTreasureInfo);
@@ -259,7 +261,9 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     constexpr float afterwards = 1;  // so that the server has forgotten it, too
     CallLater(&TreasureUIpanel::AskForLuck, afterwards);
   }
-  void AskForLuck() { LotteryCGMessage::CG_Show_Lottery(false); }
+  void AskForLuck() {
+    AskUntilTold(*this, [] { return LotteryCGMessage::CG_Show_Lottery(false); });
+  }
   void ShowLuck(int luck) {
     luckySlider->value = ShareOf(luck, full_);
     luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));

@@ -4,6 +4,7 @@
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
 #include "show/display_model_manager.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/purse.h"
@@ -122,7 +123,9 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
     for (size_t i = 0; i < pair_.size(); ++i) Show(i, *pair_[i]);
     DynamicDataCenter::RemoveDataMark(EmDataType::ArtifactInheritPrew);
     Follow(EmDataType::ArtifactInheritPrew, &UIArtifactInheritancePreview::UIArtifactUI, false);
-    ArtifactCGMessage::CG_Show_Browse_Artifact(pair_[0]->Key(), pair_[1]->Key(), true);
+    AskUntilTold(*this, [from = pair_[0]->Key(), to = pair_[1]->Key()] {
+      return ArtifactCGMessage::CG_Show_Browse_Artifact(from, to, true);
+    });
   }
   void OnClickInheritance() {
     if (!CanPay({ItemKinds::Diamond, 0, curInheritanceCost})) return;
@@ -171,7 +174,7 @@ class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
     DynamicDataCenter::RemoveDataMark(EmDataType::ArtifactSplitShowItem);
     Follow(EmDataType::ArtifactSplitShowItem, &UIArtifactSplitResultPanel::ReceiveShowItem, false);
     Follow(EmDataType::ArtifactSplit, &UIArtifactSplitResultPanel::ReceiveSplitResult, false);
-    ArtifactCGMessage::CG_Resolve_Show_Artifact(artifactDataInfo->Key(), true);
+    AskUntilTold(*this, [key = artifactDataInfo->Key()] { return ArtifactCGMessage::CG_Resolve_Show_Artifact(key, true); });
   }
   void OnConfirmClick() {
     if (hasRewards_ && CanPay(cost_)) ArtifactCGMessage::CG_Resolve_Artifact(artifactDataInfo->Key(), true);

@@ -21,6 +21,7 @@
 #include "staticdata/gear/rebirth.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
@@ -265,8 +266,10 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::RETRIEVE_SHOW_SPLIT, &UIRetrieveResultPanel::ShowRewards, false);
   Follow(EmDataType::RETRIEVE_REBRON, &UIRetrieveResultPanel::OnDone, false);
   Follow(EmDataType::RETRIEVE_SPLIT, &UIRetrieveResultPanel::OnDone, false);
-  type == ERetrieveType::Rebron ? SmelterCGMessage::CG_Smelter_Show_Recover(itemType, smelterList, true)
-                                : SmelterCGMessage::CG_Smelter_Show_Decompose(itemType, smelterList, true);
+  AskUntilTold(*this, [this] {
+    return type == ERetrieveType::Rebron ? SmelterCGMessage::CG_Smelter_Show_Recover(itemType, smelterList, true)
+                                         : SmelterCGMessage::CG_Smelter_Show_Decompose(itemType, smelterList, true);
+  });
 }
 void UIRetrieveResultPanel::ShowRewards(const Args& args) {
   if (args.Has<Ptr<GC_Smelter_Show_Recover_Msg>>(0))

@@ -15,6 +15,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -112,7 +113,9 @@ class UITaskPanel : public UIPanelCtrlBase {
     nothingLeft->SetActive(false);  // that is for the server to say
   }
   void _OnResume() override { UpdateTaskData(); }
-  void UpdateTaskData() { TaskCGMessage::CG_Task_OpenTaskPanel(true); }  // what has changed may have been a task
+  void UpdateTaskData() {  // what has changed may have been a task
+    AskUntilTold(*this, [] { return TaskCGMessage::CG_Task_OpenTaskPanel(true); });
+  }
   void ShowTaskReward(const Rewards& rewards) {
     result->Owner().SetActive(true);
     result->SetContent(rewards);

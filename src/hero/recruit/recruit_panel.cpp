@@ -10,6 +10,7 @@
 #include "scene/guide_event.h"
 #include "show/display_model_manager.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/audio_mgr.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -37,7 +38,7 @@ class UIRecruitPanel : public UIPanelCtrlBase {
     SystemCGMessage::CG_OpenPanle(1, false);
     runes->RandomLightRunes();
     ShowSomebody();
-    RecruitCGMessage::CG_Show_Recruit(true);
+    AskUntilTold(*this, [] { return RecruitCGMessage::CG_Show_Recruit(true); });
     for (auto type : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT, EmDataType::RECRUIT_SHOW})
       Follow(type, &UIRecruitPanel::Refresh, false);
     Refresh();

@@ -108,6 +108,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     cards->SetActive(true);
     if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
     gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
+    if (drawn.empty()) Deal({});  // else those of the last draw would still lie there
     for (size_t i = 0; i < drawn.size(); ++i) {
       size_t place = i % gridItemList.size();
       if (place == 0) {

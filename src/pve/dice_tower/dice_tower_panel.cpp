@@ -322,7 +322,7 @@ class ClimbTowerWinnerRecordPanel : public UIPanelCtrlBase {
     winnerGrid->SetInfoList(std::vector<TowerRankInfo>(), templateGo);  // it held those of another floor
     nobody->SetActive(false);
     Follow(EmDataType::ClimbTowerWinnerList, &ClimbTowerWinnerRecordPanel::WinnerRankListCallback, false);
-    TowerCGMessage::CG_Tower_History(args.Get<int>(0), true);
+    AskUntilTold(*this, [floor = args.Get<int>(0)] { return TowerCGMessage::CG_Tower_History(floor, true); });
   }
 
  private:

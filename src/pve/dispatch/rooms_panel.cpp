@@ -8,6 +8,7 @@
 #include "pve/ids.h"
 #include "pve/tavern/condition_item.h"
 #include "staticdata/gear/soul_gems.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -152,7 +153,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     RedPointManager::Publish("ZudadevOnHookClient", 0);
     RefreshPanel();
     Follow(EmDataType::ZudadevOnHookRooms, &ZudadevOnHookPanel::RefreshPanel, false);
-    ElegyCGMessage::CG_Elegy_Auto_Init();
+    AskUntilTold(*this, [] { return ElegyCGMessage::CG_Elegy_Auto_Init(); });
   }
   void OnTypesClicked() {
     std::vector<Row<SecStoneTypeTemplateVO>> types;

@@ -7,6 +7,7 @@
 #include "player/rank_row.h"
 #include "pve/tower/ids.h"
 #include "pve/tower/infinite_tower.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/panel.h"
@@ -76,7 +77,7 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
     tabCtrl->SelectTab(0);
     Follow(EmDataType::CLIMB_RANK_SHOW, &UIClimbRankingPanel::ShowRanking, false);
     Follow(EmDataType::INFINITE_TOWER_INFO, &UIClimbRankingPanel::ShowAttainReward, false);
-    ClimbCGMessage::CG_Get_ClimbRanking(true);
+    AskUntilTold(*this, [] { return ClimbCGMessage::CG_Get_ClimbRanking(true); });
     ShowAttainReward();
   }
   void OnRankItemClick(UIRankItemDetail* item) { OtherPlayerDataCenter::RequireOtherPlayInfo(item->data.player.roleKey); }

@@ -7,6 +7,7 @@
 #include "pvp/allstar/bracket_panel.h"
 #include "pvp/allstar/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/item_icon.h"
@@ -179,7 +180,7 @@ class UIAllStarGuessHistoryPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     tipLabel->SetActive(false);
     Follow(EmDataType::ALLSTAR_GUESSHISTORY, &UIAllStarGuessHistoryPanel::OnGuessHistoryReceived, false);
-    AllstarCGMessage::CG_AllStar_BetLog(true);
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_BetLog(true); });
   }
 
  private:

@@ -116,7 +116,7 @@ class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankGrid->StartAnew();
     Follow(EmDataType::RANKING_ARENANEW, &UIAllStarArenaRankPanel::OnReceiveRanking, false);
-    RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true); });
   }
   void OnClickArenaButton() { GoToPanel(UIPanelDefine::ArenaPanelNew); }
 

@@ -34,7 +34,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);  // it held another stage
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
-    AllstarCGMessage::CG_AllStar_Rank_List(true);
+    AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_Rank_List(true); });
   }
   void OnEditionSelected(int index) { ShowEdition(allStar->allStarRankData.allStarList.at(static_cast<size_t>(index))); }
   void OnStageSelected(int index) {

@@ -109,7 +109,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new::ShowSeason);
     Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
     Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
-    RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true); });
     AskForSeason();
     RefreshTicktes();
   }
@@ -338,7 +338,7 @@ class ArenaPanel_new_CombatRecord : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ArenaNew_CG_ReportAll_Arenanew, &ArenaPanel_new_CombatRecord::OnReceiveArenaReportMsg, false);
-    ArenanewCGMessage::CG_ReportAll_Arenanew(true);
+    AskUntilTold(*this, [] { return ArenanewCGMessage::CG_ReportAll_Arenanew(true); });
   }
 
  private:

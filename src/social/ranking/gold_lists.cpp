@@ -77,7 +77,7 @@ class GoldListSelectPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto* part : {chargeBtn.Get(), consumeBtn.Get(), emptyObj.Get()}) part->SetActive(false);
     Follow(EmDataType::GoldListRanking_Open_Data, &GoldListSelectPanel::OnUpdateActivity, false);
-    GoldListCGMessage::CG_Show_Caton_Open_Data(true);
+    AskUntilTold(*this, [] { return GoldListCGMessage::CG_Show_Caton_Open_Data(true); });
   }
   void OnGoldListChargeRankingClick() { Open(GoldRankingType::CHARGE); }
   void OnGoldListConsumeRankingClick() { Open(GoldRankingType::CONSUME); }
@@ -224,7 +224,8 @@ class GoldListRankingAwardPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankingAwardGrid->SetInfoList(std::vector<GoldListAward>(), rankingAwardItemGO);  // it may have shown another list
     Follow(EmDataType::GoldListRanking_Award, &GoldListRankingAwardPanel::UpdateAwardList, false);
-    if (!args.empty()) GoldListCGMessage::CG_Show_Caton_Award(args.Get<int32_t>(0), true);
+    if (args.empty()) return;
+    AskUntilTold(*this, [list = args.Get<int32_t>(0)] { return GoldListCGMessage::CG_Show_Caton_Award(list, true); });
   }
 
  private:

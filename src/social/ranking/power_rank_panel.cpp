@@ -8,6 +8,7 @@
 #include "guidance/tasks/points_box.h"
 #include "player/ids.h"
 #include "social/ranking/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -68,8 +69,8 @@ class PowerRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::RANKING_SHOW, &PowerRankPanel::SetData, false);
     Follow(EmDataType::RANKING_SELF, &PowerRankPanel::SetMyData, false);
     Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
-    RankCGMessage::CG_Show_Rank(PowerRanking, true);
-    RankCGMessage::CG_Self_Rank(PowerRanking, true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(PowerRanking, true); });
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(PowerRanking, true); });
     Follow(EmDataType::OperationActivityReward, &PowerRankPanel::AskForDetail, false);
     Follow(EmDataType::OperationActivityShowList, &PowerRankPanel::AskForDetail, false);  // the next race has its own prizes
     SetGMData();
@@ -82,7 +83,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
   void AskForDetail() {
     auto race = Race();
     if (race)
-      race->AskForDetail(true);
+      AskUntilTold(*this, [race] { return race->AskForDetail(true); });
     else
       Log::Info("PowerRankPanel has no GM data response.");
   }

@@ -6,6 +6,7 @@
 #include "player/rank_row.h"
 #include "pve/ids.h"
 #include "social/ranking/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -44,7 +45,7 @@ class RankingEntrancePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::RankingNew_GC_Rank_Info_Show, &RankingEntrancePanel::OnReceive_Rank_Info_Show, false);
-    RankCGMessage::CG_Rank_Info_Show(true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Rank_Info_Show(true); });
   }
   void OnClickAllRanks() { OpenPanel(UIPanelDefine::UITotalRankPanel); }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("RankingNew_help")); }

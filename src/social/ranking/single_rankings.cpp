@@ -6,6 +6,7 @@
 #include "pve/levelmap/ids.h"
 #include "social/ranking/ids.h"
 #include "staticdata/battle/waves.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 
 using NorvikLocalization::Get;
@@ -22,8 +23,8 @@ class SingleRankingPanel : public UIPanelCtrlBase {
     rankGrid->StartAnew();
     for (auto news : {EmDataType::RANKING_SHOW, EmDataType::RANKING_ELITECOPY}) Follow(news, &SingleRankingPanel::SetData, false);
     Follow(EmDataType::RANKING_SELF, &SingleRankingPanel::SetMyData, false);
-    RankCGMessage::CG_Show_Rank(Type(), true);
-    RankCGMessage::CG_Self_Rank(Type(), true);
+    AskUntilTold(*this, [this] { return RankCGMessage::CG_Show_Rank(Type(), true); });
+    AskUntilTold(*this, [this] { return RankCGMessage::CG_Self_Rank(Type(), true); });
   }
 
  protected:

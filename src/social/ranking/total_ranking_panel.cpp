@@ -15,6 +15,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/world/club_boss.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/panel_gate.h"
@@ -111,12 +112,14 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(false);
     selfObj->SetActive(false);
     clubIds_.clear();
-    if (type == ClubRanking) {
-      ClubCGMessage::CG_Show_Club_Rank(true);
-      return;
-    }
-    type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
-    RankCGMessage::CG_Self_Rank(type, true);
+    auto askWhileShown = [&](Asked (*ask)(ERankingType)) {
+      AskUntilTold(*this, [this, type, ask] { return type == showingRankType ? ask(type) : Asked(); });
+    };
+    if (type == ClubRanking) return askWhileShown([](ERankingType) { return ClubCGMessage::CG_Show_Club_Rank(true); });
+    askWhileShown([](ERankingType type) {
+      return type == ArmyBossRanking ? ClubbossCGMessage::CG_Show_Club_Boss_Rank(true) : RankCGMessage::CG_Show_Rank(type, true);
+    });
+    askWhileShown([](ERankingType type) { return RankCGMessage::CG_Self_Rank(type, true); });
   }
   // Their lists come by news of their own; another ranking's that comes late is not theirs.
   bool ShowsClubs() const { return showingRankType == ClubRanking || showingRankType == ArmyBossRanking; }
@@ -200,7 +203,7 @@ class UIRankingPanel : public UIPanelCtrlBase {
     rankItemGrid->SetCallBackFunction(this, &UIRankingPanel::OnRankItemClick);
     rankItemGrid->StartAnew();
     Follow(EmDataType::RANKING_SHOW, &UIRankingPanel::RankingShow, false);
-    RankCGMessage::CG_Show_Rank(static_cast<ERankingType>(RankTypeMatch), true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(static_cast<ERankingType>(RankTypeMatch), true); });
   }
   void OnRankItemClick(UIRankItemDetail* row) { OtherPlayerDataCenter::RequireOtherPlayInfo(row->data.player.roleKey); }
   void CloseClick() override {

@@ -17,6 +17,7 @@
 #include "social/red_packets/red_packets.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 #include "ui/rolling_list.h"
@@ -86,7 +87,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     isGiven_ = args.Get<bool>(0);
-    if (!isGiven_) ChargefeeCGMessage::CG_FeeLv_Info(true);
+    if (!isGiven_) AskUntilTold(*this, [] { return ChargefeeCGMessage::CG_FeeLv_Info(true); });
     Show();
   }
   void CloseClick() override {

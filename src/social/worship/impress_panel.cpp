@@ -9,6 +9,7 @@
 #include "staticdata/shared/role.h"
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
@@ -60,7 +61,7 @@ void ImpressPanel::_OnClose() {
 void ImpressPanel::CloseBallotPanel() {
   panelImpressBallot->Owner().SetActive(false);
   objImpressPanel->SetActive(true);
-  ImpressCGMessage::CG_Show_Worship(true);
+  AskUntilTold(*this, [] { return ImpressCGMessage::CG_Show_Worship(true); });
 }
 void ImpressPanel::OnBallotClicked() {
   objImpressPanel->SetActive(false);

@@ -6,6 +6,7 @@
 #include "player/shops/combine_shops.h"
 #include "pvp/entrance/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/particle_effects.h"
@@ -139,7 +140,9 @@ class GrabMinePanle : public UIPanelCtrlBase {
     ShowPlaces();
     asking_ = AskAgain();
   }
-  void _OnResume() override { Ask(); }
+  void _OnResume() override {
+    AskUntilTold(*this, [this] { return GetOnePageMineDataFromServer(page_, area_); });
+  }
   void _OnClose() override {
     asking_.Stop();
     UIPanelCtrlBase::_OnClose();

@@ -6,6 +6,7 @@
 #include "net/server_time.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -128,7 +129,10 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int index) {
     tipsObj->SetActive(false);
-    MineCGMessage::CG_Mine_LogData(index == 0 ? MineCGMessage::Mine : MineCGMessage::Others, true);
+    AskUntilTold(*this, [this, index] {
+      if (uitabCtrl->curSelect != index) return Asked();
+      return MineCGMessage::CG_Mine_LogData(index == 0 ? MineCGMessage::Mine : MineCGMessage::Others, true);
+    });
   }
 
  private:

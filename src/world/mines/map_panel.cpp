@@ -8,6 +8,7 @@
 #include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -118,7 +119,7 @@ class MineralPanel : public UIPanelCtrlBase {
     untilEvent_ = never;
     pageGrid->SetCallBackFunction(this, &MineralPanel::OnPageClicked);
     Follow(EmDataType::MineralData, &MineralPanel::UpdateData, false);
-    Refresh(0);
+    AskUntilTold(*this, [] { return Refresh(0); });
     isOpening_ = args.empty();
     if (isOpening_) openMap->Play();
   }

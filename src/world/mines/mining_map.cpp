@@ -69,9 +69,9 @@ Color GetColorByFight(bool ismy, int64_t opponentFight) {
 static Asked Operate(RequestType what, int page, int mineralID = 0, const std::string& param = "") {
   return MineralCGMessage::CG_Mineral_Operate(page, mineralID, param, what);
 }
-void Refresh(int pageID) {
+Asked Refresh(int pageID) {
   if (pageID != 0) mining->newMineralGet = false;
-  Operate(RT_Refresh, pageID);
+  return Operate(RT_Refresh, pageID);
 }
 static void LookAgain() { Refresh(mining->curPage); }  // after a refusal: somebody else has been there
 void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0").IfRefused(LookAgain); }

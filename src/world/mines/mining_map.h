@@ -121,7 +121,7 @@ Row<MineralOccupyResfreshTemplateVO> NextClear();         // what seizing again 
 Strength GetFightBasedType(int64_t opponentFight);        // beside the player's line-up for mines
 Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
 
-void Refresh(int pageID);  // 0: the one where the player was
+Asked Refresh(int pageID);  // 0: the one where the player was
 void Seize(int mineralID, bool hasMan);
 void Grab(int mineralID);
 void Request(int mineralID, const std::string& words);

@@ -7,6 +7,7 @@
 #include "core/time.h"
 #include "player/held_purse.h"
 #include "staticdata/commerce/mini_games.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
 #include "ui/purse.h"
@@ -31,8 +32,8 @@ BettingPanel* BettingPanel::Shown() {
   auto* panel = screens ? screens->TryGetPanelCtrl<BettingPanel>(UIPanelDefine::BettingPanel) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
 }
-static void AskForWins() {
-  betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
+static Asked AskForWins() {
+  return betting->functionID == diamondclon ? DiamondclonCGMessage::CG_DiamondClon_Broad() : MammonCGMessage::CG_Mammon_Broad();
 }
 void BettingPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -42,7 +43,7 @@ void BettingPanel::_OnOpen(const Args& args) {
   slotMachineAnima->neonLampAnima->PlayLightPointMove(true);
   listGrid->StartAnew();
   Follow(EmDataType::PLAYERINFO, &BettingPanel::SetData, false);  // a higher VIP level allows more plays
-  AskForWins();
+  AskUntilTold(*this, AskForWins);
 }
 void BettingPanel::_OnResume() {
   UIPanelCtrlBase::_OnResume();

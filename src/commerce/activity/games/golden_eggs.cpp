@@ -15,6 +15,7 @@
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -164,7 +165,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     Follow(EmDataType::GoldenEgg_Broken, &UIGoldenEggPanel::RefreshGoldenArea);
     Follow(EmDataType::ITEM_IN_SLOT, &UIGoldenEggPanel::RefreshMyHammerCount);
     RefreshGoldenArea();  // as it was last known; at first all eggs are whole
-    ActivityCGMessage::CG_Show_Egg_Data();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Egg_Data(); });
   }
   void OnHitAllEggsButtonClick() {
     if (hitTimes() >= eggs) return;

@@ -25,8 +25,9 @@ ANSWERS(RoleDataCenter::isHappyGoIsActive, [] { return Shown() || MysteryLandDat
 namespace HappyGoDataCenter {
 static PerPlayer<Ptr<GC_Show_HappyGo_ActivityDetail_Msg>> happyGoDetail;
 const Ptr<GC_Show_HappyGo_ActivityDetail_Msg>& GetHappyGoDetail() { return *happyGoDetail; }
-void RequestDataFromServer() {
-  if (auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HAPPYGO)) activity->AskForDetail(true);
+Asked RequestDataFromServer() {
+  auto activity = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::HAPPYGO);
+  return activity ? activity->AskForDetail(true) : Asked();
 }
 Row<HeroTemplateVO> GetFavorHeroVO() {
   auto& detail = *happyGoDetail;

@@ -41,7 +41,7 @@ struct GC_HappyGo_Dice_Msg {
 
 namespace HappyGoDataCenter {
 const Ptr<GC_Show_HappyGo_ActivityDetail_Msg>& GetHappyGoDetail();  // null before the first one
-void RequestDataFromServer();
+Asked RequestDataFromServer();
 Row<HeroTemplateVO> GetFavorHeroVO();
 int GetMyFavorValue();
 float GetMaxFavorValue();  // which brings the last reward

@@ -12,6 +12,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"
@@ -158,7 +159,7 @@ void UIOperationHappyGoGameCtrl::SetRound() {
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   auto& detail = GetHappyGoDetail();
-  if (!detail) return RequestDataFromServer();  // it was refused before
+  if (!detail) return static_cast<void>(RequestDataFromServer());  // it was refused before
   if (isAniamtionPlaying) return;
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
@@ -243,7 +244,7 @@ void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   gameCtrl->OnPanelOpened();
   Follow(EmDataType::OperationHappyGoDetail, &UIOperationHappyGoPanel::RefreshInterfaceData);
   Follow(EmDataType::ITEM_IN_SLOT, &UIOperationHappyGoPanel::RefreshDice, false);
-  RequestDataFromServer();
+  AskUntilTold(*this, RequestDataFromServer);
 }
 void UIOperationHappyGoPanel::RefreshInterfaceData(const Args& args) {
   auto& detail = GetHappyGoDetail();

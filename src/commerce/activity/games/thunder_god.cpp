@@ -11,6 +11,7 @@
 #include "net/messages.h"
 #include "player/rank_row.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/red_points.h"
@@ -89,7 +90,8 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     for (auto* grid : {&*thorPowerGrid, &*rankAwardGrid}) grid->StartAnew();
     Follow(EmDataType::ThorPowerActivity, &UIThorPowerPanel::RefreshPanel);
     Follow(EmDataType::ThorPowerActivityAward, &UIThorPowerPanel::SetAwardData);
-    if (auto activity = GetActivityByTYpe(THORPOWERACTIVITY)) activity->AskForDetail(true);
+    if (auto activity = GetActivityByTYpe(THORPOWERACTIVITY))
+      AskUntilTold(*this, [activity] { return activity->AskForDetail(true); });
   }
   void OnClickAwardButton() {
     if (auto& detail = thunder->thorPowerActivity)

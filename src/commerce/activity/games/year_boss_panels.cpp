@@ -11,6 +11,7 @@
 #include "scene/game_state.h"
 #include "show/display_model_manager.h"
 #include "staticdata/battle/skills.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
@@ -77,7 +78,9 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
 
  private:
   void ShowFights() { fights->Show(Offer()); }
-  static void TimeOver() { ActivityCGMessage::CG_Show_Year_World_Boss_Data(); }
+  void TimeOver() {
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Year_World_Boss_Data(); });
+  }
   void ShowHp() {
     if (auto boss = GetCurPlannnerVO()) hp_ = GetCurBossHp(boss->stage);
     hpSlider->value = hp_;
@@ -105,7 +108,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     gridRank->SetInfoList(RankRowsOf(info->bossRankList), rankItem);
     int64_t toBegin = GetCountDownMilliseconds(true), toEnd = GetCountDownMilliseconds(false);
     countDownTimer->Owner().SetActive(toBegin > 0);
-    if (toBegin > 0) countDownTimer->StartCountDown(toBegin, TimeOver);
+    if (toBegin > 0) countDownTimer->StartCountDown(toBegin, Bound(this, &UIHitPlannnerPanel::TimeOver));
     tomorrowObj->SetActive(toEnd <= 0);
     untilEnd_.reset();
     if (toEnd > 0) untilEnd_ = toEnd;
