@@ -377,7 +377,11 @@ ON(WarCGMessage::CG_War_Start, CampaignState& campaign, RoleWarBean& war, Shared
   campaign.fighting = waveId;
   Reply(GC_War_Start_Msg{.secrId = ++campaign.lastFight, .waveId = waveId, .heroHelpInfoList = LentHeroes(row)});
 }
-ON(WarCGMessage::CG_War_Sweeps, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) { Sweep(campaign, waveId, num); }
+ON(WarCGMessage::CG_War_Sweeps, CampaignState& campaign, int32_t, int32_t waveId, int32_t num) {
+  auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
+  if (!vip || vip->vip5Sao != 1) throw std::runtime_error("only members sweep several times at once");
+  Sweep(campaign, waveId, num);
+}
 // Who guards a wave has to be beaten once before it can be fought.
 ON(WarCGMessage::CG_Pvp_CheckInfo, CampaignState& campaign, int32_t waveId) {
   auto guard = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(waveId);

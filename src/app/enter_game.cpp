@@ -19,7 +19,7 @@
 static const std::string dayEnd = "checkTimeOnLoginOut";
 
 void Main::EnterGame() {
-  LoginAttempt::End();
+  LoginAttempt::Succeed();
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
   if (BeginnersGuideLogic::IsNewbeWaveFinished())

@@ -53,7 +53,7 @@ class FunctionBtnGroupCtrl : public Component {
   void Step() override;  // looks each second whether a feature has begun or ceased to offer something
   void Reposition(bool unFloding);
   bool EnableBtn(int functionID, bool enable, bool show);
-  bool ShowBtn(int functionID, bool bShow);  // its place stays empty; false: it isn't here
+  bool ShowBtn(int functionID, bool bShow);  // hides or shows the button, whose place stays empty; false: it isn't in this group
   void SetBtnStatusWithOpenedFunctionData();
   void SetBtnStatusWithOpenedFunctionDataByFunctionID(int functionID);
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;

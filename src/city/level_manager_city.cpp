@@ -157,7 +157,8 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
 void LevelManagerCity::Step() {
   auto& screens = UIPanelManagerLocal::instance;
   auto isFree = [&] {
-    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && UIPanelManagerGlobal::instance->OpenPanels().empty();
+    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && UIPanelManagerGlobal::instance->OpenPanels().empty() &&
+           !UIPanelManagerGlobal::isFlower();  // a screen may come with the answer
   };
   if (!isFree() || hasNewFunctionTip()) return;
   ShopDataCenter::CheckIsShowBlackMarket();

@@ -14,7 +14,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   CHILD(FunctionBtnGroupCtrl, leftGrup);
   CHILD(FunctionBtnGroupCtrl, rightGroup);
   CHILD(FunctionBtnGroupCtrl, equipOrnamnetGroup);  // away until its button opens it
-  CHILD(SceneObject, launchAnimObj);                // what grows then
+  CHILD(SceneObject, launchAnimObj);                // grows when its button opens that group
   CHILD(SceneObject, topFoldBtnRotation);           // the arrow that turns as the top group folds
   CHILD(UIRoleAttInfoCtrl, role);
 
@@ -25,7 +25,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
 
   // Each tries the groups in turn.
   void EnableFunctionBtn(int functionID, bool enable, bool show);
-  void ShowFuncionBtn(int functionID, bool bShow);  // its place stays empty
+  void ShowFuncionBtn(int functionID, bool bShow);  // hides or shows the button, whose place stays empty
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();

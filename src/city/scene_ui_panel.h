@@ -7,7 +7,7 @@
 // A building's name on the screen, with a lock while its function is closed. Touching it is touching the building.
 class SceneUIConnector : public Component {
  public:
-  SETTING(int, markId, 0);  // what it follows
+  SETTING(int, markId, 0);  // the mark of the building that the name follows
   CHILD(Sprite, bgSprite);
   CHILD(Sprite, lockSprite);
   CHILD(Label, funNameLab);
@@ -62,13 +62,13 @@ class SceneUIPanel : public UIPanelCtrlBase {
   static inline Handle<SceneUIPanel> instance;  // while it is open
   TEMPLATE(SceneUIConnector, label);
   CHILD(SceneObject, competition_top1_title);
-  CHILD(Label, competition_top1_name);  // who won the daily contest
+  CHILD(Label, competition_top1_name);  // the player who won the daily contest
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
   void _OnPause() override;
   void _OnClose() override;
-  void CloseClick() override {}  // it belongs to the scene
+  void CloseClick() override {}  // can't be closed, since it belongs to the scene
   void LateStep() override {
     SynchronizePos();  // the scene has moved by then
     ShowChampion();

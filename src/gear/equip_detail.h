@@ -42,9 +42,9 @@ class UIEquipSuitPanel : public Component {
 class EquipmentDetailPanel : public Component {
  public:
   enum Action { None = -1, TakeOff, Replace, WhereToGet, PutOn, OfTemplate = 10 };
-  CHILD(Sprite, widget);  // its ground, as high as there is something to say
+  CHILD(Sprite, widget);  // the background, which grows with the text
   CHILD(UIIconCtrl, icon);
-  CHILD(HeroPortraitCtrl, heroIcon);  // who wears it
+  CHILD(HeroPortraitCtrl, heroIcon);  // the hero who wears the piece
   CHILD(Label, nameLabel);
   CHILD(Label, type);
   CHILDREN(EquipAttributeCtrl, porpertys, 5);

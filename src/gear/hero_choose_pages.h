@@ -38,7 +38,7 @@ class HeroChooseEquimentEquipPage : public HeroChoosePage {
   CHILD(Label, equipmentType);
   CHILD(Label, equipmentDes);
   CHILDREN(EquipAttributeCtrl, equipEnhanceproperty, 2);
-  CHILD(EquipAttributeCtrl, uplevelAtt);  // what its stage adds
+  CHILD(EquipAttributeCtrl, uplevelAtt);  // the attributes that its stage adds
   CHILD(SceneObject, equipRefiningAttPanel);
   CHILDREN(EquipRefiningAtt, equipRefiningAtts, 4);
   CHILD(UIEquipSuitPanel, equipSuitPanel);

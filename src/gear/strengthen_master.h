@@ -15,7 +15,7 @@ struct EquipMasterInfo {
   EquipMasterType master{};
   Ptr<EquipDataInfo> equipInfo;  // one of these two
   Ptr<OrnamentDataInfo> ornamentInfo;
-  int equipLv = 0;  // what the master counts
+  int equipLv = 0;  // the piece's level, grade or step, as this master counts
   int needed = 0;
 };
 class EquipmentStrengthenMasterItem : public UISuperGridCell<EquipMasterInfo> {

@@ -10,7 +10,7 @@ struct AwakeChoice {
   int chooseGrade = 0;                // stars that it must have
   std::vector<RewardSlot> chosen;     // heroes by their form, fragments, or the card that stands in for a hero
   int chooseNeedCount = 0;            // the most that can be chosen
-  std::vector<int> configHeroIDList;  // who awakens, and whom the awakening names itself: they can't be chosen
+  std::vector<int> configHeroIDList;  // who can't be chosen: the awakening hero, and those it asks for by name
   std::function<void(std::vector<RewardSlot> chosen)> changed;  // at each touch
 };
 

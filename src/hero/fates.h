@@ -8,7 +8,7 @@ struct FateItemData {
   int id = 0;
   Row<StoryTemplateVO> fateTmpl;  // none when the tables don't know it
   bool hasGot = false;
-  bool isNews = false;  // it has just become complete: the player now has all heroes that it names
+  bool isNews = false;  // whether it has just become complete, as the player now has all heroes that it names
 };
 
 namespace HeroDataCenter {
@@ -18,8 +18,8 @@ inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
   return GetFateDatList(*hero.heroTmpl, hero.heroServerData->finishFateIds);
 }
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
-std::vector<int> GetHeroStoryList(int heroID);                              // all whom a hero's fates name
-std::string GetFateAttributeName(int code);                                 // of what a fate gives
+std::vector<int> GetHeroStoryList(int heroID);                              // all heroes that are named by this hero's fates
+std::string GetFateAttributeName(int code);                                 // the name of the attribute that a fate raises
 void InitEquipmentFateDict();                                               // once
 inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // the fates that name a thing
 // The heroes whose fates name a thing. The tables list none yet.
@@ -40,7 +40,7 @@ class FateRequiredStuffCtrl : public Component {
   CHILD(Label, nameLabel);
   CHILD(SceneObject, newMark);
   void SetData(int kind, int id, bool hasGot, bool isWorn, bool isNew);
-  void OnClick();  // what it is, or where to get it
+  void OnClick();  // shows the hero, or where to get him
 
  private:
   int stuffType = 0, stuffId = 0;

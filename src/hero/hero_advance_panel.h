@@ -12,8 +12,8 @@ class HeroComparisonCtrl : public Component {
   CHILDREN(Label, before, 6);  // level, power, hit points, attack, defence, attack in tower battles
   CHILDREN(NumberEffect, after, 6);
   CHILD(SceneObject, propertyObj);                    // all these; in the middle when there is no skill
-  CHILD(UIHeroSkillShowItem, skillShowItem);          // that the new level opens or improves
-  OPTIONAL_CHILD(UIHeroSkillShowItem, oldSkillItem);  // what stood there in the form before
+  CHILD(UIHeroSkillShowItem, skillShowItem);          // the skill that the new level opens or improves
+  OPTIONAL_CHILD(UIHeroSkillShowItem, oldSkillItem);  // the skill that the former form had in its place
   void Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts = false);  // up, before the player's eyes
   void OnCreate() override { propertyX_ = propertyObj->position.x; }
 

@@ -17,7 +17,7 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   CHILD(SceneObject, rightGroup);  // all but the hero itself, which stays beside the other pages
   CHILD(SceneObject, heroAttrMoreObj);
   CHILD(HeroAttributeCtrl, allAttributes);  // on it
-  CHILD(SceneObject, beforeEightButtonGo);  // its place among the highest eight
+  CHILD(SceneObject, beforeEightButtonGo);  // shows the hero's place among the eight highest
   CHILD(UIImageCtrl, beforeEightUISprite);
   CHILD(Label, beforeEightPlace);
   CHILD(SceneObject, levelUpEffect);
@@ -61,9 +61,9 @@ class HeroInfoPanelAttributePage : public HeroSheetCtrl {
   Ptr<HeroData> herodata;
   bool CanPayLevel() const;
   void StopRaising();
-  Row<heroExpTemplateVO> lvUpTmpl;  // what leaving the level takes; none at the end
+  Row<heroExpTemplateVO> lvUpTmpl;  // the price of the next level; none at the highest
   bool isLvUpBtnPressed = false;
   bool showsQuickClickTip_ = true;  // once in each opening
   double pressedAt_ = -10;
-  int newSkillSlot_ = 0;  // what the last advance has opened, while it is locked
+  int newSkillSlot_ = 0;  // the skill slot that the last advance has opened, while it is still locked
 };

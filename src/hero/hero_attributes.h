@@ -9,7 +9,7 @@ namespace HeroDataCenter {
 int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
 // Before the server is asked for another piece on the hero: its next news then show what that has changed.
 void EquipmentWillChange(const HeroAttributeBean& hero);
-inline void EquipmentStays() { heroes->equipmentChangedHeroKey = 0; }  // it was refused
+inline void EquipmentStays() { heroes->equipmentChangedHeroKey = 0; }  // called when the server has refused a change of equipment
 }  // namespace HeroDataCenter
 
 // The attributes of a hero in words and numbers.

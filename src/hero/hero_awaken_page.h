@@ -15,7 +15,7 @@ class HeroAwakenMaterialCtrl : public Component {
   void OnAddBtnClicked() { CallAbove(*this, "ChooseMaterials", {}); }
   void OnRemoveBtnClicked() { CallAbove(*this, "RemoveMaterial", Store(choosed)); }
 
-  RewardSlot choosed;  // what it will use up; nothing yet without a kind
+  RewardSlot choosed;  // the material that was chosen; without a kind none was yet
 };
 
 // The way to a hero's awakened form. It takes a step that the hero must have made, and five materials.
@@ -39,7 +39,7 @@ class HeroInfoPanelAwakenPage : public Component {
   std::vector<int> GetSpecialHeroList() const;
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
   std::string GetWhyHeld(const RewardSlot& used) const;  // a text's key; empty: it can be used up
-  std::vector<RewardSlot> choosedItemList;               // for those that may be anybody
+  std::vector<RewardSlot> choosedItemList;               // the heroes chosen for places that any hero can fill
   Ptr<HeroData> heroData;
   Row<GrowupAwakenVO> row_;
 };

@@ -15,6 +15,6 @@ bool HasRoomForHeroes(int count);
 // The forms of heroes that the player has ever had.
 const std::set<int32_t>& GetOwendHeroIds();
 bool CheckHeroIsOwend(int32_t heroId);
-int GetGetHeroIndex(int32_t heroId);  // its place among them, or -1
+int GetGetHeroIndex(int32_t heroId);  // the hero's place among them, or -1
 void OnAddOwndHero(int32_t heroId);
 }  // namespace RoleDataCenter

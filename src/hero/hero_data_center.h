@@ -41,9 +41,9 @@ struct HeroState {
   int64_t advancedHeroHeorKey = 0;  // by a step
   int64_t awakenHeroKey = 0;
   int64_t equipmentChangedHeroKey = 0;
-  int equipmentChangedHeroTDAtk = 0;                      // its attack in tower battles before
+  int equipmentChangedHeroTDAtk = 0;                      // the hero's attack in tower battles before the change
   std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
-  std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // that the player hasn't been told of
+  std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // complete fates that the player hasn't been told of
 };
 extern PerPlayer<HeroState> heroes;
 
@@ -72,7 +72,7 @@ bool Before(HeroListSortType order, const HeroData& a, const HeroData& b);
 void Sort(HeroList& list, HeroListSortType order);
 
 // The eight heroes of the highest level. From a level on they fight better, and they limit how far the others may rise.
-int IsInBeforeEight(int64_t heroKey);  // its place, -1 for none
+int IsInBeforeEight(int64_t heroKey);  // the hero's place among the eight highest; -1: he isn't there
 int GetBeforeEightLastLevel();
 bool HeroIsUpgrade(int heroLv);  // whether the eighth allows the next level
 int CalculateHeroAttackAddition(const HeroAttributeBean& hero);

@@ -13,7 +13,7 @@ inline bool IsStep(const heroExpTemplateVO& cost) {   // to leave the level
 bool CouldStrength(const HeroData& hero);  // from the pool
 bool CouldLevelUp(const HeroData& hero);   // with things and gold
 bool IsMaterialEnough(int itemType, int itemID, int needCount);
-bool IsHeroTrained(const HeroData& hero);                   // it isn't as it came
+bool IsHeroTrained(const HeroData& hero);                   // whether the player has raised the hero in any way
 inline bool CouldStepUp(const HeroData&) { return false; }  // steps come with levels
 inline bool CouldAdvance(const HeroData&) { return false; }
 bool HeroCanSpecialLvUp(int heroLv);              // with the table's things, for a level that is a step
@@ -47,7 +47,7 @@ std::vector<HeroUpgradeInstruction> GetAllSkillText(int heroID, int star);
 
 bool HasBetterEquip(const Ptr<EquipDataInfo>& worn, int position);  // nobody wears it, and it is of a higher order
 bool HasStrongThing(const HeroData& hero, int position);            // of any kind that it could wear there
-inline Hook<bool(int64_t heroKey)> HasStrongArtifact;  // one of the hero's line is better than what it wears; artifacts answer
+inline Hook<bool(int64_t heroKey)> HasStrongArtifact;  // whether the player has a better artifact for this hero; artifacts answer
 // Marks: of what nobody wears something would be better, and what to do for the heroes that lead.
 bool ChechHeroEquipMentRedPoint(int64_t heroKey);
 bool IsToBeRaised(const HeroData& hero);

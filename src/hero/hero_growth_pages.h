@@ -21,7 +21,7 @@ class HeroInfoPanelStrengthenPage : public Component {
  public:
   CHILD(Label, labelLevel);
   CHILD(WaterSphere, expSphere);
-  CHILD(Label, expValue);  // what the level needs, and what the pool holds
+  CHILD(Label, expValue);  // the experience that the level needs, and how much the pool holds
   CHILD(Label, labelAttackCur);
   CHILD(Label, labelHpCur);
   CHILD(Label, labelPhyDefCur);

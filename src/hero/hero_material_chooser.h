@@ -37,7 +37,7 @@ struct SelectHeroMaterialData {
 class SelectHeroMaterialItem : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  CHILD(SceneObject, exploringMark);  // it is away in a dispatch room
+  CHILD(SceneObject, exploringMark);  // marks a hero who is away in a dispatch room
   void Show() override;
 };
 

@@ -259,10 +259,19 @@ void HeroInfoPanelEquipmentPage::OnOneKeyPutOnBtnClicked() {
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
   EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key).IfRefused(HeroDataCenter::EquipmentStays);
 }
+// Nothing changes when the server refuses each kind of gear, or the hero wears none.
+static Routine SeeWhetherAnyGoes(std::vector<Asked> takingOff) {
+  bool anyGoes = false;
+  for (auto& one : takingOff) {
+    bool goes = co_await one;
+    anyGoes |= goes;
+  }
+  if (!anyGoes) HeroDataCenter::EquipmentStays();
+}
 void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
   if (!herodata) return;
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
-  BagDataCenter::TakeOffEquipsInHero(herodata->heroServerData->key);
+  SeeWhetherAnyGoes(BagDataCenter::TakeOffEquipsInHero(herodata->heroServerData->key));
 }
 void HeroInfoPanelEquipmentPage::OnClickEquipmentMaster() {
   if (!herodata) return;

@@ -16,7 +16,7 @@ struct WornThing {
   CommonItemInfoBundle info;  // without an id: nothing
   int lv = 0, refineLv = 0;
   int artifactGrade = 0;  // 0: it is none; its place shows it as refineLv too
-  bool isEffect = false;  // it shines
+  bool isEffect = false;  // whether the place shines
 
   int position = 0;  // an EmEquipPosition; 0: the tables don't know it
   static WornThing Of(const HeroEquipInfo& told);
@@ -28,7 +28,7 @@ struct GearPlace {
   WornThing (*looks)(const Value& thing);  // such a record, or what a server says of one
   bool (*canImprove)(const HeroData& hero);
   void (*open)(const Ptr<HeroData>& hero);    // speaks of what is worn first
-  void (*choose)(const Ptr<HeroData>& hero);  // among all that there is
+  void (*choose)(const Ptr<HeroData>& hero);  // lets the player choose among all pieces that he has for this place
   WornThing WornBy(const HeroData& hero) const { return looks(worn(hero)); }
 };
 // What a server says of a thing, also where the player's record holds it; none for a thing of another kind.
@@ -64,8 +64,8 @@ class EquipSlotCtrl : public Component {
   bool isLocked = true;
 
   // Without a value, or with one that doesn't belong there, the place is empty.
-  void SetEquipWithBagInfo(const Value& info, int position);  // one of the records above
-  void SetEquipWithSvrInfo(const Value& info, int position);  // what a server says of the player's own
+  void SetEquipWithBagInfo(const Value& info, int position);  // info is one of the records above
+  void SetEquipWithSvrInfo(const Value& info, int position);  // info is the server's record of one of the player's pieces
   void SetEquipWithClubInfo(const HeroEquipInfo& info, int position);
   void SetClientInfo(const Value& info);  // keeps a record, without showing it
   void SetEquipRedPoint(const Ptr<EquipDataInfo>& equip, int pos);
@@ -89,17 +89,17 @@ class EquipSlotCtrl : public Component {
 // All places of a kind.
 class HeroPlacesPage : public Component {
  public:
-  virtual void SetData(const Ptr<HeroData>& hero);    // what one of the player's wears
-  void Show(const std::vector<HeroEquipInfo>& worn);  // by somebody else's hero
+  virtual void SetData(const Ptr<HeroData>& hero);    // shows the gear of one of the player's heroes
+  void Show(const std::vector<HeroEquipInfo>& worn);  // shows the gear of another player's hero
 };
 
 // Here the player changes what his hero wears.
 class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
  public:
-  OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // another piece has changed what the hero is worth
+  OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // played when another piece has changed the hero's power
   OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
-  SETTING(bool, choosesAtOnce, false);  // among all that there is; else a tap speaks of what is worn first
+  SETTING(bool, choosesAtOnce, false);  // a tap lets the player choose at once; else it shows the worn piece first
   SETTING(bool, hidesTakeOff, false);   // the button is seen only by testers
 
   void SetData(const Ptr<HeroData>& hero) override;
@@ -107,7 +107,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   void OnEquipSlotClicked(EquipSlotCtrl* slot);
   void OnOneKeyPutOnBtnClicked();
   void OnOneKeyTakeOffBtnClicked();
-  void OnClickEquipmentMaster();  // what wearing all of it gives
+  void OnClickEquipmentMaster();  // shows the bonus for raising all worn pieces
   int64_t HeroKey() const { return herodata ? herodata->heroServerData->key : 0; }
 
  private:

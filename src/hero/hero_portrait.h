@@ -7,7 +7,7 @@
 class HeroStarQualityCtrl : public Component {
  public:
   CHILD(Sprite, stars);
-  SETTING(bool, playStarColorAnim, false);  // they run through colours, again and again
+  SETTING(bool, playStarColorAnim, false);  // whether the stars change their colours again and again
   SETTING(bool, needEmptyStar, false);      // the row of places that stars fill
   void SetStar(int starNum);                // hidden for a value without stars
   void Step() override;

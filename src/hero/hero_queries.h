@@ -32,7 +32,7 @@ std::vector<int64_t> GetHeroCountByCampAndStar(int heroCamp, int heroStar, int n
                                                const std::vector<int64_t>& ignoreKeys = {});
 bool HasHeroAboveStarAndIsLegendary(int star);
 HeroList GetAllCompoundDataStarByCamp(int camp, int star);  // of at least that star; camp 0: of any
-HeroList GetPvPHeroData();                                  // who stands in the line-up for duels
+HeroList GetPvPHeroData();                                  // the heroes in the line-up for duels
 
 // The eight of the highest level: all, their first, and those behind.
 inline const HeroList& GetBeforeEightHero() { return heroes->beforeEightHeroDataLists; }
@@ -47,18 +47,18 @@ int GetSortedHeroIndexByHeroKey(int64_t heroKey, HeroListSortType sortType);
 int64_t GetSortedPreViewHeroKey(int lastOrNext, int64_t curryHeroKey, HeroListSortType sortType);
 // The place of a hero in a battle's lists: of those who can be posted, and of their skills. The lowest stands first.
 std::tuple<int, int64_t, int, int64_t> StortHeroByHeroList(const HeroTemplateVO& row, const HeroAttributeBean& hero);
-std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // those of tower battles that its level has opened
+std::vector<HeroSkill> SkillsOfLevel(const HeroAttributeBean& hero);  // the skills for tower battles that its level has opened
 
 // Fragments.
 inline const std::vector<Ptr<HeroDebrisData>>& GetHeroDebrisData() { return heroes->heroDebrisDataList; }
 inline int GetHeroDebrisDataCount() { return static_cast<int>(std::ssize(GetHeroDebrisData())); }
-Ptr<HeroDebrisData> GetHeroDebrisDataByIndex(int index);                  // empty when there is none
-void CompoundHero(int64_t fragmentsKey, int count);                       // makes so many heroes of a stack, whom nobody presents
-void OnPanelOpened();                                                     // of heroes: what was under way before is forgotten
-bool IsComposed();                                                        // the next new hero is one of those
-std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();               // for a hero with stars
-int GetFisrtCompoundableFramentIndex();                                   // in the list, -1 for none
-void SortHeroDebrisList();                                                // what can be composed first, then the largest stacks
+Ptr<HeroDebrisData> GetHeroDebrisDataByIndex(int index);     // empty when there is none
+void CompoundHero(int64_t fragmentsKey, int count);          // makes so many heroes of a stack, whom nobody presents
+void OnPanelOpened();                                        // of heroes: what was under way before is forgotten
+bool IsComposed();                                           // the next new hero is one of those
+std::vector<Ptr<HeroDebrisData>> GetCanComposeDebrisData();  // for a hero with stars
+int GetFisrtCompoundableFramentIndex();                      // in the list, -1 for none
+void SortHeroDebrisList();  // fragments that suffice for a hero come first, then the largest stacks
 Row<HeroFragmentTemplateVO> GetHeroFragmentID_Reincarnation(int heroID);  // of the first of its forms that has some
 
 std::optional<HeroStaticData> MakeHeroStaticShowData(int heroId, int lv);  // none for a hero that the tables don't know

@@ -42,7 +42,7 @@ struct HeroAttributeBean {
   int32_t realAvoid = 0;   // taken off each hit received
   int32_t hoktDamage = 0;
   int32_t holyDefense = 0;
-  int32_t tdAttack = 0;       // what the server adds to the attack in tower battles
+  int32_t tdAttack = 0;       // the server's bonus to the attack in tower battles
   int32_t tavernQuestId = 0;  // above 0: away on this quest
   int32_t elegyAutoId = 0;    // the dispatch room that it is in
   std::string finishFateIds;  // separated by commas
@@ -161,7 +161,7 @@ struct GC_Convert_HeroFragment_Msg {
 struct GC_Awaken_Hero_Show_Reward_Msg {
   static constexpr int16_t wireId = 11317;
   int32_t feedback = 0;
-  std::vector<Ptr<RewardData>> ItemData;  // what awakening would give back
+  std::vector<Ptr<RewardData>> ItemData;  // the things that the awakening would give back
   Extension extension;
 };
 struct GC_Wear_Skin_Msg {
@@ -186,13 +186,13 @@ struct GC_Hero_Up_Star_Msg {
 struct GC_Preview_HeroDetail_Msg {
   static constexpr int16_t wireId = 11330;
   int32_t feedback = 0;
-  Ptr<HeroAttributeBean> showHeroDetailedList;  // one hero, as it would be
+  Ptr<HeroAttributeBean> showHeroDetailedList;  // a preview of one hero
   Extension extension;
 };
 struct GC_Show_Obtain_HeroIds_Msg {
   static constexpr int16_t wireId = 11332;
   int32_t feedback = 0;
-  std::vector<int32_t> heroIds;  // all that the player has ever had
+  std::vector<int32_t> heroIds;  // all heroes that the player has ever had
   Extension extension;
 };
 struct GC_Hero_Bag_Dilatation_Msg {

@@ -8,5 +8,5 @@ namespace SystemDataCenter {
 void ShareHero(int64_t heroKey, bool showSource);
 void ShareHeroInCity(int64_t heroKey, bool showSource);  // the same, after all screens have closed
 bool CanShare();                                         // the chat is open to the player, or no table closes it
-std::string WhenChatOpens();                             // what a player reads to whom it is closed
+std::string WhenChatOpens();                             // the text for a player whose chat is still closed
 }  // namespace SystemDataCenter

@@ -15,7 +15,7 @@ struct HeroSkillInfo {
   std::string openCondition;      // the level that it waits for
   bool IsHideSkillLevel = false;  // nothing is said of levels
 
-  static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // what the slot holds at this level
+  static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // the skill that the slot holds at this level
   static HeroSkillInfo OfSkill(int skillId, int heroId = 0, int heroLv = 0, int slot = 0);
 };
 namespace MUtils {

@@ -21,9 +21,9 @@ class HeroInfoPanelUpgradePage : public Component {
  public:
   CHILD(HeroStarQualityCtrl, oldStar);
   CHILD(HeroStarQualityCtrl, newStar);
-  CHILD(Label, attributeChange1);  // what the star brings to every hero,
+  CHILD(Label, attributeChange1);  // the attributes that the star adds for every hero,
   CHILD(Label, attributeChange2);  // and the highest level that it allows
-  CHILD(UISuperGrid, starGrid);    // what each star brings
+  CHILD(UISuperGrid, starGrid);    // the gains of each star
   TEMPLATE(HeroUpgradeInstructionCtrl, starRow);
   CHILD(SceneObject, skillsParent);
   CHILD(UIHeroSkillShowItem, oldSkill);

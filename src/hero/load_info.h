@@ -10,7 +10,7 @@ struct GenerateLoadParamsBase {
 struct GenerateLoadParamsNormal : GenerateLoadParamsBase {
   int heroId = 0, warHorseId = 0;
   int artifactId = 0, artifactGrade = 0;
-  int suitId = 0;    // its shine; a skin hides it
+  int suitId = 0;    // the suit whose shine surrounds the hero; a skin hides it
   int hideSkin = 0;  // 1: the hero is seen without its skin
   std::vector<HeroSkin> skinList;
 };

@@ -15,7 +15,7 @@ struct ItemDataInfo {
   explicit ItemDataInfo(ItemBagInfo told);
   int64_t Key() const { return itemBagInfo.key; }
   int64_t GoesBadAt() const;  // 0: never
-  bool IsGiftToOpen() const;  // one that has gone bad isn't
+  bool IsGiftToOpen() const;  // whether it is a gift that can be opened and hasn't gone bad
 };
 struct FragmentDataInfo {
   ItemBagInfo fragmentBagInfo;
@@ -45,7 +45,7 @@ struct Bag {
   ItemList itemSlotInBag;
   FragmentList fragmentSlotInBag;
   EquipList equipSlotInBag;
-  Asked heroGiftBag;                // its heroes are shown with the results of a draw
+  Asked heroGiftBag;                // the opening of a gift with heroes, which are shown like those of a draw
   int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
 };
 extern PerPlayer<Bag> bag;
@@ -70,7 +70,7 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message);
 inline const ItemList& GetItemsInBag() { return bag->itemSlotInBag; }
 ItemList GetItemByType(int itemType);
 ItemList GetGiftsToOpen();
-Ptr<ItemDataInfo> GetItemByID(int id);  // its first stack
+Ptr<ItemDataInfo> GetItemByID(int id);  // the first stack of the item
 int64_t GetItemNumByID(int id);         // in all stacks
 inline int64_t GetItemNumLongByID(int id) { return GetItemNumByID(id); }
 inline bool CheckItemIsEnough(int itemId, int64_t num) { return GetItemNumByID(itemId) >= num; }
@@ -81,7 +81,7 @@ int GetFragmentDataCountByID(int id);
 
 inline const EquipList& GetEquipsInBag() { return bag->equipSlotInBag; }
 EquipList GetEquipsInBag(EmEquipPosition pos);       // worn or not
-EquipList GetEquipsInBagByPos(EmEquipPosition pos);  // that nobody wears
+EquipList GetEquipsInBagByPos(EmEquipPosition pos);  // pieces for this place that no hero wears
 EquipList GetEquipsNotInHero();
 Ptr<EquipDataInfo> GetEquipByKey(int64_t key);
 int GetEquipNumById(int id);

@@ -19,7 +19,7 @@ struct EquipBagInfo {
   int64_t key = 0;
   int32_t equipId = 0;
   int32_t lv = 0;
-  int64_t heroKey = 0;  // who wears it; 0: nobody
+  int64_t heroKey = 0;  // the hero who wears it; 0: none
   int32_t price = 0;
   int32_t count = 0;
   Extension extension;
@@ -57,7 +57,7 @@ struct GC_UpDate_ItemBagInfo_List_Msg {
   static constexpr int16_t wireId = 10206;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Item;
-  int32_t itemType = 0;  // what the update is about, an EItemType
+  int32_t itemType = 0;  // the kind of things that the update is about, an EItemType
   int32_t itemId = 0;
   int32_t itemNum = 0;
   std::vector<ItemBagInfo> updateItemBagList;

@@ -5,6 +5,6 @@
 namespace BagDataCenter {
 Ptr<EquipDataInfo> GetEquipById(int equipID);                                                        // the first of its kind
 inline bool HasEquipmentInBagByType(EmEquipPosition type) { return !GetEquipsInBag(type).empty(); }  // worn or not
-EquipList GetRefineEquipsInBag();                                                                    // that can rise by stages
+EquipList GetRefineEquipsInBag();               // pieces that can still rise by stages
 int GetEquipNumByIdNotInHeroAndNoStar(int id);  // pieces or fragments that can be used up, whatever their level
 }  // namespace BagDataCenter

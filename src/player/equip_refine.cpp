@@ -67,12 +67,14 @@ int GetEquipNumByIdNotInHeroAndNoStar(int id) {
     if (auto& told = piece->equipBagInfo; told.equipId == id && GetEquipRefineLev(told.key) == 0) sum += told.count;
   return sum;
 }
-void TakeOffEquipsInHero(int64_t heroKey) {
+std::vector<Asked> TakeOffEquipsInHero(int64_t heroKey) {
+  std::vector<Asked> asked;
   std::vector<int64_t> keys;
   for (auto& piece : Where(GetEquipsInBag(), [&](auto& one) { return one.equipBagInfo.heroKey == heroKey; }))
     keys.push_back(piece->equipBagInfo.key);
-  if (!keys.empty()) EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true);
-  for (auto takeOff : takeOffOthers) takeOff(heroKey);
+  if (!keys.empty()) asked.push_back(EquipCGMessage::CG_Unsnatch_Equip(heroKey, keys, true));
+  for (auto takeOff : takeOffOthers) std::ranges::copy(takeOff(heroKey), std::back_inserter(asked));
+  return asked;
 }
 }  // namespace BagDataCenter
 

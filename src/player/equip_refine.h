@@ -98,7 +98,7 @@ EquipList GetEquipCanRefine();
 
 // How many pieces or fragments can be used up without losing anything that was put into them.
 int GetNoRefineAndStrengthEquipCountByID(int id);
-// Takes all off a hero; the artifacts install how theirs goes.
-inline std::vector<void (*)(int64_t heroKey)> takeOffOthers;
-void TakeOffEquipsInHero(int64_t heroKey);
+// Takes all off a hero, with a request or more for each kind of gear; ornaments and artifacts install how theirs goes.
+inline std::vector<std::vector<Asked> (*)(int64_t heroKey)> takeOffOthers;
+std::vector<Asked> TakeOffEquipsInHero(int64_t heroKey);
 }  // namespace BagDataCenter

@@ -23,7 +23,7 @@ struct GC_Update_Offon_Msg {
 };
 
 namespace FunctionOpenMgr {
-inline std::vector<OffOnBean> offOnDataList;  // what isn't named is on
+inline std::vector<OffOnBean> offOnDataList;  // functions that aren't listed are on
 inline bool hideInReview = false;             // while a store reviews the game, it doesn't show what is sold
 
 void ReceiveFunctionList(const GC_Offon_Msg& msg);

@@ -9,7 +9,7 @@ bool EableNotification();  // the player wants them, and this isn't a server for
 // In milliseconds from now; 0: it has happened, or won't.
 void SetHangUpFullNotify(int64_t leftTime);  // the idle rewards are full
 void SetMineralNotify(int64_t leftTime);     // the player's mine is his no longer
-void SetSignInNotify(int64_t leftTime);      // he can sign in again
+void SetSignInNotify(int64_t leftTime);      // reminds the player when he can sign in again
 void SetEveryNotify(int id);                 // each day, at the row's time
 void CancelNotify(int id);
 void CancelAllNotify();

@@ -58,8 +58,8 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   CHILD(Label, watchedTimes);
   CHILD(SceneObject, addFriendBtn);
   CHILD(SceneObject, deleteFriendBtn);
-  CHILD(SceneObject, checkHeroBtn);        // to his first hero
-  OPTIONAL_CHILD(SceneObject, clubPanel);  // what a club's leader can do with him
+  CHILD(SceneObject, checkHeroBtn);        // leads to the player's first hero
+  OPTIONAL_CHILD(SceneObject, clubPanel);  // what the leader of a club can do with this member
   CHILD(UISuperGrid, formationGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
 

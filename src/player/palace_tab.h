@@ -8,7 +8,7 @@ class SingleTabPanel : public Component {
  public:
   CHILDREN(Label, attribute, 5);  // at the highest favour
   CHILDREN(Label, present, 5);    // at this one
-  CHILD(SceneObject, outObj);     // what its handle shows
+  CHILD(SceneObject, outObj);     // the sign on its handle, seen while the tab is in
   CHILD(SceneObject, inObj);
   SETTING(float, outX, 0);  // its two places
   SETTING(float, inX, 0);

@@ -9,7 +9,7 @@
 struct RankRow {
   int rank = 0;
   PlayerFaceCtrl::Player player;
-  std::string value;  // what is ranked
+  std::string value;  // the number by which players are ranked
   std::string note;   // more about it
   int heroId = 0;     // of rankings of heroes, with his stars and his power,
   int heroStars = 0;

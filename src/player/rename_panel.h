@@ -28,7 +28,7 @@ class UIRenamePanel : public UIPanelCtrlBase {
   CHILD(UIButton3, btnRenameOK);
 
   void _OnOpen(const Args& args) override;
-  void CloseClick() override;  // who has no name yet must choose one
+  void CloseClick() override;  // a player without a name can't leave before he has chosen one
   void SetName(const std::string& name) { inputName->value = name; }
   void OnRandomNameClicked();
   void OnSaveNameClicked();

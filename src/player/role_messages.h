@@ -19,7 +19,7 @@ class RoleCGMessage : CGMessage {
   static constexpr Request<13017, int32_t> CG_Change_HeadIcon{"headIconId"};
   static constexpr Request<13035> CG_Update_Head{};
   static constexpr Request<13032, int64_t, int32_t> CG_Requset_Other_Role_Data{"roleKey", "type"};
-  static constexpr Request<13037, int64_t, int64_t> CG_Requset_Hero_Data{"roleKey", "heroKey"};  // one of another player's
+  static constexpr Request<13037, int64_t, int64_t> CG_Requset_Hero_Data{"roleKey", "heroKey"};  // a hero of another player
 };
 
 namespace RoleGCHandler {

@@ -60,6 +60,6 @@ inline int32_t GetEnergyRestoreFullTime() { return GetEnergy().secondsToFull; }
 namespace StrengthRaiseDataCenter {
 int32_t status();                                                       // of the next one, as the server told it
 int64_t GetCurDayTimeJavaLong();                                        // the server's time of day, in milliseconds
-Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time);   // that is served at that time of day, if any
-Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time);  // that is still to come then
+Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time);   // the meal that is served at that time of day, if any
+Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time);  // the next meal after that time of day
 }  // namespace StrengthRaiseDataCenter

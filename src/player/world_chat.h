@@ -30,7 +30,7 @@ struct WorldOut {
 };
 struct WorldOutEx {
   Ptr<WorldOut> _data;
-  int32_t worldOutId = 0;  // of this session, from 1 to 10001 and again
+  int32_t worldOutId = 0;  // the message's number in this session, from 1 to 10001 and again
   std::string translated;  // once a translation has come
 };
 struct GC_WorldOut_Content_Msg {
@@ -59,7 +59,7 @@ struct Chat {
   std::array<std::vector<Ptr<WorldOutEx>>, 5> lists;  // by channel, the oldest line first
   int32_t freeChatTimes = 0;                          // lines that cost nothing, as far as the server has said
   bool hasNewClubMsg = false;                         // lines of the club that its tab has not shown
-  std::string useHornRemainContent;                   // what was typed and not sent
+  std::string useHornRemainContent;                   // words that the player has typed but not sent
   int64_t shareHeroKey = 0;                           // the hero that goes with the next line
   Ptr<WorldOut> curPickingRedInfo;                    // the red packet that is being opened
   DateTime worldRedPacketRequestTime;                 // from when on red packets are asked for

@@ -32,6 +32,7 @@
 #include "tests/app/bad_line.h"
 #include "tests/app/whole_game.h"
 #include "tests/chosen.h"
+#include "tests/errors.h"
 #include "tests/varied_tables.h"
 #include "ui/notices.h"
 #include "ui/sight.h"
@@ -366,18 +367,21 @@ struct FarAway : Anybody {
 }  // namespace
 
 TEST_F(Anybody, FindsNoFaultAndNoDeadEnd) {
+  ExpectAnyErrors();
   Begin();
   Play(Chosen("ANYBODY_MINUTES", 8));
   EXPECT_TRUE(hasSeenTags);
 }
 
 TEST_F(Anybody, FindsNoFaultWhereHeIsRefused) {
+  ExpectAnyErrors();
   Begin();
   servers.Refuse(refused = 4);
   Play(Chosen("ANYBODY_MINUTES", 8));
 }
 
 TEST_F(Anybody, FindsNoFaultWhileHoursGoBy) {
+  ExpectAnyErrors();
   servers.SetTime(now = 1'699'941'600'000);  // six in the morning
   Begin();
   Play(Chosen("ANYBODY_MINUTES", 8));
@@ -391,6 +395,7 @@ TEST_F(Learner, FindsNoFaultAmongHisLessons) {
 
 // Servers that are as good as any by the protocol.
 TEST_F(Anybody, FindsNoFaultWhereAllIsRefusedOnce) {
+  ExpectAnyErrors();
   Begin();
   GameServer::Be(GameServer::Mood::Stubborn);
   refused = 1;
@@ -398,15 +403,26 @@ TEST_F(Anybody, FindsNoFaultWhereAllIsRefusedOnce) {
   ComeBack();
 }
 TEST_F(Anybody, FindsNoFaultInWhateverOrderHeIsAnswered) {
+  ExpectAnyErrors();
   Begin();
   GameServer::Be(GameServer::Mood::Untidy);
   Play(Chosen("ANYBODY_MINUTES", aWhile));
   ComeBack();
 }
-TEST_F(FarAway, FindsNoFaultOverABadLine) { PlayOver(BadLine::Fault::Any, 10); }
-TEST_F(FarAway, FindsNoFaultWhereAnswersComeLate) { PlayOver(BadLine::Fault::Late, 1); }
-TEST_F(FarAway, FindsNoFaultWhereAnswersAreLostAndRequestsComeTwice) { PlayOver(BadLine::Fault::Lossy, 5); }
+TEST_F(FarAway, FindsNoFaultOverABadLine) {
+  ExpectAnyErrors();
+  PlayOver(BadLine::Fault::Any, 10);
+}
+TEST_F(FarAway, FindsNoFaultWhereAnswersComeLate) {
+  ExpectAnyErrors();
+  PlayOver(BadLine::Fault::Late, 1);
+}
+TEST_F(FarAway, FindsNoFaultWhereAnswersAreLostAndRequestsComeTwice) {
+  ExpectAnyErrors();
+  PlayOver(BadLine::Fault::Lossy, 5);
+}
 TEST_F(Anybody, FindsNoFaultWhateverTheTablesSay) {
+  ExpectAnyErrors();
   constexpr unsigned odds = 40;
   // What the tables lack is said, and makes the servers stumble.
   excused = {"isn't found", "there is no", "not found",        "doesn't exc",   "not existed",
@@ -419,6 +435,7 @@ TEST_F(Anybody, FindsNoFaultWhateverTheTablesSay) {
 }
 // Servers that have faults of their own may spoil what he sees, but neither hold him nor the next login up.
 TEST_F(Anybody, FindsAWayOutOfNonsense) {
+  ExpectAnyErrors();
   Begin();
   GameServer::Be(GameServer::Mood::Senseless);
   refused = 1;

@@ -12,6 +12,7 @@
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
 #include "tests/app/whole_game.h"
+#include "tests/errors.h"
 
 namespace {
 // A game of its own, whose player comes by a line of this seed.
@@ -222,6 +223,7 @@ struct Tour : WholeGame {
 // Each tour ends as on a good line, and nothing is paid, given or fought twice. BAD_LINES=100 plays so many of them,
 // BAD_LINES=82-82 that one.
 TEST(BadLine, ATourEndsAsOnAGoodOne) {
+  ExpectAnyErrors();
   auto play = [](unsigned seed, unsigned odds, const std::vector<Tour::Possessions>& wanted) {
     Tour tour;
     tour.SetUp();

@@ -6,8 +6,10 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
+#include "tests/errors.h"
 
 TEST(ErrorReport, WritesEachErrorOnceUntilAnotherComes) {
+  ExpectAnyErrors();
   auto file = Files::Data() + "/error_out.txt";
   std::filesystem::remove(file);
   SceneObject::Create("Main")->Add("ErrorReport");

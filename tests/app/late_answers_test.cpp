@@ -10,6 +10,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "tests/app/whole_game.h"
+#include "tests/instead.h"
 #include "tests/touching.h"
 
 namespace {
@@ -18,6 +19,8 @@ namespace {
 //   servers show login.py 13    the page says this now, or what it should when there is nothing
 //   servers publish TEXT        there are newer files than the game has
 //   servers refuse all          what the game server is asked, and "servers refuse none"
+//   servers admit nobody        who has a role there waits at the start, and "servers admit all"
+//   servers cancel order        the last one will never be paid
 //   servers pay later           the shops' money isn't there yet, and "servers pay now"
 //   shop VelloqLogin 7          the shop's host says that this has been done, for a player of its own;  shop fails Pay
 //   plays loginVQ.py 7          the account that the role belongs to: a name, or a page and an id there
@@ -107,6 +110,16 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
       Files::Write(texts, Files::Read(texts).value() + "\nNews = " + rest);
       return;
     }
+    if (what == "admit" && rest == "nobody") return void(waiting_.emplace(RoleGCHandler::EnterGame, [] {}));
+    if (what == "admit") {
+      waiting_.reset();
+      if (Session::roleKey != 0) RoleGCHandler::EnterGame();  // else the answer is nobody's
+      return;
+    }
+    if (what == "cancel") {
+      servers.As(NetService::uniqueId, [&] { Shared<Orders>()->all.back().player = 0; });
+      return;
+    }
     if (what == "pay") {
       servers.As(NetService::uniqueId, [&] { Shared<Orders>()->isPaid = rest == "now"; });
       return;
@@ -144,6 +157,9 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
         Touch(*this, line.starts_with("shop ") ? Say(line.substr(5)) : line);
     }
   }
+
+ private:
+  std::optional<Instead<void>> waiting_;  // who has a role on the server, but isn't let in yet
 };
 
 TEST_P(LateAnswers, HurtNobody) { Play(GetParam().script); }
@@ -356,6 +372,30 @@ const Case cases[] = {
       wait Login/UILoginServerPanel
       enter
       plays loginVQ.py 8)"},
+    {"WhoHasARoleChangesTheAccountBeforeTheServerLetsHimIn", 0, R"(
+      guest
+      servers admit nobody
+      start
+      seconds 2
+      click Login/UILoginServerPanel/ChangeAccount
+      seconds 1
+      servers admit all
+      seconds 1
+      guest
+      enter)"},
+    {"OfTwoOrdersTheFirstIsPaid", 31, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      enter
+      servers pay later
+      buy
+      click City/RechargePanel/gridCharge/0/OnBtnRechargeOrGetAwardClick
+      seconds 1
+      shop fails Pay
+      servers cancel order
+      servers pay now
+      shop Pay
+      delivered)"},
 };
 INSTANTIATE_TEST_SUITE_P(, LateAnswers, testing::ValuesIn(cases), [](auto& info) { return std::string(info.param.name); });
 }  // namespace

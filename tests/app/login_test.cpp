@@ -22,6 +22,7 @@
 #include "player/role_messages.h"
 #include "scene/game_state.h"
 #include "staticdata/table.h"
+#include "tests/errors.h"
 #include "tests/playing.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -162,6 +163,9 @@ TEST_F(LoginTest, AKeyboardIsEnough) {
 
 // Whatever way it takes: neither the log, with its addresses and answers, nor a file that could be read.
 TEST_F(LoginTest, PasswordsAreNowhereToBeRead) {
+  ExpectError("login.py error is :Couldn't connect");
+  ExpectError("login.py error is :Transferred a partial");
+  ExpectError("registered.py error is :Couldn't connect");
   Register("sigrid", "secret7");
   Restart();
   LogIn("sigrid", "wrong77");
@@ -192,7 +196,7 @@ TEST_F(LoginTest, EveryRefusalSaysWhatToDo) {
   }
 }
 
-TEST_F(LoginTest, WhatIsRefusedIsSaidInTheFormAndCostsNothingRemembered) {
+TEST_F(LoginTest, ARefusedLoginSaysWhyAndKeepsTheRememberedAccount) {
   Register("sigrid", "secret7");
   Login::SetLoginInfo(false, "sigrid", "secret7");
   Login::SavePlayerPrefs();
@@ -215,6 +219,7 @@ TEST_F(LoginTest, WhatIsRefusedIsSaidInTheFormAndCostsNothingRemembered) {
 }
 
 TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
+  ExpectError("login.py error is :Couldn't connect to server");
   Register("sigrid", "secret7");
   Login::SetLoginInfo(false, "sigrid", "secret7");
   Login::SavePlayerPrefs();
@@ -269,6 +274,7 @@ TEST_F(LoginTest, ACodeIsSentAndAnAddressIsAnAccount) {
 
 // A shop's host tells who the player is, and the login centre takes its word.
 TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
+  ExpectError("VelloqPlatform: the login lacks a part");
   Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_VELLOQ);
   auto* main = SceneObject::Create("Main");
   PlatformManager::CreatePlatform(*main);
@@ -349,7 +355,10 @@ TEST_F(LoginTest, AForgottenPasswordIsReplaced) {
 TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   static bool entered;
   entered = false;
-  RoleGCHandler::EnterGame = [] { entered = true; };
+  RoleGCHandler::EnterGame = [] {
+    LoginAttempt::Succeed();
+    entered = true;
+  };
   RoleGCHandler::OnBindAccountOK = &Login::AccountBound;
   SystemGCHandler::LoginAuthenSucc = &Login::LoginAuthenSucc;
   Login::YKLogin();
@@ -409,7 +418,7 @@ TEST_F(LoginTest, AGuestPlaysOnTheChosenServerAndBindsAnAccount) {
   EXPECT_EQ(Login::GetEffectServerId(), "2");
 }
 
-TEST_F(LoginTest, WhoIsRefusedByOneServerIsntHeldToItByTheNext) {
+TEST_F(LoginTest, AfterARefusalByOneServerThePlayerCanTryAnother) {
   RoleGCHandler::EnterGame = [] {};
   SystemGCHandler::LoginAuthenSucc = &Login::LoginAuthenSucc;
   Login::YKLogin();
@@ -476,6 +485,10 @@ TEST_F(LoginTest, AGameServerHearsAllAboutThePlayersGame) {
 }
 
 TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {
+  ExpectError("下载游戏服列表时发生网络连接错误");
+  ExpectError("其他错误0");
+  ExpectError("其他错误299");
+  ExpectError("客户端批次号无效");
   std::string list = "200;1,One,a.org,80,1,0;2,Two,b.org,81,2,0,12,1,1,secure.org;bad;x,y,z,1,1,1;";
   EXPECT_TRUE(Login::SetGameServerInfoByStr(&list));
   ASSERT_EQ(Login::gameServersDataAll.size(), 2);

@@ -8,6 +8,7 @@
 #include "servers/player/bag.h"
 #include "staticdata/gear/items.h"
 #include "tests/app/whole_game.h"
+#include "tests/errors.h"
 #include "ui/countdown.h"
 #include "ui/images.h"
 #include "ui/panel.h"
@@ -19,6 +20,7 @@ struct OpenScreens : WholeGame {
   int faults = 0, listener = 0;
 
   void SetUp() override {
+    ExpectAnyErrors();  // many screens open without what they are about
     WholeGame::SetUp();
     servers.SetTime(1'699'941'600'000);
     Game::Start(settings);

@@ -20,6 +20,7 @@
 #include "servers/accounts.h"
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
+#include "tests/errors.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/back_key.h"
@@ -138,6 +139,8 @@ TEST_F(SettingsTest, ConsentIsAskedForAgainWhenItWasTakenBack) {
 }
 
 TEST_F(SettingsTest, DevelopersGetWhatTheyOrder) {
+  ExpectError("gmCommand error is :status 400");
+  ExpectError("!resetMammon is not arrived at server");
   servers.As(player, [] { Me().Get<Tester>().isKnown = true; });
   auto gold = RoleDataCenter::Resources().gold;
   DeveloperTools::Show();
@@ -245,7 +248,7 @@ TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
   Main::ChangeGameState(city);
 }
 
-TEST_F(SettingsTest, WhoClosesThePauseGoesOn) {
+TEST_F(SettingsTest, ClosingThePauseWindowResumesTheGame) {
   auto pause = [] { OpenPanel(UIPanelDefine::UIGamePausePanel); };  // as the shop's channel does
   auto* goOn = "click Global/UIGamePausePanel/OnContinueGame";
   for (auto* way : {"back", goOn}) {

@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "resources/asset_bundle_path.h"
 #include "tests/app/whole_game.h"
+#include "tests/errors.h"
 #include "ui/ids.h"
 
 namespace fs = std::filesystem;
@@ -40,6 +41,11 @@ TEST_F(StartTest, GoesNoFurtherWhileANewerClientIsOffered) {
 }
 
 TEST_F(StartTest, TriesAgainWhateverWasWrong) {
+  ExpectError("center.py error is :Couldn't connect");
+  ExpectError("that is no center server's answer");
+  ExpectError("其他错误0");
+  ExpectError("没有对应服务器列表");
+  ExpectError("网络连接错误");
   struct Mishap {
     const char *page, *answer, *text;
   };
@@ -63,10 +69,13 @@ TEST_F(StartTest, TriesAgainWhateverWasWrong) {
   Retry();
   EXPECT_FALSE(Box());
   EXPECT_EQ(Main::curState, Main::GS_LOGIN);
-  EXPECT_EQ(DownloadManager::setting.settingID, 1);
+  EXPECT_EQ(DownloadManager::setting.settingID, 7);
 }
 
 TEST_F(StartTest, UsesNewTextsOnceTheyAreWhole) {
+  ExpectError("LoadServerVersion Error:Couldn't connect");
+  ExpectError("a damaged download: English.txt");
+  ExpectError("filename English.txt");
   auto startAgain = [&] {
     Scene::Clear();
     Main::curState = Main::GS_NONE;
@@ -146,6 +155,7 @@ TEST_F(StartTest, NamesOfDownloadsStayInTheirFolder) {
 }
 
 TEST_F(StartTest, EndsWhenThisClientIsNoLongerKnown) {
+  ExpectError("客户端批次号无效");
   servers.Show("center.py", "102");
   Game::Start(settings);
   Run();

@@ -14,6 +14,7 @@
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
+#include "tests/errors.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
 #include "ui/notices.h"
@@ -113,6 +114,8 @@ TEST_F(Stay, EndsWhenTheServersDayBegins) {
 }
 
 TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {
+  ExpectError("The scene Nowhere can't be loaded");
+  ExpectError("There is no hero in list.");
   LogIn("sigrid");
   EXPECT_EQ(SetUpInfoManager::GetQQAddress(), "4711");
   Main::SetGameSpeed(2);
@@ -127,6 +130,7 @@ TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {
 }
 
 TEST_F(Stay, WithoutALoginSceneThePlayerMayTryAgain) {
+  ExpectError("The scene Nowhere can't be loaded");
   LoadingManager::StartLoad("Nowhere");
   RunUntil([&] { return Box(); });
   EXPECT_EQ(Box()->logPanelType01->OKBtnLabel->text, NorvikLocalization::GetGULK("Retry"));

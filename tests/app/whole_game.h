@@ -59,6 +59,7 @@ struct WholeGame : testing::Test {
   }
   void TearDown() override {
     Frames(3);  // whatever is still asked gets its answer
+    Frame::Step(3);  // and what closes itself after a while finds its screen
     Session::Leave();
     Main::SetGameSlow(false, 1);
     for (auto* hook : {&SystemGCHandler::LoginAuthenSucc, &RoleGCHandler::EnterGame, &RoleGCHandler::OnBindAccountOK})
@@ -78,7 +79,7 @@ struct WholeGame : testing::Test {
     LevelManagerLogin::hasLeft = false;
   }
   void WriteSettings(const std::string& page) {
-    Files::Write(settings, Str("settingID = none\nbranchNumber = SAMPLE\nshowServerList = true\ncenterServerAddress = ",
+    Files::Write(settings, Str("settingID = 7\nbranchNumber = SAMPLE\nshowServerList = true\ncenterServerAddress = ",
                                servers.AddressOf(Host::Center), '/', page, "?clientBatch={0}&gameCode={1}&safeMd5={2}\n"));
   }
 

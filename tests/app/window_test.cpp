@@ -60,7 +60,7 @@ TEST_F(NewcomersWindow, TheIntroFilmDoesntDrawItsPicturesAnewEachFrame) {
   VideoPlayer::isPlaying = false;  // the next test has a film of its own
 }
 
-TEST_F(Window, WhatWasSeenIsntDrawnAgainAndMemoryComesBack) {
+TEST_F(Window, PicturesAreKeptForTheNextVisitAndMemoryStaysBounded) {
   Run();
   Play(login);
   Play("wait City/MainCityUIPanel\nseconds 2");

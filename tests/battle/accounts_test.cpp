@@ -95,7 +95,7 @@ TEST_F(Accounts, TimePays) {
   EXPECT_NEAR(Mana([&] { Run(20); }), 50'000, 5000);
 }
 
-TEST_F(Accounts, WhoCallsTheNextWaveIsPaidForTheTimeLeft) {
+TEST_F(Accounts, CallingTheNextWaveEarlyPaysOnceForTheTimeLeft) {
   battleRun.waveSpawn = {};
   battleRun.waveSpawn.Init("2500~0,1,1", [](int, int, float, glm::vec3, int) {});
   battleRun.waveSpawn.StartWave();

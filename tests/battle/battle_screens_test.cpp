@@ -475,7 +475,7 @@ TEST_F(Fight, AHerosNameHidesWhileAnotherSpeaksInItsPlace) {
 }
 
 // What his purchase leads to isn't hidden behind it.
-TEST_F(Fight, WhoLacksTheStaminaToBeginAgainIsLedToTheTreasury) {
+TEST_F(Fight, ARestartWithoutStaminaLeadsToTheTreasury) {
   Enter(10101);
   PostHeroes();
   Panel().onFightBtnClick();

@@ -182,7 +182,7 @@ TEST_F(Battle, TheServerIsToldWhatTheFightCost) {
 }
 
 // The player has one of the same kind.
-TEST_F(Battle, WhoIsLentIsNotTakenForThePlayersOwn) {
+TEST_F(Battle, ALentHeroAndThePlayersOwnOfTheSameKindAreToldApart) {
   constexpr int64_t lender = 7;
   auto lent = Make<HeroAttributeBean>(HeroAttributeBean{.key = 99, .heroId = 10010});
   HeroDataCenter::SetHeroHelpList({{.rolekey = lender, .heroDetailed = lent}});
@@ -193,7 +193,7 @@ TEST_F(Battle, WhoIsLentIsNotTakenForThePlayersOwn) {
 }
 
 // His owner may know him by the key of one of the player's.
-TEST_F(Battle, WhoIsLentHasNothingOfThePlayersOwn) {
+TEST_F(Battle, ALentHeroFightsWithHisOwnAttackWhenAHeroOfThePlayerHasTheSameKey) {
   constexpr int64_t lender = 7;
   constexpr int kind = 10050, strong = 100'000;
   auto own = HeroDataCenter::GetAllHero().at(0)->heroServerData;

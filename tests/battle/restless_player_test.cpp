@@ -15,6 +15,7 @@
 #include "staticdata/shared/scene_objects.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/chosen.h"
+#include "tests/errors.h"
 #include "tests/varied_tables.h"
 
 namespace {
@@ -195,6 +196,7 @@ struct OtherTables : RestlessPlayer {
   }
 };
 TEST_F(OtherTables, AreFoughtByToo) {
+  ExpectAnyErrors();
   GrowHeroes();
   auto waves = Waves();
   for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights) {
@@ -233,6 +235,7 @@ TEST_F(RestlessPlayer, FightsToTheEnd) {
 }
 // By the tables of other servers. TABLES=7 begins with other ones.
 TEST_F(RestlessPlayer, FightsToTheEndWhateverTheTablesSay) {
+  ExpectAnyErrors();
   GrowHeroes();
   auto seed = static_cast<uint32_t>(Chosen("TABLES", 1));
   for (int fights = Chosen("FIGHTS", 4); fights > 0 && !HasFailure(); --fights, ++seed) {

@@ -2,6 +2,7 @@
 #include "battle/skills/projectile.h"
 #include "show/effect_data.h"
 #include "tests/battle/playing_battles.h"
+#include "tests/errors.h"
 
 namespace {
 using enum SkillEffectPoint;
@@ -17,6 +18,7 @@ struct Skills : QuietFight {
   std::unique_ptr<SkillManager> Skill(SkillType type, SkillTargetTemplateVO target, SkillEffectTemplateVO effect, int seen = 0,
                                       int buffId = 0) {
     static int id = 7000000;
+    if (seen == 0) ExpectError("EffectId=0 isn't found in EffectTemplateVO");
     target.targetId = effect.effectId = ++id;
     SkillTargetTemplateVODataCenter::AddTemplateVO(id, target);
     SkillEffectTemplateVODataCenter::AddTemplateVO(id, effect);
@@ -196,6 +198,41 @@ TEST_F(Skills, HaveFurtherPartsThatMayWaitForTheirTime) {
   EXPECT_TRUE(healsAt(most / 10));
 }
 
+// What heroes learn at level 30 holds monsters back and shelters friends, and wears off.
+TEST_F(Skills, AtTheirNextLevelChangeWhoTheyReach) {
+  auto* foe = Stand(60, 0);
+  for (ActorAIBase* actor : {static_cast<ActorAIBase*>(foe), static_cast<ActorAIBase*>(hero)}) {
+    auto& without = actor->actorInfoBackUp;
+    without.moveSpeed = 1, without.armor = 1000, without.attack = 1000, without.maxHp = 1000000;
+    actor->actorInfo = without;
+    actor->actorInfo.curHp = 500000;
+  }
+  struct Case {
+    int skill;
+    ActorAIBase* who;
+    double moveSpeed;
+    int armor, attack;
+  };
+  for (auto& [skill, who, moveSpeed, armor, attack] : std::initializer_list<Case>{
+           {30021, foe, 1, 1000, 1000},
+           {30024, foe, 0.6, 700, 1000},
+           {30034, foe, 1, 1000, 700},
+           {30074, hero, 1, 1300, 1000},
+       }) {
+    auto cast = SkillManager::CreateSkill(*hero, SkillType::Active, skill);
+    ASSERT_TRUE(cast->StartSkillEffects(foe->Position()));
+    Run(2);
+    auto& now = who->actorInfo;
+    EXPECT_NEAR(now.moveSpeed, moveSpeed, 0.001) << skill;
+    EXPECT_EQ(now.armor, armor) << skill;
+    EXPECT_EQ(now.attack, attack) << skill;
+    Run(7);
+    EXPECT_NEAR(now.moveSpeed, 1, 0.001) << skill;
+    EXPECT_EQ(now.armor, 1000) << skill;
+    EXPECT_EQ(now.attack, 1000) << skill;
+  }
+}
+
 // A blow takes as long as its movement: a hero who rests longer than that between blows isn't made any quicker.
 TEST_F(Buffs, LetHeroesStrikeMoreOften) {
   constexpr int quicker = 40002;
@@ -327,6 +364,7 @@ TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
 }
 
 TEST_F(Buffs, AreClearedSettledAndGivenByEffects) {
+  ExpectError("Id=-1 isn't found in MonsterTemplateVO");
   SkillTargetTemplateVO around{.targetType = SkillTargetType::EnemyAll,
                                .castRange = SkillRangeType::Circle,
                                .castCenter = SkillRangeCenter::mine,

@@ -80,7 +80,7 @@ TEST_F(City, ABuildingThatIsAnnouncedStandsClearOfTheButtons) {
   }
 }
 
-TEST_F(City, WhoIsCalledAwayWhileABuildingIsShownCanTouchAgain) {
+TEST_F(City, LeavingTheCityWhileTheCameraShowsABuildingUnlocksTouches) {
   constexpr int tower = 29;
   ASSERT_TRUE(BeginnersGuideLogic::MoveCamera(tower));
   Run(0.3);

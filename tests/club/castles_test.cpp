@@ -166,23 +166,33 @@ TEST_F(ClubFights, FightsAndEncouragementsAtCastlesCostThePriceThatIsShown) {
   auto beforeBoss = [&](const char* button) {
     return touch(UIPanelDefine::ClubFbPVPPanel, button, "Global/UIMoneyTipsPanel/Sure");
   };
+  // Without diamonds he is led to where they are, and nothing is asked of the server, which would refuse it aloud.
+  auto isLedToDiamonds = [&](const std::function<int()>& buy) {
+    static int purse;
+    servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 1}, purse = Me().Get<RoleResBean>().diamond); });
+    RoleCGMessage::CG_Update_Role(true);
+    Run(0.5);
+    buy();
+    bool isLed = manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel) &&
+                 !UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel);
+    servers.As(player, [] { Give({ItemKinds::Diamond, 0, purse}); });
+    RoleCGMessage::CG_Update_Role(true);
+    Run(0.5);
+    return isLed;
+  };
   while (GetMyCastleInfo()->challenge > 0) TakeGate(0);
+  EXPECT_TRUE(isLedToDiamonds(buyAtGate));
   EXPECT_EQ(buyAtGate(), price);
   EXPECT_EQ(GetMyCastleInfo()->challenge, 1);
   TakeGate();
   ASSERT_EQ(GetMyCastleInfo()->isCompletePve, 1);
+  EXPECT_TRUE(isLedToDiamonds([&] { return beforeBoss("OnBuyFightTimesClicked"); }));
   EXPECT_EQ(beforeBoss("OnBuyFightTimesClicked"), price);
   EXPECT_EQ(GetMyCastleInfo()->challenge, 1);
   EXPECT_EQ(beforeBoss("OnBuyFightTimesClicked"), 0) << "there is one left";
   for (int cost : {10, 20}) EXPECT_EQ(beforeBoss("inspireBtn"), cost);
-
-  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 1}, Me().Get<RoleResBean>().diamond); });
-  RoleCGMessage::CG_Update_Role(true);
-  Run(0.5);
-  ASSERT_EQ(RoleDataCenter::Resources().diamond, 0);
-  EXPECT_EQ(beforeBoss("inspireBtn"), 0);
+  EXPECT_TRUE(isLedToDiamonds([&] { return beforeBoss("inspireBtn"); }));
   EXPECT_EQ(battle->myInspireCount, 2);
-  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "it shows where to get diamonds";
 }
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {

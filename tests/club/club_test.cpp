@@ -18,6 +18,7 @@
 #include "scene/level_manager.h"
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
+#include "tests/errors.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -135,6 +136,19 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   Run(0.5);
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
+}
+TEST_F(ClubPlaying, AMailThatWasRefusedCanBeSentAgain) {
+  Found(NEED_APPLY);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIHelpPanel);
+  auto* mail = OpenPanel(UIPanelDefine::ClubEmailPanel);
+  Run(0.5);
+  auto* content = mail->Owner().GetBelow<TextInput>();
+  servers.Refuse(1);
+  Touch(*this, "type Club/ClubEmailPanel/content Bring your best.\nclick Club/ClubEmailPanel/OnSend\nseconds 0.5");
+  EXPECT_EQ(content->value, "Bring your best.");
+  servers.Refuse(0);
+  Touch(*this, "click Global/UILogPanel/OKBtn\nclick Club/ClubEmailPanel/OnSend\nseconds 0.5");
+  EXPECT_EQ(content->value, "");
 }
 TEST_F(ClubPlaying, TwoLeadersDontSaveAwayEachOthersWords) {
   Found(NEED_APPLY);
@@ -343,6 +357,7 @@ TEST_F(ClubPlaying, AFormerMemberReturnsFromTheHallToTheCity) {
 }
 // He has heard of it, but the club's page still stood open and led him there.
 TEST_F(ClubPlaying, TheHallKeepsNobodyWhoWasSentAway) {
+  ExpectError("The scene has no buildings");
   ClubCGMessage::CG_Join_Club(open, true);
   Run(1);
   manager->ClearPanelWithoutMainCity();
@@ -371,6 +386,7 @@ TEST_F(ClubPlaying, BeingSentAwayClearsTheClubsMembersAndPackets) {
   EXPECT_TRUE(ClubRedPacketDataCenter::redPackets->clubGiftInfoList.empty());
 }
 TEST_F(ClubPlaying, TheLogShowsTheNewestFirstAndAnErrorForAnIncompleteLine) {
+  ExpectError("logInfo.parameterList count != markers.Length");
   Found(FORBIDDEN_ANYONE_ENTER);
   servers.As(player, [] { WriteLog(*ClubOf(Me()), Rose, {"2", "too many"}); });
   RequestClubMemberLstInfo(true);

@@ -54,7 +54,7 @@ struct ActivityScreens : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(ActivityScreens, WhatThePlayerSpendsCountsAndPaysOnce) {
+TEST_F(ActivityScreens, SpentDiamondsReachTheSpendingGoalsAndEachPaysOnce) {
   auto states = [&] {
     std::vector<int> states;
     for (auto& one : Look(CONSUME_GOAL)->activityItemDetail->activityItemBeanList) states.push_back(one.rewardState);
@@ -155,7 +155,7 @@ TEST_F(ActivityScreens, ActivitiesOnOnePageKeepTheirOwnRows) {
   }
 }
 
-TEST_F(ActivityScreens, WhoComesBackFindsWhatHeHasReachedElsewhere) {
+TEST_F(ActivityScreens, AGoalReachedOnAnotherScreenShowsWhenTheHallIsSeenAgain) {
   auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
   Run(1);
   Choose(*hall, CONSUME_GOAL);
@@ -295,7 +295,7 @@ TEST_F(ActivityScreens, RacesPayByMailWhenTheyAreOver) {
   EXPECT_EQ(prizes("Function_LimitRecruit"), 2) << "his place, and the box that he hasn't opened";
 }
 
-TEST_F(ActivityScreens, WhoStaysSeesThePrizesOfTheNextRace) {
+TEST_F(ActivityScreens, AnOpenRankingShowsThePrizesOfTheNextRace) {
   for (auto* id : {UIPanelDefine::LevelRankPanel, UIPanelDefine::PowerRankPanel}) {
     auto* race = OpenPanel(id);
     auto prizes = [race] {
@@ -429,7 +429,7 @@ TEST_F(ActivityScreens, OffersBeginAtTheirTopEachTime) {
 }
 
 // A row that has shown what was sold out shows the next offer later.
-TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
+TEST_F(ActivityScreens, OnlySoldOutOffersAreGrey) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
   auto askForGifts = [&] {
     ActivityCGMessage::CG_Resident_Info();
@@ -454,7 +454,7 @@ TEST_F(ActivityScreens, WhatCanBeBoughtIsNeverGrey) {
   EXPECT_FALSE(isFirstGrey(*open()));
 }
 
-TEST_F(ActivityScreens, WhatTheServerEndsIsNoLongerOffered) {
+TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenList) {
   auto* offers = OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
   Run(1);
   int before = offers->Count();

@@ -50,7 +50,7 @@ TEST_F(ActivityGames, EachEggOfANestTakesMoreHammersThanTheLast) {
   EXPECT_EQ(hitTimes(), 0) << "there are no hammers for all";
 }
 
-TEST_F(ActivityGames, WhoHitsASecondEggInHasteLearnsWhereHammersAreHad) {
+TEST_F(ActivityGames, HittingASecondEggWithoutAHammerShowsWhereToGetOne) {
   OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
   Run(0.5);
   Touch(*this,
@@ -110,7 +110,7 @@ TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
   }
 }
 
-TEST_F(ActivityGames, WhoLeavesDuringAThrowFindsThePieceWhereItHasCome) {
+TEST_F(ActivityGames, APanelClosedDuringAThrowReopensWithThePieceAtItsNewPlace) {
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
   Run(0.5);
   Touch(*this, "click City/OperationHappyGoPanel/OnPlayBtnClicked\nseconds 0.5");
@@ -139,7 +139,7 @@ TEST_F(ActivityGames, RewardsTakenDuringAThrowDontChangeItsResult) {
   EXPECT_EQ(shown->awardCtrl->Cells().at(0)->rewardData.rewardCount, 2 * place->item.count);
 }
 
-TEST_F(ActivityGames, WhoBringsDiceToTheBoardSeesThemThere) {
+TEST_F(ActivityGames, DiceGainedInTheShopShowOnTheOpenBoard) {
   auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
   Run(0.5);
   HappyGoDataCenter::GetHappyGoDetail()->count = StaticDataCenter::GetConstVO()->commerce.happyGOFreeTime;

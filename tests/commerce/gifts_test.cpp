@@ -132,7 +132,7 @@ TEST_F(Gifts, TheLimitedRecruitBeginsAnewWhileThePlayerLooks) {
   EXPECT_EQ(points->value, 0);
 }
 
-TEST_F(Gifts, WhoIsOvertakenInTheLimitedRecruitSeesItWhileHeLooks) {
+TEST_F(Gifts, TheOpenLimitedRecruitShowsThatThePlayerWasOvertaken) {
   auto draws = [](size_t times) {
     GC_Hero_Recruit_Msg drawn{.recruitHeroList = std::vector<RecruitHeroInfo>(times)};
     for (auto* count : whenRecruited) count(RecruitTypes::LimitRecruitOne, drawn);
@@ -202,7 +202,7 @@ TEST_F(Gifts, OfTwoHeroGiftsThatComeTogetherBothAreShown) {
   }
 }
 
-TEST_F(Gifts, WhoLeavesTheMoneyTreeInTheMiddleDoesntPayTwice) {
+TEST_F(Gifts, AnUnfinishedMoneyTreeGameIsPaidBack) {
   Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   auto diamonds = Diamonds();
   auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
@@ -341,7 +341,7 @@ TEST_F(Gifts, PurchasesOpenTheBoxesOfTheLimitedOffer) {
   EXPECT_TRUE(panel->Owner().Descendant("alreadyReceiveObj")->Active());
 }
 
-TEST_F(Gifts, WhatPurchasesHaveEarnedInAnEventIsSentAfterWhoDoesntTakeIt) {
+TEST_F(Gifts, UnclaimedEventRewardsForPurchasesAreMailedAfterTheEvent) {
   Buy(1);
   for (int week = 0; week <= 2; ++week) {
     for (auto* event : {"LimitedOffers_01", "TastingEvent_01", "ChargeGoal_01"})
@@ -361,7 +361,7 @@ TEST_F(Gifts, TheNextGiftsOfTheWeekAreThereWhenTheLastOnesEnd) {
   }
 }
 
-TEST_F(Gifts, WhoPaidForAGiftOfYesterdaysChainGetsItToo) {
+TEST_F(Gifts, APaidGiftIsGivenAlthoughItsChainHasBegunAnew) {
   auto letters = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50002); };
   constexpr int secondOfDay = 31, secondStage = 42;
   for (auto [product, held] : {std::pair(secondOfDay, 2), std::pair(secondStage, 5)}) {
@@ -389,7 +389,7 @@ TEST_F(Gifts, TheOnlineRewardWaitsForWhoeverHasEarnedIt) {
   EXPECT_EQ(online->trData->ID, 1) << "the next day's first";
 }
 
-TEST_F(Gifts, WhoeverAnsweredTheSurveyIsThanked) {
+TEST_F(Gifts, TheSurveyPaysOnceAfterItWasAnswered) {
   auto* panel = OpenPanel(UIPanelDefine::SurveyPanel);
   Run(0.5);
   EXPECT_FALSE(CanPress(panel, "rewardBtn"));

@@ -118,6 +118,8 @@ TEST_F(HallTouches, ShowEachCodeThatCameWhileTheCityWasStillFar) {
   EXPECT_FALSE(panel && panel->isUIActive());
   Main::curState = before;
   Run(0.5);
+  UIPanelManagerLocal::Release();  // the next scene comes
+  Run(0.5);
   panel = manager->TryGetPanel(UIPanelDefine::UIGetCashRedPacketPanel);
   ASSERT_TRUE(panel);
   for (auto* code : {"FIRST", "SECOND"}) {

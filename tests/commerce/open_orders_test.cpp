@@ -7,6 +7,7 @@
 #include "engine/frame.h"
 #include "host/secrets.h"
 #include "net/service.h"
+#include "tests/errors.h"
 #include "tests/instead.h"
 
 // Nobody answers here: what is asked waits.
@@ -46,6 +47,7 @@ TEST_F(OpenOrders, BelongToTheRoleThatHasOrdered) {
 }
 
 TEST_F(OpenOrders, AreAskedForUntilTheyAreDelivered) {
+  ExpectError("/hr Error:Couldn't connect to server");
   auto wait = [](int seconds) {
     for (int frames = seconds * 10; frames > 0; --frames) Frame::Step(0.1);
   };

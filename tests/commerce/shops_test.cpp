@@ -120,7 +120,7 @@ TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
   EXPECT_NE(refreshes(), before);
 }
 
-TEST_F(ShopScreens, WhatWasBoughtOfAFewOffersIsGoneUntilTheyAreDrawnAnew) {
+TEST_F(ShopScreens, ABoughtOfferOfTheMysteryShopStaysSoldUntilARefresh) {
   auto* shops = OpenPanel(UIPanelDefine::CombineShopPanel, 1);
   Run(0.5);
   auto cards = shops->Owner().AllBelow<UIShopItemDetail>();
@@ -148,7 +148,7 @@ TEST_F(ShopScreens, TellWhoWasOvertakenInTheArenaSo) {
   Touch(*this, "expect Global/UILogPanel " + Get("RankLess"));
 }
 
-TEST_F(ShopScreens, WhoStillLooksAtYesterdaysOffersGetsTodays) {
+TEST_F(ShopScreens, TheOpenMysteryShopShowsTheNewDaysOffers) {
   auto* page = OpenPanel(UIPanelDefine::CombineShopPanel, 1)->Owner().Descendant("mysteryPage");
   Run(0.5);
   auto names = [&] {

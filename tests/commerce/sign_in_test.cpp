@@ -61,7 +61,7 @@ TEST_F(PlayingScreens, ALuxuryDayThatAPurchaseHasOpenedIsSentAfterThePlayer) {
   }
 }
 
-TEST_F(PlayingScreens, WhoComesForAWeekOfSigningInIsSharedWithThat) {
+TEST_F(PlayingScreens, SharingTheHeroOfAWeekOfSigningInNamesTheSignIn) {
   SignInCGMessage::CG_Show_SignIn(true);
   for (int day = 0; day < 7; ++day) {
     SignInLogic::SignedIn(SignInTrack::SevenDays);

@@ -13,6 +13,7 @@
 #include "engine/routine.h"
 #include "engine/scene_object.h"
 #include "engine/ui/widgets.h"
+#include "tests/errors.h"
 
 namespace {
 TEST(TimerSchedule, FiresWhenDueAndStartsAnewUnderItsKey) {
@@ -63,6 +64,7 @@ class Ear : public Component {
 };
 
 TEST(EventDispatcher, CallsALateReceiverWithTheLastEvent) {
+  ExpectError("mail: stumbled");
   EventDispatcher events;
   auto* first = SceneObject::Create("first")->Add<Ear>();
   auto* second = SceneObject::Create("second")->Add<Ear>();
@@ -87,6 +89,7 @@ TEST(EventDispatcher, CallsALateReceiverWithTheLastEvent) {
 }
 
 TEST(Preferences, LastAndSurviveDamage) {
+  ExpectError("the preferences were damaged");
   auto path = Files::Data() + "/preferences.json";
   std::filesystem::remove(path);  // other tests play the game
   Preferences::Reload();
@@ -113,6 +116,7 @@ TEST(Preferences, LastAndSurviveDamage) {
 }
 
 TEST(Files, KeepBelowTheirFolder) {
+  ExpectError("can't write /proc/no/such/file");
   for (auto* good : {"a.txt", "maps/city.zip", "a..b"}) EXPECT_TRUE(Files::IsSafe(good)) << good;
   for (auto* bad : {"", "/etc/passwd", "..", "a/../../b", "./a", "C:\\a", "a\\..\\b"}) EXPECT_FALSE(Files::IsSafe(bad)) << bad;
   EXPECT_FALSE(Files::Write("/proc/no/such/file", "x"));
@@ -134,6 +138,7 @@ TEST(PerPlayer, BeginsAnewForTheNext) {
 }
 
 TEST(TDDebug, WritesWhatItsSettingsLet) {
+  ExpectError("told without a logger");
   std::string lines;
   int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
     lines += "IWE"[static_cast<int>(severity)] + std::string(text.substr(0, text.find(']') + 1));

@@ -17,6 +17,7 @@
 #include "engine/scene_object.h"
 #include "engine/ui/widgets.h"
 #include "host/language.h"
+#include "tests/errors.h"
 
 using namespace MUtils;
 
@@ -62,6 +63,10 @@ TEST_F(TextTest, ShortensLargeNumbers) {
 }
 
 TEST_F(TextTest, ReadsNumbers) {
+  ExpectError("str=+-1 is");
+  ExpectError("str=1.5 is");
+  ExpectError("str=99999999999 is");
+  ExpectError("str=x is");
   EXPECT_EQ(SplitToIntList("1,2,,x, 5", ","), (std::vector{1, 2, 0, 0, 5}));
   EXPECT_EQ(SplitToIntList(",", ","), (std::vector{0, 0}));
   EXPECT_EQ(SplitToIntList("", ","), std::vector<int>());

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/files.h"
+#include "tests/errors.h"
 
 namespace {
 struct AssetsTest : testing::Test {
@@ -39,6 +40,7 @@ TEST_F(AssetsTest, TheNewestBundleWins) {
 }
 
 TEST_F(AssetsTest, NoNameLeadsOut) {
+  ExpectAnyErrors();
   std::filesystem::create_directories(Files::Data() + "/inside");
   Files::Write(Files::Data() + "/secret", "secret");
   Assets::Mount(Files::Data() + "/inside");
@@ -50,6 +52,7 @@ TEST_F(AssetsTest, NoNameLeadsOut) {
 }
 
 TEST_F(AssetsTest, DamageIsFoundAndNothingBrokenHandedOut) {
+  ExpectAnyErrors();
   std::string text(5000, 'x');
   auto path = Bundle("whole.zip", {{"text", text}});
   auto whole = *Files::Read(path);

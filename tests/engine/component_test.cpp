@@ -4,6 +4,7 @@
 #include "engine/frame.h"
 #include "engine/routine.h"
 #include "engine/scene_object.h"
+#include "tests/errors.h"
 
 namespace {
 class Lamp : public Component {
@@ -66,6 +67,7 @@ TEST_F(ComponentTest, LivesInOrderAndOnlyWhileActive) {
 }
 
 TEST_F(ComponentTest, IsCalledByName) {
+  ExpectError("Lamp.Fail: empty Handle");
   auto* lamp = SceneObject::Create("lamp")->Add<Lamp>();
   EXPECT_TRUE(lamp->Call("SetPower", Store(7)));
   EXPECT_EQ(lamp->power, 7);

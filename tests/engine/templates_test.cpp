@@ -7,6 +7,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/scene_object.h"
+#include "tests/errors.h"
 
 namespace {
 enum class Mood { Calm, Angry };
@@ -94,6 +95,7 @@ TEST_F(TemplatesTest, StylesGiveWhatTheElementDoesNotSay) {
 }
 
 TEST_F(TemplatesTest, ChildrenMayMeanWhatStandsAboveTheTemplate) {
+  ExpectAnyErrors();
   auto* knight = Build(R"({"class": "Knight", "row": ["sword"]})");
   Write("Sword", R"({"class": "Sword", "children": []})");
   auto* alone = Templates::Instantiate("PanelPrefab/Sword", nullptr)->Get<Sword>();
@@ -112,6 +114,7 @@ TEST_F(TemplatesTest, NobodyTakesAnothersChild) {
 }
 
 TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
+  ExpectAnyErrors();
   struct {
     const char *text, *log;
   } cases[] = {

@@ -11,6 +11,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/editing.h"
 #include "engine/ui/pictures.h"
+#include "tests/errors.h"
 
 // Plays the widgets as a finger and a keyboard do.
 namespace {
@@ -208,6 +209,12 @@ TEST_F(WidgetsTest, InputsTakeTextAndKeys) {
   EXPECT_FALSE(input->label->markup);
   Click(500, 0);
   EXPECT_FALSE(input->Focused());
+  Click(0, 0);
+  input->Owner().position.x = 20000;  // its screen closes by itself
+  Wait(0.1);
+  Input::Text("c");
+  input->Owner().position.x = 0;
+  EXPECT_EQ(input->value, "a[b]");
   Input::KeyDown(Input::Key::Back);
   EXPECT_FALSE(Input::TookKey(Input::Key::Back));
   Frame::Step(0.02);
@@ -316,6 +323,7 @@ TEST_F(WidgetsTest, SlidersFollowTheFinger) {
 }
 
 TEST_F(WidgetsTest, FilesWinOverTheClientsOwnDrawings) {
+  ExpectError("the picture art/btn_bad.png can't be read");
   auto folder = std::filesystem::temp_directory_path() / "widgets_test";
   std::filesystem::create_directories(folder / "atlas_a");
   Screen::Open({.width = 30, .height = 20, .headless = true});

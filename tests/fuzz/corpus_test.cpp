@@ -9,6 +9,7 @@
 #include "engine/scene_object.h"
 #include "net/messages.h"
 #include "scene/game_state.h"
+#include "tests/errors.h"
 #include "tests/fuzz/targets.h"
 
 static void Clear() {
@@ -19,6 +20,7 @@ static void Clear() {
 
 // What once broke the client, and a few whole ones for each reader.
 TEST(Fuzz, NothingFromOutsideBreaksTheClient) {
+  ExpectAnyErrors();
   for (auto& [name, read] : FuzzTargets())
     for (auto& file : std::filesystem::directory_iterator("tests/fuzz/corpus/" + name)) {
       SCOPED_TRACE(file.path().string());
@@ -29,6 +31,7 @@ TEST(Fuzz, NothingFromOutsideBreaksTheClient) {
 
 // The same messages each time: mostly zeros, small numbers and now and then anything.
 TEST(Fuzz, NoMessageBreaksTheClient) {
+  ExpectAnyErrors();
   std::mt19937 random(1);
   auto& read = *FuzzTargets().at("message");
   constexpr int each = 10;

@@ -236,7 +236,7 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_FALSE(Shown(UIPanelDefine::ArtifactInheritancePanel));
 }
 
-TEST_F(Artifacts, WhatIsBoughtOnTheWayCounts) {
+TEST_F(Artifacts, MaterialBoughtInTheShopCountsOnTheOpenRefiningPage) {
   auto* refine = OpenPanel(UIPanelDefine::ArtifactRefinePanel, First());
   auto cost = [&] { return refine->Owner().Descendant("costItem0")->GetBelow<PriceCtrl>(); };
   Run(0.5);

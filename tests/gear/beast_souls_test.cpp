@@ -88,7 +88,7 @@ TEST_F(BeastSoulsPlaying, DiamondsAreAskedForWhatIsMissing) {
   EXPECT_EQ(buy(price), 0);
   EXPECT_EQ(GetSoulCount(303), 1);
 }
-TEST_F(BeastSoulsPlaying, WhatThePetCarriesIsAskedFor) {
+TEST_F(BeastSoulsPlaying, ThePetPanelAsksTheServerForThePetsBeastSouls) {
   souls->pet = {};  // as where the server doesn't tell by itself
   OpenPanel(UIPanelDefine::PetPanel);
   Run(0.5);

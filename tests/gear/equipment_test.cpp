@@ -51,7 +51,7 @@ struct WornEquipment : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(WornEquipment, WhatLiesInTheBagMakesNobodyStronger) {
+TEST_F(WornEquipment, EquipmentInTheBagDoesntStrengthenHeroes) {
   auto hero = *HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData;
   int own = HeroDataCenter::GetHeroTDAttack(hero, false);
   hero.key = 0;  // as of somebody whom the player doesn't own
@@ -123,12 +123,17 @@ TEST_F(WornEquipment, OnePressDressesAHeroInTheBest) {
   EXPECT_TRUE(Reads("Equip_NothingBetter"));
   page->equipmentPage->OnClickEquipmentMaster();
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EquipmentStrengthenMaster));
+  servers.Refuse(1);
+  page->equipmentPage->OnOneKeyTakeOffBtnClicked();
+  Run(0.5);
+  servers.Refuse(0);
+  EXPECT_EQ(HeroDataCenter::heroes->equipmentChangedHeroKey, 0) << "what changes the hero next isn't shown as new gear";
   page->equipmentPage->OnOneKeyTakeOffBtnClicked();
   Run(0.5);
   EXPECT_EQ(GetEquipsNotInHero().size(), GetEquipsInBag().size());
 }
 
-TEST_F(WornEquipment, WhoComesToTheNextMasterLosesNothing) {
+TEST_F(WornEquipment, ReachingTheNextEquipmentMasterIsntAnnouncedAsALoss) {
   EquipCGMessage::CG_QuickDress_Equip(1, true);
   auto hears = [this](int level) {
     servers.As(player, [=] {
@@ -195,7 +200,7 @@ TEST_F(WornEquipment, LuckIsToldOnlyAsFarAsTheLimitLeavesRoom) {
   }
 }
 
-TEST_F(WornEquipment, WhatAPieceHasGainedIsntSeenBesideTheNext) {
+TEST_F(WornEquipment, TheGainsOfAnEnhancedPieceVanishWhenTheNextIsShown) {
   auto* panel =
       Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(KeyOf(60011))));
   auto& page = *panel->enquipAttPanel;

@@ -156,7 +156,7 @@ TEST_F(Ornaments, ComposingWithASnatchedChipTellsThePlayerAndCorrectsTheList) {
   EXPECT_FALSE(Shown(UIPanelDefine::OrnamentDetailPanel)) << "nobody has made that one";
 }
 
-TEST_F(Ornaments, WhoKnowsHowMakesAsManyAsThereAreChipsForAndFetchesTheMissingOnes) {
+TEST_F(Ornaments, OneTouchMakesAllPossibleOrnamentsAndTheNextCollectsMissingChips) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
   std::vector<RewardSlot> chips{{ItemKinds::Energy, 0, 1000}};
   for (int i = 1; i <= kind->stack; ++i) chips.push_back({ItemKinds::ornaments, 80002 * 100 + i, 1 + i});
@@ -389,7 +389,7 @@ TEST_F(Ornaments, OnlyFightsAgainstPlayersEndATruceAndAreAskedAbout) {
   EXPECT_EQ(page.Active(), !hasChip) << "the same chip is still wanted";
 }
 
-TEST_F(Ornaments, WhatTheServerRefusesToMakeIsntAwaited) {
+TEST_F(Ornaments, AfterARefusedMakingALaterOrnamentOpensNoWindow) {
   ornaments->curQiangDuoOrnamentInfo = 80002;
   OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
   Run(0.5);

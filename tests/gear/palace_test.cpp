@@ -63,7 +63,7 @@ TEST_F(PlayingScreens, GuestsStrengthenHeroesBeforeThePlayerHasSeenThem) {
   Run(0.5);
   EXPECT_GT(PalacePlaying::Attack(), attack);
 }
-TEST_F(PalacePlaying, WhoNeverServedThePlayerDoesntLiveThere) {
+TEST_F(PalacePlaying, AGuestOfThePalaceIsLockedUntilThePlayerHasHadHerAsAHero) {
   EXPECT_FALSE(GetGuest(ilsaveth).isUnlock);
   servers.As(player, [] { Give({ItemKinds::Hero, 10021, 1}); });  // a later form of hers
   HaremCGMessage::CG_Show_Harem_Info(true);

@@ -80,7 +80,7 @@ TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   EXPECT_GT(pet->openWishValue, 0);  // more than the one that was missing has come
   EXPECT_LT(pet->openWishValue, 28);
 }
-TEST_F(PlayingScreens, WhoLeavesWhileThePetComesOnHasNoWishesToLose) {
+TEST_F(PlayingScreens, ThePetPanelClosesWithoutAWarningWhileThePetAdvances) {
   constexpr int last = 20;
   servers.As(player, [] {
     Me().Get<OwnedPet>().id = last - 1;

@@ -78,7 +78,7 @@ TEST_F(Retrieving, HeroesLeaveButNotAll) {
   EXPECT_EQ(altar->countLabel->text, "0 / 6");
 }
 
-TEST_F(Retrieving, WhoStandsInTheLineUpCanBeResetButNotReborn) {
+TEST_F(Retrieving, AHeroInTheLineUpCanBeResetButNotReborn) {
   for (auto& [way, chosen] : std::initializer_list<std::pair<Ways, const char*>>{{RebirthHero, "0 / 1"}, {Reset, "1 / 1"}}) {
     altar->tabCtrl->SelectTab(way);
     Run(0.2);

@@ -317,7 +317,7 @@ TEST_F(SoulGems, APreciousOneIsntFedUnasked) {
   EXPECT_FALSE(GetYuHunByKey(precious));
 }
 
-TEST_F(SoulGems, WhatWasReachedBeforeARefusalIsShown) {
+TEST_F(SoulGems, SoulGemLevelsReachedBeforeARefusalAreShown) {
   auto* panel = OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
   for (int64_t key = 5; key < 20; ++key) AddSelection(key);
   int64_t half = 0;  // gold for the first ones only

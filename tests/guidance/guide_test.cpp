@@ -2,6 +2,7 @@
 
 #include "city/main_city_panel.h"
 #include "core/notices.h"
+#include "core/text.h"
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "hero/lineup/ids.h"
@@ -12,7 +13,9 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "tests/errors.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
 
@@ -92,7 +95,7 @@ TEST_F(Guided, ANewPlayerIsLedThroughRecruitingAndRaisingAHero) {
   EXPECT_EQ(GetCurGuideTemplate()->finishArgument, 9014) << "where the first wave is entered";
 }
 
-TEST_F(Guided, WhoLeftInTheMiddleIsLedOnWhereItMakesSense) {
+TEST_F(Guided, TheBeginnersGuideResumesAtASensibleStepAfterALogin) {
   struct {
     int step, detailedStep, group, at;
     bool isFinished;
@@ -175,6 +178,8 @@ struct Taught : Guided {
 };
 
 TEST_F(Taught, NothingOfAStepIsLeftWhateverEndsIt) {
+  ExpectError("failed to play [6], [4] is playing");
+  ExpectError("failed to play [6], [5] is playing");
   enum End { Done, DoneWhileRefused, DoneInItsDelay, Interrupted, LoggedInAnew, Skipped, Ends };
   constexpr int button = 10002;
   for (int look : {Finger, Drag, Wait, Tip})
@@ -249,19 +254,23 @@ TEST_F(Taught, AStepComesWithItsOwnEventAndOnlyThen) {
   Happens(GamePrologueFinished, 8);
   ExpectNothingIsLeft();
 
-  // A bubble of a fight that was left waits for the next one.
-  Teach("1,200,1,6,10101,,8,10101,2,,,4,,,,,,\n");
-  Main::ChangeGameState(Main::GS_BATTLE_PVE);
-  Happens(StartBattle, 10101);
-  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
-  Main::ChangeGameState(Main::GS_CITY);
-  Happens(EnterCity);
-  ExpectNothingIsLeft();
-  Main::ChangeGameState(Main::GS_BATTLE_PVE);
-  Happens(StartBattle, 10101);
-  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
-  Happens(MissionCompleted, 10101);
-  ExpectNothingIsLeft();
+  // A bubble of a fight that was left waits for the next one, and so does the pause that it brings.
+  for (auto [opens, arg] : {std::pair(StartBattle, 10101), {MountPointAppear, 9001}}) {
+    Teach(Str("1,200,1,", static_cast<int>(opens), ',', arg, ",,8,10101,2,,1,4,,,,,,\n"));
+    for (int times = 0; times < 2; ++times) {
+      Main::ChangeGameState(Main::GS_BATTLE_PVE);
+      Happens(opens, arg);
+      EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble)) << arg;
+      Main::ChangeGameState(Main::GS_CITY);
+      Happens(EnterCity);
+      ExpectNothingIsLeft();
+    }
+    Main::ChangeGameState(Main::GS_BATTLE_PVE);
+    Happens(opens, arg);
+    Happens(MissionCompleted, 10101);
+    ExpectNothingIsLeft();
+    Main::ChangeGameState(Main::GS_CITY);
+  }
 }
 
 TEST_F(Taught, SomebodySpeaksAndThenTheFingerPoints) {
@@ -297,7 +306,7 @@ TEST_F(Taught, ThePlayerMayQuitWhileSomebodySpeaks) {
   EXPECT_FALSE(Main::isPause);
 }
 
-TEST_F(Taught, WhoIsLedBackCanDragAndLeaveAnOptionalLesson) {
+TEST_F(Taught, AnOptionalLessonFollowsADragAndCanBeLeft) {
   constexpr int optional = 8169;
   Teach(Str("1,200,1,4,,,14,7,2,,,,,,8900,", optional, "01,,\n2,200,2,9,,,14,8,2,,,,,,8900,", optional, "01,,\n3,", optional,
             ",1,21,169,,14,9,2,,,,,,,,,\n4,8900,1,4,,,36,10002,1,,,,,,,,,\n5,8900,2,9,,,36,10003,0,,,,,,,,,\n"),
@@ -350,7 +359,7 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
 }
 
 // Its board shows the words, and nobody has to tap them.
-TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
+TEST_F(Guided, LeavingTheDungeonEndsItsLesson) {
   Main::ChangeGameState(Main::GS_CITY);
   Begin(410, 4);
   OpenPanel(UIPanelDefine::EliteCopyPanel);
@@ -367,6 +376,9 @@ TEST_F(Guided, WhoLeavesTheDungeonHasReadItsLesson) {
 }
 
 TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
+  ExpectError("dialogID = 4711 is not found");
+  ExpectError("failed to play [6], [5] is playing");
+  ExpectError("failed to play [7], [5] is playing");
   int ended = 0;
   EXPECT_TRUE(DialogueLogic::PlayDialog(5, true, [&] { ++ended; }));
   EXPECT_TRUE(Main::isPause);
@@ -384,7 +396,26 @@ TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
   EXPECT_EQ(ended, 2) << "who waits for an unknown one isn't kept waiting";
 }
 
+// Who asks instead of going hears more, and whatever follows the dialogue waits for that.
+TEST_F(Guided, ThePlayerMayAskBeforeHeGoes) {
+  for (auto& [answer, follows] : {std::pair("choices0", 0), {"choices1", 12}, {"choices2", 13}}) {
+    int ended = 0;
+    ASSERT_TRUE(DialogueLogic::PlayDialog(11, false, [&] { ++ended; }));
+    Touch(*this, "seconds 5\nclick Global/DialoguePanel/OnWordsClicked\nseconds 5\nclick Global/DialoguePanel/OnWordsClicked");
+    EXPECT_TRUE(DialogueLogic::IsPlaying(11)) << "he has to answer";
+    Touch(*this, Str("click Global/DialoguePanel/", answer, "\nseconds 5"));
+    EXPECT_EQ(DialogueLogic::IsPlaying(), follows > 0) << answer;
+    if (follows > 0) {
+      EXPECT_TRUE(DialogueLogic::IsPlaying(follows)) << answer;
+      EXPECT_EQ(ended, 0);
+      Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 1");
+    }
+    EXPECT_EQ(ended, 1) << answer;
+  }
+}
+
 TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
+  ExpectError("The scene has no buildings");
   Table::LoadCsv("DialogueTemplateVO",
                  "ID,dialogueID,speakerNameID,speakerPhotoID,textID,dialogueType\n"
                  "1,1,Friend of [a],9210010,I know [a].,0\n2,1,,0,It is me.,0\n3,1,,0,Once there was a town.,1\n");

@@ -28,7 +28,7 @@ struct Tasks : PlayingScreens {
   }
 };
 
-TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
+TEST_F(Tasks, ATaskPaysOnceAndOnlyWhenItIsDone) {
   constexpr int recruitThrice = 1004, inTheArena = 1005, recruitTenTimes = 990521;
   EXPECT_EQ(StateOf(inTheArena), ETaskState::CannotReceive);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::RECEIVE);
@@ -44,7 +44,7 @@ TEST_F(Tasks, WhatIsDoneCanBeClaimedOnce) {
 }
 
 // While the player plays, the server tells of one task, and of the points, as they change.
-TEST_F(Tasks, WhatTheDayHasEarnedMeanwhileShowsAtOnce) {
+TEST_F(Tasks, TheOpenDailyTasksFollowTheServersNews) {
   OpenPanel(UIPanelDefine::UIDailyTaskPanel);
   Run(0.5);
   auto& first = DailyTaskDatacenter::GetDailyTaskList().at(0);
@@ -177,7 +177,7 @@ TEST_F(Tasks, PointsOfTheDayOpenBoxesUntilTheNext) {
   EXPECT_EQ(GetBoxStatus(first), BoxStaus::close);
 }
 
-TEST_F(Tasks, WhatTheDayHasEarnedIsSentAfterWhoDidNotTakeIt) {
+TEST_F(Tasks, UnclaimedDailyRewardsAreMailedTheNextDay) {
   servers.As(player, [] {
     Me().Get<RoleInfoBean>().lv = 10;
     CountDeed(Deed::Recruit);

@@ -89,7 +89,7 @@ TEST_F(BagScreens, UniversalFragmentsBecomeAHeros) {
 }
 
 // Also heroes whom the player has never had.
-TEST_F(BagScreens, WhoWasMadeOfFragmentsIsShownAmongTheRewards) {
+TEST_F(BagScreens, HeroesMadeOfFragmentsAreShownAsRewards) {
   constexpr int sivakka = 10050;
   servers.As(player, [] { Give({ItemKinds::HeroDebris, sivakka * 100, 60}); });
   RoleCGMessage::CG_Loading_Role(true);
@@ -161,7 +161,7 @@ TEST_F(BagScreens, ALookIsUnpackedOnce) {
   }
 }
 
-TEST_F(BagScreens, WhatGoesBadDoesSoByItself) {
+TEST_F(BagScreens, EachStackOfPerishableItemsExpiresByItself) {
   constexpr int dew = 50133;
   servers.As(player, [] {
     for (int i = 0; i < 2; ++i) Give({ItemKinds::GoodieBag, dew, 1});
@@ -238,7 +238,7 @@ TEST_F(BagScreens, LeadsToNoNightmareThatIsStillClosed) {
   EXPECT_EQ(leads, (std::vector{true, false, true}));
 }
 
-TEST_F(BagScreens, WhatIsToBeSoldFollowsTheBag) {
+TEST_F(BagScreens, SellingAStackAlsoSellsTheItemsThatWereAddedToItMeanwhile) {
   auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
   Run(0.5);
   bag->onSellClick();

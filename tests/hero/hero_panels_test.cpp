@@ -194,7 +194,7 @@ TEST_F(HeroPanels, ANewSkillIsNotUnlockedOnAnotherHero) {
   EXPECT_TRUE(page->attributePage->skills[1]->iconImage->grey);
 }
 
-TEST_F(HeroPanels, WhatAHeroWearsHasItsPlacesBesideIt) {
+TEST_F(HeroPanels, TheEquipmentPageShowsTheHeroBetweenHisSlots) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::EquipmentPage, 1));
   EXPECT_TRUE(page->equipmentPage->Owner().Active());
   EXPECT_FALSE(page->attributePage->rightGroup->Active());
@@ -300,7 +300,7 @@ TEST_F(HeroPanels, AStepIsNeitherMarkedNorAskedForAboveWhatTheStarAllows) {
   EXPECT_EQ(heroes->advancedHeroHeorKey, 0) << "else its next star would be shown as a step";
 }
 
-TEST_F(HeroPanels, WhoCannotPayIsShownWhereToGetIt) {
+TEST_F(HeroPanels, LevellingUpWithoutSilverShowsWhereToGetIt) {
   servers.As(player, [] {
     Pay({ItemKinds::Silver, 0, Me().Get<RoleResBean>().gold > 0 ? static_cast<int>(Me().Get<RoleResBean>().gold) : 0});
   });
@@ -385,7 +385,7 @@ TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {
   EXPECT_EQ(offered, (std::vector{keys[3], keys[1], keys[2], keys[0]}));
 }
 
-TEST_F(HeroPanels, WhatIsFetchedWhileMaterialsAreChosenIsOfferedAtOnce) {
+TEST_F(HeroPanels, NewHeroesAndItemsAppearInOpenMaterialChoices) {
   auto bring = [this](EItemType kind, int id, int count) {
     servers.As(player, [=] { Give({kind, id, count}); });
     SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
@@ -527,7 +527,7 @@ TEST_F(HeroPanels, NewHeroesArePresentedOneAfterAnother) {
   EXPECT_FALSE(reveal->isUIActive()) << "the third isn't the first of its kind";
 }
 
-TEST_F(HeroPanels, WhatIsTouchedAmongTheRewardsIsSeenOverThem) {
+TEST_F(HeroPanels, ARewardsDetailsOpenOverTheRewardsWindow) {
   ShowRewards({{ItemKinds::Hero, 10060, 1}});
   Touch(*this, R"(seconds 1
 tap 0,-20
@@ -542,7 +542,7 @@ tap 0,-20
 wait Global/HeroAttributePanel)");
 }
 
-TEST_F(HeroPanels, WhatAWindowLeadsToIsSeenOverIt) {
+TEST_F(HeroPanels, PanelsOpenedFromAWindowStandOverIt) {
   OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
   Run(0.5);
   ShowWhereToGet(ItemKinds::Diamond, 0);

@@ -5,6 +5,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_queries.h"
 #include "player/role_messages.h"
+#include "tests/errors.h"
 #include "tests/playing.h"
 
 using namespace HeroDataCenter;
@@ -39,6 +40,7 @@ TEST_F(Heroes, ANewPlayerHasThreeAndCanBeGivenMore) {
 }
 
 TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
+  ExpectError("Id=999 isn't found in HeroTemplateVO");
   auto hero = GetHeroDataByHeroKey(1);
   OnHeroDetailedListReceived({.showHeroDetailedList = {Told(1, 10011, 5, 900), Told(7, 999, 1), Told(8, 10060, 9, 100)}});
   EXPECT_EQ(GetAllHero().size(), 4u) << "the one that the tables don't know is left out";
@@ -129,6 +131,7 @@ TEST_F(Heroes, AreStrongerOnceAFateIsComplete) {
 }
 
 TEST_F(Heroes, FragmentsAreAddedChangedAndDeleted) {
+  ExpectError("hero debris template id = 77");
   OnHeroDebrisListReceived(
       {{.key = 1, .heroFragmentId = 1001000, .count = 29}, {.key = 2, .heroFragmentId = 1002000, .count = 40}});
   auto first = GetHeroDebrisDataByID(1001000);

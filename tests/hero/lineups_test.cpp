@@ -13,6 +13,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "tests/errors.h"
 #include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -82,7 +83,7 @@ TEST_F(Lineups, TheIdleOneIsWorthMoreOnceItsHeroHasGrown) {
   EXPECT_EQ(GetFormationPower(HangUpFormationTag), power);
 }
 
-TEST_F(Lineups, WhoFightsIsMarkedWhileSomethingBetterLiesInTheBag) {
+TEST_F(Lineups, AHeroInTheLineUpIsMarkedWhileBetterEquipmentLiesInTheBag) {
   auto isMarked = [](int64_t key) { return HeroDataCenter::IsToBeRaised(*HeroDataCenter::GetHeroDataByHeroKey(key)); };
   servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60001, 1}); });
   Run(0.5);
@@ -139,7 +140,7 @@ TEST_F(Lineups, HeroesAreTappedAndDraggedIntoTheirSlots) {
 }
 
 // The campaign opens its slots at another pace.
-TEST_F(Lineups, WhoHasNoSlotInTheCampaignKeepsTheOneInTheArena) {
+TEST_F(Lineups, SavingACampaignLineUpKeepsTheHeroesInSlotsThatOnlyTheArenaHas) {
   servers.As(player, [] {
     GrantHero(10060);
     GrantHero(10050);
@@ -160,7 +161,7 @@ TEST_F(Lineups, WhoHasNoSlotInTheCampaignKeepsTheOneInTheArena) {
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{1, 4, 3, emptySlot, 5}));
 }
 
-TEST_F(Lineups, WhoHasNoSlotInTheArenaCanBeChosenForOne) {
+TEST_F(Lineups, AHeroOutsideTheArenasSlotsCanBeMovedIntoOne) {
   servers.As(player, [] { GrantHero(10060); });
   SaveFormation(BattleFormationTag, {1, 2, 3, 4});
   Run(0.5);
@@ -224,6 +225,7 @@ TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
 }
 
 TEST(Halos, AreEarnedByHeroesWhoShareCamps) {
+  ExpectError("in HeroSkillTemplateVO");
   Table::Load({{"HeroTemplateVO", "heroID,baseheroID,campType\n1,1,1\n2,2,1\n3,3,1\n12,2,1\n4,4,2\n5,5,2\n6,6,4\n7,7,5\n8,8,5\n"},
                {"AuroraTemplateVO", "ID,campNum,auroraIcon,darkNum\n1,2,a,1|3\n2,3|2,b,1|3\n3,3|3,c,\n4,,d,\n"}});
   struct Case {

@@ -42,7 +42,7 @@ TEST_F(RecruitPanels, AWritBringsAHeroOfTheChosenCamp) {
   EXPECT_EQ(HeroTemplateVODataCenter::GetTemplateVO(*after.begin())->campType, 2);
 }
 
-TEST_F(RecruitPanels, WhoComesAfterARefusedDrawIsPresented) {
+TEST_F(RecruitPanels, AHeroGainedAfterARefusedRecruitIsPresented) {
   servers.As(player, [] { Pay({ItemKinds::NormalItem, 50015, 1}); });  // the client still believes in the writ
   auto* panel = OpenPanel(UIPanelDefine::UIItemRecruitPanel);
   panel->Owner().AllBelow<Toggle>().at(1)->OnClick();
@@ -117,7 +117,7 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   EXPECT_FALSE(panel->isUIActive());
 }
 
-TEST_F(RecruitPanels, WhoTapsAHeroAwayBuysNoMoreOfThem) {
+TEST_F(RecruitPanels, HurriedTapsOnARecruitedHeroBuyNoFurtherRecruits) {
   constexpr int letters = 50001;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 20}); });
   auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
@@ -171,7 +171,7 @@ TEST_F(RecruitPanels, TheLuckyGiftIsToldAlsoToTheImpatient) {
   RecruitDataCenter::luckyGift = usual;
 }
 
-TEST_F(RecruitPanels, WhatRecruitPointsBringHidesNoHero) {
+TEST_F(RecruitPanels, RewardsForRecruitPointsWaitUntilTheRecruitedHeroWasSeen) {
   servers.As(player, [] { Me().Get<RoleResBean>().pubscore = 990; });
   auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);

@@ -100,7 +100,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "in the old one's place";
 }
 
-TEST_F(Substitution, WhoIsOfferedIsToldWithTheFatesThatAwaitHim) {
+TEST_F(Substitution, AnOfferedSubstituteIsShownWithThePowerThatHisFatesGiveHim) {
   Gain(10010, 1);
   Gain(10051, 7);
   auto& panel = AskWhoComes();
@@ -117,7 +117,7 @@ TEST_F(Substitution, WhoIsOfferedIsToldWithTheFatesThatAwaitHim) {
   EXPECT_EQ(come->heroServerData->fightPower, power);
 }
 
-TEST_F(Substitution, WhoComesDoesNotLookLikeTheOldHero) {
+TEST_F(Substitution, ASubstituteDoesntInheritTheOldHerosSkin) {
   constexpr int boughtLook = 2;
   int64_t key = Gain(10011, 7);
   servers.As(player, [] { Give({ItemKinds::Skin, boughtLook, 1}); });

@@ -7,6 +7,7 @@
 #include "engine/scene_object.h"
 #include "hero/lineup/ids.h"
 #include "social/mail/ids.h"
+#include "tests/errors.h"
 
 namespace {
 std::string told;
@@ -70,6 +71,7 @@ TEST_F(DataBus, TellsTheNewestOncePerFrame) {
 }
 
 TEST_F(DataBus, AViewMayFailOrPublishAgain) {
+  ExpectError("data event: empty Handle");
   auto *x = Open("x"), *y = Open("y");
   RequestData(mail, Bound(x, &View::OnBroken));
   RequestData(mail, Bound(x, &View::OnMail));

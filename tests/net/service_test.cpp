@@ -13,6 +13,7 @@
 #include "engine/web.h"
 #include "host/network.h"
 #include "net/system_module.h"
+#include "tests/errors.h"
 #include "tests/instead.h"
 
 using namespace std::string_literals;
@@ -284,7 +285,7 @@ TEST_F(ServiceTest, BackgroundRequestsWaitForTheirTurn) {
   EXPECT_EQ(far.Seen().size(), 2u);
 }
 
-TEST_F(ServiceTest, WhoeverLeavesHearsNothingOfTheOldGame) {
+TEST_F(ServiceTest, AnswersToTheOldGameAreIgnoredAfterThePlayerHasLeft) {
   far.answer = [&](auto& request) { return far.Good(request, 3); };
   SomeCGMessage::CG_Ask(1, true);
   SomeCGMessage::CG_Ask(1, true);
@@ -357,6 +358,7 @@ TEST_F(ServiceTest, TheLoginBringsACookieAndKeys) {
 
 // Whatever else the server says beside the answer.
 TEST_F(ServiceTest, ARequestEndsAsItsOwnAnswerSays) {
+  ExpectError("31901: the message ends early");
   auto* shown = GCMessage::ShowGCMessageError;
   GCMessage::ShowGCMessageError = [](int32_t feedback) { return feedback != 1000; };
   const std::string refusal = "\xFF\xFF\xFF\xFE", nothing(10, '\0'), rest(2, '\0');
@@ -384,7 +386,7 @@ TEST_F(ServiceTest, ARequestEndsAsItsOwnAnswerSays) {
   }
   GCMessage::ShowGCMessageError = shown;
 }
-TEST_F(ServiceTest, WhoeverWaitsHearsThatThePlayerHasLeft) {
+TEST_F(ServiceTest, OpenRequestsAreLostWhenThePlayerLeaves) {
   far.answer = [](auto&) { return FarEnd::Answer{.after = 1000}; };
   std::string sent = "open", queued = "open";
   SomeCGMessage::CG_Ask(0);
@@ -399,6 +401,8 @@ TEST_F(ServiceTest, WhoeverWaitsHearsThatThePlayerHasLeft) {
 
 // A failure is told to the player instead of the feature; an error in one message costs that message.
 TEST_F(ServiceTest, AReplyMayHoldSeveralMessages) {
+  ExpectError("31901: the message ends early");
+  ExpectError("未找到消息处理方法");
   static std::vector<int32_t> told;
   auto* shown = GCMessage::ShowGCMessageError;
   GCMessage::ShowGCMessageError = [](int32_t feedback) { return feedback != 1000 && (told.push_back(feedback), true); };

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/war_messages.h"
 #include "net/data_helper.h"
 
 using namespace std::string_literals;
@@ -105,10 +106,58 @@ TEST(Wire, TextThatIsNoUtf8IsReplaced) {
   for (auto& [bytes, text] : cases) EXPECT_EQ(Wire::Utf8(bytes), text);
 }
 
-std::string FromHex(std::string_view hex) {
+std::string FromHex(std::string hex) {
+  std::erase(hex, ' ');
   std::string bytes;
-  for (size_t i = 0; i < hex.size(); i += 2) bytes += static_cast<char>(std::stoi(std::string(hex.substr(i, 2)), nullptr, 16));
+  for (size_t i = 0; i < hex.size(); i += 2) bytes += static_cast<char>(std::stoi(hex.substr(i, 2), nullptr, 16));
   return bytes;
+}
+
+// The client and the sample servers share these records, so only bytes that were written down by hand show a member that stands
+// in a wrong place.
+TEST(Wire, CampaignAnswersAreReadAsTheServersWriteThem) {
+  auto read = [](auto to, const char* hex) {
+    auto bytes = FromHex(hex);
+    MsgReader reader(bytes);
+    reader.Read(to);
+    EXPECT_EQ(reader.Left(), 0u);
+    return to;
+  };
+  auto expect = [](const RewardData& reward, int kind) {
+    EXPECT_EQ(std::tuple(reward.rewardKind, reward.rewardId, reward.rewardCount, reward.quality, reward.param),
+              std::tuple(kind, 6, 500, 4, "k"));
+  };
+  auto end = read(GC_War_End_Msg(),
+                  "000003E8 00000001 00000000 00002775 00000003 00000002"
+                  "00000001 00000001 00000005 00000006 000001F4 00000004 00000001 6B 0000 0000 0000");
+  EXPECT_EQ(std::tuple(end.feedback, end.win, end.isFast, end.waveId, end.num, end.star), std::tuple(1000, 1, 0, 10101, 3, 2));
+  expect(end.RewardsList.at(0).rewardDataList.at(0), 5);
+
+  auto level = read(GC_War_Info_Msg(),
+                    "000003E8 00000065 00002777 00000007"
+                    "00000001 0000000000000009 00000002 0000"
+                    "00000001 000000000000000A 00000003 0000"
+                    "00000001 00000003 00000002 0000"
+                    "00000001 00002775 00000004 00000005 00000003 00000001 000000000000000B 0000"
+                    "00000001 00002776 00000003 416E6E 00000002 5859 0000 0000");
+  EXPECT_EQ(std::tuple(level.LevelId, level.maxWaveId, level.fightNum), std::tuple(101, 10103, 7));
+  auto &post = level.HeroXYInfoList.at(0), &elite = level.eliteHeroXYInfoList.at(0);
+  EXPECT_EQ(std::tuple(post.key, post.coordId, elite.key, elite.coordId), std::tuple(9, 2, 10, 3));
+  EXPECT_EQ(level.GiftInfoList.at(0).giftId, 3);
+  EXPECT_EQ(level.GiftInfoList.at(0).state, EmAwardState::ALREADY_GET);
+  auto& wave = level.WaveInfoList.at(0);
+  EXPECT_EQ(std::tuple(wave.waveId, wave.num, wave.resetTimes, wave.star, wave.isPvp, wave.stationedHeroKey),
+            std::tuple(10101, 4, 5, 3, 1, 11));
+  auto& first = level.warFirstKillInfoList.at(0);
+  EXPECT_EQ(std::tuple(first.waveId, first.roleName, first.clubFlag), std::tuple(10102, "Ann", "XY"));
+
+  auto idle = read(GC_On_Hook_Info_Msg(),
+                   "000003E8 0000000100000000 0000000200000000 00002775"
+                   "00000001 00000001 00000006 000001F4 00000004 00000001 6B 0000"
+                   "00000001 00000005 00000006 000001F4 00000004 00000001 6B 0000 0000");
+  EXPECT_EQ(std::tuple(idle.beginTime, idle.switchTime, idle.waveId), std::tuple(1ll << 32, 2ll << 32, 10101));
+  expect(idle.res.at(0), 1);
+  expect(idle.items.at(0), 5);
 }
 
 // The expected bytes were made by another program.

@@ -7,6 +7,7 @@
 #include "engine/scene_object.h"
 #include "host/application.h"
 #include "staticdata/table.h"
+#include "tests/errors.h"
 #include "tests/instead.h"
 
 namespace {
@@ -72,6 +73,7 @@ TEST_F(Platform, AShopIsAskedByTheNamesOfItsHost) {
 
 // Every shop tells of a login in words of its own, and the login centre hears of it on a page of the shop's.
 TEST_F(Platform, ShopsVouchForTheirPlayers) {
+  ExpectError("TerranoPlatform: the login lacks a part");
   using namespace PlatformManager;
   static std::string request;
   Instead centre(roof::loginAtCentre, [](auto& text, auto) { request = text; });

@@ -7,6 +7,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
+#include "tests/errors.h"
 #include "ui/ids.h"
 
 namespace {
@@ -31,6 +32,7 @@ struct Stores : PayingPlayer {
 }  // namespace
 
 TEST_F(Stores, GooglesReceiptIsShownAgainUntilItIsAccepted) {
+  ExpectError("GooglePlay charge failed : orderId 1001 returnCode 8902");
   Build(PlatformManager::PLATFORM_GOOGLEPLAY);
   int before = Diamonds();
   servers.Show("chargeAndroidgoogle.py", "8902");

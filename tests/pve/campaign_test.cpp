@@ -238,7 +238,7 @@ TEST_F(Campaigning, HeroesWhoAreSentOnAtOnceWearTheirMarkWhereTheyAre) {
   EXPECT_TRUE(isMarked(10102));
 }
 
-TEST_F(Campaigning, WhatAWinGivesFromSeveralSidesIsToldAsOne) {
+TEST_F(Campaigning, SilverFromAllSourcesOfAWinIsOneReward) {
   std::vector<int64_t> silver;
   int64_t money = 0, promised = 0;
   servers.As(player, [&] {
@@ -306,7 +306,7 @@ TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   EXPECT_EQ(FbLevelMapView::view->curWaveID, 10101);
 }
 
-TEST_F(Campaigning, WhatTheStoreShowsIsWhatThePlayerGets) {
+TEST_F(Campaigning, TheIdleStorePaysWhatItShowsAndIsFullAfterTwelveHours) {
   Map();
   Run(3 * hour, 30);
   auto seen = HangUpDataCenter::AwardRes();
@@ -469,6 +469,39 @@ TEST_F(Campaigning, SeveralSweepsAreMadeAtOnce) {
     manager->ClosePanel(UIPanelDefine::FbSaoDangResultpanel);
   }
 }
+TEST_F(Campaigning, SeveralSweepsTakeARightAndTheStaminaForAll) {
+  auto& panel = Map();
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
+  Win(10101);
+  auto& wave = *BattleNormalSetVODataCenter::GetTemplateVO(10101);
+  struct {
+    int vip, sweeps;  // for how many the stamina lasts
+    bool isTired, isSwept;
+  } cases[] = {{0, 5, false, false}, {10, 4, true, false}, {10, 5, false, true}};
+  for (auto& one : cases) {
+    servers.As(player, [&] {
+      Me().Get<RoleInfoBean>().vipLv = one.vip;
+      while (Pay({ItemKinds::Strength, 0, 1})) {}
+      Give({ItemKinds::Strength, 0, one.sweeps * wave.powerCast});
+    });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    int stamina = RoleDataCenter::GetStrength().value;
+    ASSERT_EQ(stamina, one.sweeps * wave.powerCast);
+    panel.ChangeHangUpWave(&wave);
+    Touch(*this, "click City/FbWaveDetailPanel/btnSaoDang5Times\nseconds 1");
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::StrengthEnergyBuyPanel), one.isTired);
+    EXPECT_EQ(manager->IsPanelOpen(UIPanelDefine::FbSaoDangResultpanel), one.isSwept);
+    manager->ClosePanel(UIPanelDefine::StrengthEnergyBuyPanel);
+    if (!one.isSwept) {  // nor does the server give them to a client that asks all the same
+      WarCGMessage::CG_War_Sweeps(1, wave.waveID, 5, true);
+      Run(0.5);
+      UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+    }
+    EXPECT_EQ(GetWaveStateInfo(wave.waveID)->num, one.isSwept ? 6 : 1);
+    EXPECT_EQ(RoleDataCenter::GetStrength().value, one.isSwept ? 0 : stamina);
+  }
+}
 TEST_F(Campaigning, SweepsCountAlsoWhereTheMapWasOpenedFromTheClub) {
   Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
@@ -624,7 +657,7 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "nor when he is called back too late";
 }
 
-TEST_F(Campaigning, WhoWonANightmareFirstIsToldByHisPresentName) {
+TEST_F(Campaigning, TheFirstWinnerOfANightmareIsShownWithHisNewNameAfterARename) {
   constexpr int nightmare = 10361;  // whose like the world's own people haven't seen yet
   Win(nightmare);
   auto winner = [] { return GetFirstKillInfoByWaveID(*BattleNormalSetVODataCenter::GetTemplateVO(nightmare))->roleName; };

@@ -47,7 +47,7 @@ TEST_F(EliteCopyPlaying, TellsNothingOfClosedCardsAndTakesStaminaForEach) {
   Turn(1);
   EXPECT_EQ(Board().tili, before) << "it is open already";
 }
-TEST_F(EliteCopyPlaying, WhatACardHoldsIsToldBeforeThePlayerLeaves) {
+TEST_F(EliteCopyPlaying, TheBackKeyDoesntLeaveTheDungeonWhileACardIsTurned) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
   OpenPanel(UIPanelDefine::EliteCopyPanel);
   Touch(*this, "seconds 2\nclick City/EliteCopyPanel/cards0\nseconds 0.7\nback\nseconds 0.2");
@@ -138,7 +138,9 @@ TEST_F(EliteCopyPlaying, AFightIsReportedForItsOwnCardAndOnlyWonByAVictory) {
     ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
     Run(0.5);
     for (auto& card : Board().checkpointBoxBean)
-      if (card.IsFight()) EXPECT_EQ(card.isKill == CheckpointBoxBean::Beaten, isWon && card.boxId == fought) << card.boxId;
+      if (card.IsFight()) {
+        EXPECT_EQ(card.isKill == CheckpointBoxBean::Beaten, isWon && card.boxId == fought) << card.boxId;
+      }
     Main::StartCityScene();
     for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
   }

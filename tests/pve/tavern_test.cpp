@@ -55,7 +55,7 @@ TEST_F(TavernPlaying, AnErrandTakesHeroesAwayAndPays) {
   Run(0.5);
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), left) << "only those that are paid for are renewed";
 }
-TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
+TEST_F(TavernPlaying, HurryingAFinishedErrandCostsNothing) {
   auto id = Feasible();
   ASSERT_NE(id, 0);
   auto board = ChooseFor(Row(id));
@@ -68,7 +68,7 @@ TEST_F(TavernPlaying, WhoDecidesToHurryOnceAnErrandIsDonePaysNothing) {
   EXPECT_EQ(GetQuest(id)->state, TQS_Complete);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds);
 }
-TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
+TEST_F(TavernPlaying, AnErrandEndsInTimeAndLightsTheTavernsRedDot) {
   auto isLit = [] { return RedPointManager::eventDispatcher.GetData("TavernQuestHasCompleted").Get<int64_t>(0) > 0; };
   Main::startingCity();
   auto id = Feasible();
@@ -89,7 +89,7 @@ TEST_F(TavernPlaying, WhoeverIsAwayComesBackInTimeAndCallsFromTheCity) {
   Run(1);
   EXPECT_TRUE(isLit());
 }
-TEST_F(TavernPlaying, WhoPaysForOtherErrandsGetsOneForEach) {
+TEST_F(TavernPlaying, ARefreshReplacesEveryErrandThatIsOffered) {
   constexpr int letter = 50151;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 2}); });
   TimeOverQuest();  // they travel with its answer
@@ -103,7 +103,7 @@ TEST_F(TavernPlaying, WhoPaysForOtherErrandsGetsOneForEach) {
   EXPECT_FALSE(GetQuest(before[0].id));
 }
 // The tavern has offered others meanwhile.
-TEST_F(TavernPlaying, WhoLogsInLaterFindsNoErrandsOfBefore) {
+TEST_F(TavernPlaying, AfterALaterLoginTheTavernsFormerErrandsAreGone) {
   constexpr double hour = 3600;
   auto offered = GetTavernQuestData(TQFT_None).size();
   *tavern = {};
@@ -124,7 +124,7 @@ TEST_F(TavernPlaying, LockedErrandsSurviveARefresh) {
   EXPECT_FALSE(GetQuest(before[1].id));
   EXPECT_EQ(GetTavernQuestData(TQFT_None).size(), before.size());
 }
-TEST_F(TavernPlaying, WhatALetterHasBroughtStays) {
+TEST_F(TavernPlaying, AnErrandFromALetterStaysWhenTheTavernsOwnChange) {
   constexpr int letter = 50151;
   constexpr double hour = 3600;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letter, 1}); });

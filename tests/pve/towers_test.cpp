@@ -103,7 +103,7 @@ TEST_F(TowerPlaying, TheTraderOnTheStairsSellsForHisPriceAndOnce) {
   EXPECT_FALSE(page.Descendant("buyBtn")->Active());
   EXPECT_TRUE(page.Descendant("purchasedBtn")->ActiveSelf());
 }
-TEST_F(TowerPlaying, WhoeverHasWonTheLastFloorMayBeginAnew) {
+TEST_F(TowerPlaying, TheTowerCanBeResetAfterItsLastFloor) {
   using namespace InfiniteTowerDataCenter;
   servers.As(player, [] {
     Me().Get<RoleInfoBean>().lv = 60;
@@ -146,7 +146,7 @@ TEST_F(TowerPlaying, ANewcomerWinsTheFirstPassAndKnowsAgainstWhom) {
   EXPECT_EQ(tower->climbInfo.pass, 2);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.Power(), RowOf(1, 1, 1)->fightingForce);
 }
-TEST_F(TowerPlaying, WhoeverClimbedYesterdayBeginsWithABonusWithoutAskingForIt) {
+TEST_F(TowerPlaying, YesterdaysClimbGivesABonusInTheTowerToday) {
   using namespace InfiniteTowerDataCenter;
   Challenge(1);
   Run(1);

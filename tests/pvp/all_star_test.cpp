@@ -85,7 +85,7 @@ TEST_F(AllStarPlaying, AVictoryTakesTheBetterPlace) {
   EXPECT_EQ(allStar->allstarData.leftBattleNum, before.leftBattleNum - 1);
 }
 // He asks for a place, and it is his own by then: whoever had it has beaten him.
-TEST_F(AllStarPlaying, WhoWasBeatenMeanwhileIsToldWhenHeAsksForHisOwnPlace) {
+TEST_F(AllStarPlaying, AChallengeIsRefusedWhenThePlaceHasBecomeThePlayersOwn) {
   GoTo(warmUp);
   OpenPanel(UIPanelDefine::AllStarPanel);
   Run(0.5);
@@ -165,7 +165,7 @@ TEST_F(AllStarPlaying, OnlyTheKnockoutHasALineUpOfItsOwn) {
     EXPECT_LT(AllStarFighter(Me().id).Power(), power);
   });
 }
-TEST_F(AllStarPlaying, WhoDrawsAPlaceStandsThere) {
+TEST_F(AllStarPlaying, DrawingPutsThePlayerIntoTheTournamentTreeOnce) {
   BeAmongTheBest();
   GoTo(warmUp, sixteen - 1);
   AllstarCGMessage::CG_AllStar_War_Info(true);
@@ -399,7 +399,7 @@ TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
   EXPECT_EQ(mailed, won);
 }
 // Before the last bets are placed everybody stands in the tree, also who didn't come to draw.
-TEST_F(AllStarPlaying, WhoDoesntDrawIsGivenAPlace) {
+TEST_F(AllStarPlaying, FinalistsWhoDidntDrawAreGivenAPlace) {
   BeAmongTheBest();
   GoTo(warmUp, sixteen - 1);
   AllstarCGMessage::CG_AllStar_War_Info(true);
@@ -501,7 +501,7 @@ TEST_F(AllStarPlaying, AReplayLeadsBackToTheTree) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::AllStarChampionBattlePanel));
 }
 // He needn't look at the tournament again for that.
-TEST_F(AllStarPlaying, WhatABetHasWonIsThereAtTheNextLogin) {
+TEST_F(AllStarPlaying, AWonBetIsPaidByMailAtTheNextLogin) {
   constexpr int onTheWinner = 0;
   GoTo(firstRound);
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });

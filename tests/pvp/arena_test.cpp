@@ -71,7 +71,7 @@ TEST_F(ArenaPlaying, WinnersRise) {
 }
 
 // The player hears of his new place when he comes back, and may have fought elsewhere meanwhile.
-TEST_F(ArenaPlaying, WhoWasBeatenIsNamedWhateverWasFoughtSince) {
+TEST_F(ArenaPlaying, TheArenasRankUpWindowNamesTheBeatenRivalAfterOtherDuels) {
   using namespace ArenaDataCenter;
   servers.As(player, [] {
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) hero.lv = 60;
@@ -163,8 +163,22 @@ TEST_F(ArenaPlaying, FiveFightsEndWithTheEnergy) {
     for (bool has = true; has;) has = Pay({ItemKinds::Energy, 0, 1});
     Give({ItemKinds::Energy, 0, 3 * StaticDataCenter::GetConstVO()->role.energyConsumption});
   });
-  ArenaCGMessage::CG_Challenge_Arena_Sweep(ArenaDataCenter::arena->arenaInfoList[0].roleKey, true);
+  servers.As(player, [] {
+    auto& places = RingOrder(StandingInArena().ring);
+    constexpr size_t inTheMiddle = 40;
+    std::swap(*std::ranges::find(places, int64_t{Me().id}), places[inTheMiddle]);
+  });
+  using namespace ArenaDataCenter;
+  RoleCGMessage::CG_Loading_Role(true);
+  RequestArenaList(true);
   Run(0.5);
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  OpenPanel(UIPanelDefine::ArenaPanel);
+  Run(0.5);
+  for (auto* news : {UIPanelDefine::ArenaGoInHigherArenaPanel, UIPanelDefine::ArenaRankUpPanel}) manager->ClosePanel(news);
+  auto& players = arena->arenaInfoList;
+  auto behind = std::ranges::find_if(players, [](auto& one) { return one.rank > GetMyRank(); }) - players.begin();
+  Touch(*this, Str("click City/ArenaPanel/playerGrid/", behind, "/fiveTimesBtn\nseconds 1"));
   auto* result = manager->TryGetPanel("City/ArenaChallenge5TimesResultpanel");
   ASSERT_TRUE(result);
   auto& text = result->Owner().Descendant("labelResult")->Get<Label>()->text;

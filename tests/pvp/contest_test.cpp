@@ -61,7 +61,7 @@ struct ContestPlaying : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(ContestPlaying, WhoSignsUpFightsEightRounds) {
+TEST_F(ContestPlaying, ATeamThatSignsUpFightsEightRounds) {
   ASSERT_EQ(Status(), CONTEST_STATUS_SIGNUP);
   Show(0, "signup");
   EXPECT_EQ(contest->top3Yesterday.size(), 3u);
@@ -170,7 +170,7 @@ TEST_F(ContestPlaying, ItsButtonInTheCityCallsWhileThereIsSomethingToDo) {
   EXPECT_FALSE(calls());
 }
 // The fights don't wait for him.
-TEST_F(ContestPlaying, WhoDoesntCollectHisRewardsIsSentThem) {
+TEST_F(ContestPlaying, UncollectedContestRewardsAreMailed) {
   SignUp();
   ComeTo(rules.auditionEnd + 1000);
   ContestCGMessage::CG_Get_ContestReward(ContestBattleInfo::Audition, 1, true);

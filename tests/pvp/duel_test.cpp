@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "gear/beast_souls/beast_soul_data_center.h"
+#include "guidance/guide/beginners_guide.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -13,6 +14,7 @@
 #include "pvp/replay/pvp_pet.h"
 #include "servers/gear/pets.h"
 #include "staticdata/static_data_center.h"
+#include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 
@@ -34,6 +36,28 @@ struct Duels : PlayingDuels {
   static LevelManagerPVP& Level() { return *LevelManagerPVP::instance; }
   bool IsOver() { return manager->IsPanelOpen(UIPanelDefine::PVPResultPanel); }
 };
+
+// A step may have the player fight a duel, or be left open while he does.
+TEST_F(Duels, BeginAlsoWhileTheGuideWaitsForThem) {
+  auto teach = [](const char* steps) {
+    Table::LoadCsv("BeginnersGuideTemplateVO",
+                   Str("ID,groupID,stepID,openEvent,finishEvent,finishArgument,presentation\n", steps));
+    BeginnersGuideLogic::OnGuideDataReceived({});
+  };
+  for (auto* steps : {"1,200,1,4,5,0,2\n", "1,200,1,4,1,10002,0\n"}) {
+    teach(steps);
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::EnterCity, 0);
+    PvpCGMessage::CG_PVP_Battle(100, true);
+    Run(1);
+    for (int i = 0; i < 600 && !IsOver(); ++i) Run(0.2);
+    EXPECT_TRUE(IsOver()) << steps;
+    Main::StartCityScene();
+    Run(5);
+  }
+  teach("1,600,1,23,5,0,2\n");
+  EXPECT_TRUE(LevelManagerPVP::tryOpenGuide(EmGuideEvent::FirstEnterEliteCopyPVP));
+  EXPECT_FALSE(LevelManagerPVP::isGuidePlaying()) << "it ends with the duel";
+}
 
 // Whatever the server fights out is seen to its end, and the bars end where the record does.
 TEST_F(Duels, ArePlayedAsTheServerFoughtThem) {
@@ -177,6 +201,7 @@ TEST_F(Duels, AreWonByTheNumbersThatSaySo) {
 
 // Whoever leaves a defeat by one of its hints takes its result along.
 TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
+  ExpectError("pvpBattleList.Count == 0");
   for (int former : {1, 2}) {  // a victory and a defeat
     servers.As(player, [former] { Reply(GC_Grab_Result_Msg{.status = former}); });
     HeronewCGMessage::CG_Open_Hero_Index(true);  // what comes unasked comes with an answer
@@ -315,6 +340,7 @@ TEST_F(Duels, AHeroWhoRisesAgainIsntCountedAsFallen) {
 
 // A hero whom the tables don't know, more duels than heroes, nobody at all.
 TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
+  ExpectAnyErrors();
   static bool isOver;
   PVPBattleInfo lost{
       .win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}};

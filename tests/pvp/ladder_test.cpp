@@ -62,7 +62,7 @@ TEST_F(LadderPlaying, AButtonTakesItsOwnReward) {
   EXPECT_EQ(ladder->received.count(GetCurCanGetReward(LadderReward::Honour).at(0)), 0u);
 }
 // The client doesn't look into the purse before it asks for other rivals.
-TEST_F(LadderPlaying, WhoCantPayForOtherRivalsIsTold) {
+TEST_F(LadderPlaying, AskingForOtherRivalsWithoutDiamondsIsRefusedWithAMessage) {
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
   for (int left = RoleDataCenter::GetVipPrivilegeTemplateVo()->ladderResetNub; left > 0; --left)
     LadderMatchCGMessage::CG_Refresh_Rival(true);
@@ -83,7 +83,7 @@ TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
 }
 
 // Nobody plays them, so they would end at its bottom.
-TEST_F(LadderPlaying, WhoLivesHereKeepsHisPlaceOverTheWeeks) {
+TEST_F(LadderPlaying, TheWorldsOwnPeopleKeepTheirLadderPointsOverTheWeeks) {
   constexpr double hour = 3600, week = 7 * 24 * hour;
   constexpr int64_t resident = 104;
   int32_t before = 0, after = 0;
@@ -186,7 +186,7 @@ TEST_F(LadderPlaying, NobodyFightsAndNoRewardCallsWhileItIsClosed) {
 }
 
 // Nobody has to leave the ladder for the fights that it counts down to.
-TEST_F(LadderPlaying, WhoWaitsForTheNewDayHasItsFights) {
+TEST_F(LadderPlaying, TheOpenLadderHasAllFightsAgainOnANewDay) {
   constexpr double hour = 3600;
   for (bool isOpen : {true, false})  // past the beginning of a week, which changes all
     while (IsCheckLadderMatchOpen() == isOpen) Run(hour, hour);

@@ -10,6 +10,7 @@
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/shared/function_ids.h"
+#include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/back_key.h"
@@ -64,7 +65,7 @@ TEST_F(SeasonArena, FightsMovePoints) {
   EXPECT_EQ(PvpDataCenter::duel->pvpBattleList.size(), duels);
 }
 
-TEST_F(SeasonArena, WhoStaysOvernightFightsForNothingAgain) {
+TEST_F(SeasonArena, TheSeasonArenasFreeFightsComeBackOvernight) {
   constexpr double hour = 3600;
   ArenanewCGMessage::CG_Challenge_Arenanew(SeasonRobot(69), Rival, true);
   ArenanewCGMessage::CG_Show_Arenanew(true);
@@ -120,6 +121,7 @@ TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {
 
 // The back key would take what was won out of his sight.
 TEST_F(PlayingDuels, TheCardsWaitUntilOneIsTurned) {
+  ExpectError("challengeBattleInfo is null");
   RewardData won{.rewardKind = ItemKinds::Diamond, .rewardCount = 10};
   OpenPanel(UIPanelDefine::UIRondomAwardPanel, Functions::ArenaNew, won);
   auto isOpen = [this] {
@@ -167,7 +169,7 @@ TEST_F(SeasonArena, TicketsCostDiamonds) {
   Run(0.3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(Ticket().kind, Ticket().id), 3);
 }
-TEST_F(PlayingDuels, WhoCantPayForTicketsLearnsWhereDiamondsAreHad) {
+TEST_F(PlayingDuels, BuyingTicketsWithoutDiamondsShowsWhereToGetThem) {
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 0; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.3);

@@ -47,7 +47,7 @@ struct TeamPlaying : PlayingDuels {
 };
 }  // namespace
 
-TEST_F(TeamPlaying, WhoFormsATeamSoonHasCompany) {
+TEST_F(TeamPlaying, OthersSoonJoinATeamThatThePlayerForms) {
   auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
   room->Call("OnPrepareBtnClick");
@@ -189,7 +189,7 @@ TEST_F(TeamPlaying, ARefusalDoesntEmptyTheRoomOfATeam) {
   EXPECT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
 }
 
-TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
+TEST_F(TeamPlaying, InvitingIntoATeamWhoseTimeIsUpSaysSo) {
   auto* room = OpenPanel(UIPanelDefine::TeamFightingTeamPanel, level->id, true);
   team->chooseHeroDataList = {HeroDataCenter::GetAllHero().at(0)->heroServerData};
   room->Call("OnPrepareBtnClick");
@@ -202,7 +202,7 @@ TEST_F(TeamPlaying, WhoseTeamHasPartedIsToldSo) {
   Touch(*this, "expect Global/UILogPanel " + NorvikLocalization::Get("Team_TimeIsUp"));
 }
 
-TEST_F(TeamPlaying, WhoComesLaterSeesNoInvitationIntoATeamThatIsGone) {
+TEST_F(TeamPlaying, InvitationsVanishFromTheChatWithTheirTeam) {
   auto& invitations = SystemDataCenter::chat->lists.at(static_cast<size_t>(EmTalkMsgType::Team));
   TeamServerCGMessage::CG_Show_Open_Level(true);
   Run(0.5);

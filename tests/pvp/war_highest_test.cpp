@@ -105,7 +105,7 @@ TEST_F(HighestPlaying, OnlyLentHeroesFight) {
   EXPECT_EQ(fight.savedPosts()->at(0).key, heroes[2].heroBean->heroId);
 }
 
-TEST_F(HighestPlaying, WhoLooksAtTheLastWeekIsShownTheNewOne) {
+TEST_F(HighestPlaying, StartingALevelOfTheLastWeekShowsTheNewWeeksLevels) {
   Fight(0);
   CG_War_Report_Msg report{.ep = 20};
   report.warReportInfo.waveId = Waves()[0].waveId;

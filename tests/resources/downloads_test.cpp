@@ -23,6 +23,7 @@
 #include "servers/servers.h"
 #include "staticdata/shared/loading.h"
 #include "staticdata/static_data_center.h"
+#include "tests/errors.h"
 #include "ui/audio_mgr.h"
 #include "ui/images.h"
 #include "ui/particle_effects.h"
@@ -107,7 +108,10 @@ struct DownloadsTest : testing::Test {
   }
 };
 
-TEST_F(DownloadsTest, WhatChangedIsFetchedAndUsed) {
+TEST_F(DownloadsTest, ChangedFilesAreDownloadedAndReplaceThePackagesOwn) {
+  ExpectError("Level_Field.bundle没有在该找到文件的地方找到文件");
+  ExpectError("can't open the bundle");
+  ExpectError("textureID: there is no");
   EXPECT_EQ(Check(), 0) << "the package has all of it";
   Publish("tables/LoadingTipsTemplateVO.csv", Table(2));
   Publish("Scenes/Field.json", R"({"name": "Field", "children": [{"name": "Tree"}]})");
@@ -159,6 +163,9 @@ TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
 }
 
 TEST_F(DownloadsTest, AFailedDownloadKeepsTheOldFilesAndGoesOnLater) {
+  ExpectError("a damaged download: hit.bundle");
+  ExpectError("can't write ");
+  ExpectError("filename hit.bundle");
   auto text = [] { return Files::Read(AssetBundlePath::GetLanguageAssetPath("English.txt")); };
   Publish("texts/English.txt", "Hello = Good day\n");
   Publish("assets/sound/hit.ogg", Noise(2, 50'000));
@@ -288,6 +295,7 @@ TEST_F(DownloadsTest, MusicThatComesLateOnlyPlaysWhereItIsStillWanted) {
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
+  ExpectError("a: [json.exception.parse_error");
   Publish("Scenes/Cave.json", R"({"name": "Cave"})");
   for (auto* name : {"a", "b", "c", "d"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
   Files::Write(own + "/NecessaryRes.txt", "c.bundle\r\nb.bundle\n");
@@ -337,6 +345,7 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
 
 // Who plays has an earlier list; it serves him until he comes back to the login, and what he fetched by it is replaced then.
 TEST_F(DownloadsTest, NewFilesArePublishedWhileThePlayerPlays) {
+  ExpectError("LoadServerVersion Error:Couldn't connect");
   auto publish = [&](int version) {
     for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(version * 100 + *name, 9000));
   };
@@ -412,6 +421,7 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
 }
 
 TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
+  ExpectError("Load Res p_ice_02 in <effect_p_ice.bundle> Error");
   Ptr<const Asset> first, second;
   AssetBundleLoader::LoadAsset("hit", [&](auto asset) { first = asset; });
   AssetBundleLoader::LoadAsset("hit", [&](auto asset) { second = asset; });

@@ -11,6 +11,7 @@
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
 #include "staticdata/table.h"
+#include "tests/errors.h"
 #include "ui/panel.h"
 
 using namespace Main;
@@ -44,6 +45,7 @@ struct SceneStarts : testing::Test {
 };
 
 TEST_F(SceneStarts, EachLeadsToItsState) {
+  ExpectAnyErrors();
   struct Way {
     void (*start)();
     GameState from, to;
@@ -86,6 +88,7 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
 }
 
 TEST_F(SceneStarts, ABattleTellsWhichItWas) {
+  ExpectAnyErrors();
   curState = GS_CITY;
   StartBattleScene({.battleType = DAILY_BATTLE}, 1203);
   EXPECT_EQ(waveID, 1203);
@@ -102,6 +105,7 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
+  ExpectAnyErrors();
   auto lesson = Pause(), menu = Pause();
   EXPECT_EQ(Clock::TimeScale(), 0);
   lesson = nullptr;

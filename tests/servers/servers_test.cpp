@@ -30,6 +30,7 @@
 #include "servers/replies.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/table.h"
+#include "tests/errors.h"
 
 namespace {
 using namespace std::string_literals;
@@ -141,6 +142,7 @@ TEST_F(SampleServers, TellsTheTime) {
 }
 
 TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
+  ExpectError("test: a handler fails");
   auto folder = testing::TempDir() + "servers";
   std::filesystem::remove_all(folder);
   std::string account;

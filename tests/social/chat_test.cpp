@@ -46,7 +46,7 @@ TEST_F(PlayingScreens, ALineReachesEveryoneWithTheHeroThatGoesWithIt) {
   EXPECT_EQ(talk->inputWords->value, "again") << "too soon after the one before";
 }
 
-TEST_F(PlayingScreens, WhatIsSaidIsSeenWhoeverElseTalksElsewhere) {
+TEST_F(PlayingScreens, AWorldMessageShowsAlthoughTheTeamChannelGetsOneToo) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   Run(0.5);
   servers.As(player, [] {
@@ -59,7 +59,7 @@ TEST_F(PlayingScreens, WhatIsSaidIsSeenWhoeverElseTalksElsewhere) {
   EXPECT_EQ(talk->grid->Cells().size(), 1);
 }
 
-TEST_F(PlayingScreens, WhoHasSaidSomethingTypesOn) {
+TEST_F(PlayingScreens, AfterSendingAMessageThePlayerCanTypeTheNext) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   Touch(*this, "click City/UITalkPanel/inputWords");
   Input::Text("hello");
@@ -71,7 +71,7 @@ TEST_F(PlayingScreens, WhoHasSaidSomethingTypesOn) {
   EXPECT_EQ(talk->inputWords->value, "and more");
 }
 
-TEST_F(PlayingScreens, WhoIsRefusedHasNotTypedInVain) {
+TEST_F(PlayingScreens, ARefusedMessageStaysInTheInputField) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   std::string story(1000, 'a');
   talk->inputWords->value = story;
@@ -81,7 +81,7 @@ TEST_F(PlayingScreens, WhoIsRefusedHasNotTypedInVain) {
   EXPECT_EQ(talk->inputWords->value, story);
 }
 
-TEST_F(PlayingScreens, WhoHidesHisVipLevelIsSeenWithoutOne) {
+TEST_F(PlayingScreens, AHiddenVipLevelIsntShownInTheChat) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 3; });
   auto seen = [&] {
     SystemDataCenter::Say(EmTalkMsgType::World, "hello");
@@ -130,7 +130,7 @@ TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
 }
 
-TEST_F(PlayingScreens, WhoFollowsAClubsCallHasAskedToJoin) {
+TEST_F(PlayingScreens, TouchingAClubsCallInTheChatAppliesForIt) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
   Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   Touch(*this, "click City/UITalkPanel/tabCtrl/3\nclick City/UITalkPanel/grid/1/other/link");

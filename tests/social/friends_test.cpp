@@ -38,7 +38,7 @@ TEST_F(Friends, GiftsGoBothWaysOnceADay) {
   EXPECT_TRUE(IsCanReceivedFriendship(thessaly)) << "and again the next day";
 }
 
-TEST_F(Friends, WhoPlaysOnIsOnline) {
+TEST_F(Friends, APlayerIsShownAsOnlineWhileHePlays) {
   constexpr int64_t minute = 60'000;
   auto away = [&] {
     int64_t told = 0;
@@ -68,7 +68,7 @@ TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {
   EXPECT_EQ(friends->FriendDataBuffer->applyList.size(), 1);
 }
 
-TEST_F(Friends, WhoEndsAFriendshipLeavesNoGiftBehind) {
+TEST_F(Friends, EndingAFriendshipRemovesItsGift) {
   Operate(FriendOperation::ShowFriends);
   ASSERT_TRUE(IsCanReceivedFriendship(mirelda));
   Operate(FriendOperation::Delete, mirelda);
@@ -80,7 +80,7 @@ TEST_F(Friends, WhoEndsAFriendshipLeavesNoGiftBehind) {
   EXPECT_TRUE(std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(), isTold));
 }
 
-TEST_F(Friends, WhoPlaysOnMaySendAgainInTheMorning) {
+TEST_F(Friends, FriendshipGiftsCanBeSentAgainTheNextDay) {
   Operate(FriendOperation::ShowFriends);
   Operate(FriendOperation::SendAndReceiveAll);
   Run(1);

@@ -1,5 +1,6 @@
 #include "player/rankings.h"
 #include "hero/opponents/ids.h"
+#include "hero/opponents/opponent.h"
 #include "player/ids.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
@@ -18,7 +19,7 @@
 
 using namespace Rankings;
 
-TEST_F(PlayingScreens, WhatTheFirstPlayerHasReachedRewardsEverybodyOnce) {
+TEST_F(PlayingScreens, ARankingGoalReachedByTheFirstRewardsEveryPlayerOnce) {
   int diamonds = RoleDataCenter::Resources().diamond;
   auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, ClimbTowerRanking);
   Run(1);
@@ -115,6 +116,23 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
 }
 
+// Whom the server has once refused to tell of is asked for again by the next touch.
+TEST_F(PlayingScreens, AnotherPlayersHeroIsAskedForUntilHeIsTold) {
+  int64_t best = 0;
+  servers.As(player, [&] { best = RingOrder(PvpLowRanking).front(); });
+  OtherPlayerDataCenter::RequireOtherPlayInfo(best);
+  Run(0.5);
+  auto touch = [&] {
+    Touch(*this, "click City/FormationOthersPanel/lineUp/0\nseconds 1\nmay-click Global/UILogPanel/OKBtn\nseconds 0.5");
+    auto* worn = OtherPlayerDataCenter::GetOthersEquipmentOrnamentData(OtherPlayerDataCenter::opponent->othersFomation.at(0));
+    return worn != nullptr;
+  };
+  servers.Refuse(1);
+  EXPECT_FALSE(touch());
+  servers.Refuse(0);
+  EXPECT_TRUE(touch());
+}
+
 TEST_F(PlayingScreens, HigherLeaguesHaveAllRankingsToo) {
   servers.As(player, [] { Me().Get<RoleWarBean>().rankLv = 2; });
   RoleCGMessage::CG_Update_Role(true);
@@ -142,7 +160,7 @@ TEST_F(PlayingScreens, PlayersLookTheSameInTheArenasRanking) {
   EXPECT_EQ(first.vip, 3);
 }
 
-TEST_F(PlayingScreens, WhoHasMostPowerSeesWhatThatWins) {
+TEST_F(PlayingScreens, ThePowerRankingShowsThePrizeOfTheFirstPlace) {
   auto* panel = OpenPanel(UIPanelDefine::PowerRankPanel);
   Run(1);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();
@@ -186,7 +204,7 @@ TEST_F(PlayingScreens, AListIsntCalledEmptyBeforeItsAnswerHasCome) {
   servers.LetGo();
 }
 
-TEST_F(PlayingScreens, WhatRicherPlayersHavePaidIsNotTold) {
+TEST_F(PlayingScreens, ThePaymentsOfHigherTiersAreHiddenInTheRanking) {
   constexpr int palace = 0, province = 2;
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });
   auto* panel = OpenPanel(UIPanelDefine::GoldListRankingPanel, GoldRankingType::CHARGE);

@@ -4,9 +4,11 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/battle/palace.h"
 #include "staticdata/battle/skills.h"
+#include "tests/errors.h"
 
 namespace {
 TEST(HeroTables, SkillsRiseWithTheHero) {
+  ExpectError("Id=5004 isn't found in SkillUpTemplateVO");
   Table::LoadCsv("SkillTemplateVO", "skillId,nextLevelSkillId\n5001,5002\n5002,5003\n5003,0\n");
   Table::LoadCsv("SkillUpTemplateVO", "SkillId1,SkillUpLevel\n5001,\"10,30,50\"\n5002,10|0|30\n5003,1|2|3\n");
   struct {
@@ -22,6 +24,9 @@ TEST(HeroTables, SkillsRiseWithTheHero) {
 }
 
 TEST(HeroTables, FollowAHeroThroughItsForms) {
+  ExpectError("Id=50000 isn't found in heroLimitTemplateVO");
+  ExpectError("Id=6 isn't found in HeroTemplateVO");
+  ExpectError("Id=9 isn't found in HeroTemplateVO");
   Table::LoadCsv("HeroTemplateVO",
                  "heroID,baseheroID,reincarnationhero,star\n"
                  "1,1,2,30000\n2,1,3,40000\n3,1,1,50000\n"  // goes round
@@ -41,6 +46,8 @@ TEST(HeroTables, FollowAHeroThroughItsForms) {
 }
 
 TEST(HeroTables, AttributesGrowByLevelAndStar) {
+  ExpectError("there is no 7 in HeroSkillTemplateVO");
+  ExpectError("Id=8 isn't found in HeroTemplateVO");
   Table::Load({{"HeroTemplateVO", "heroID,hp,attack,TDattack,critDamage\n7,1000,10,40,500\n"},
                {"GrowupLvTemplateVO", "LvID,hpUp,attackUp\n5,500,400\n"},
                {"GrowupNewStarTemplateVO", "ID,hpUp,attackUp\n30000,250,100\n"}});

@@ -4,6 +4,7 @@
 #include "staticdata/gear/drops.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/refining.h"
+#include "tests/errors.h"
 
 namespace {
 TEST(Equipment, LevelsCostByPositionAndGrade) {
@@ -19,6 +20,7 @@ TEST(Equipment, LevelsCostByPositionAndGrade) {
 }
 
 TEST(Equipment, CapsOfRefiningAddUpOverTheStages) {
+  ExpectError("Id=2 isn't found in SuccinctslimitTemplateVO");
   Table::Load({{"SuccinctslimitTemplateVO", "ID,succinctStagelimit\n1,5000\n3,2500\n"}});
   for (auto [stage, factor] : {std::pair(0, 0.f), {1, 1.f}, {2, 2.5f}, {3, 2.5f}, {4, 3.75f}})
     EXPECT_FLOAT_EQ(SuccinctslimitTemplateVO::Factor(stage), factor) << stage;
@@ -38,6 +40,7 @@ TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
 }
 
 TEST(Artifact, TellsWhatItAddsToASkillAlsoWhereThePartsBeforeItAreLeftOut) {
+  ExpectError("Id=0 isn't found in SkillAddEffectTemplateVO");
   Table::LoadCsv("SkillAddEffectTemplateVO", "ID,nameId,descId\n1200,Roar,It is loud\n");
   Table::LoadCsv("ArtifactTemplateVO", "artifactID,artifactSkillId3,artifactSkillId4\n7,\",1200,stun\",\n");
   auto artifact = ArtifactTemplateVODataCenter::GetTemplateVO(7);

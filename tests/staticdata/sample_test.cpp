@@ -91,7 +91,7 @@ TEST(SampleWorld, SoulGemsCanBeWornOnceTheyAreAnnounced) {
   Table::Load({});
 }
 
-TEST(SampleWorld, WhatVipLevelsAllowHasAPrice) {
+TEST(SampleWorld, EveryResetThatAVipLevelAllowsHasAPrice) {
   Table::LoadAll("sample/tables");
   for (auto* vip : VipPrivilegeTemplateVODataCenter::Rows()) {
     using enum BattleResetType;

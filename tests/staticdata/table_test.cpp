@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "staticdata/shared/reward.h"
+#include "tests/errors.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -49,6 +50,7 @@ class TableTest : public testing::Test {
 };
 
 TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
+  ExpectAnyErrors();
   Table::LoadCsv("LampVO",
                  "\xEF\xBB\xBFtitle,imageID,rooms,power,on,steps,scale,street,gifts,"
                  "reward1ID,rewardType1,rewardNum1,rewardType2,reward2ID,label_1,label_2,lamp\r\n"
@@ -87,6 +89,7 @@ TEST_F(TableTest, ReadsColumnsByNameAndSaysWhatIsWrong) {
 }
 
 TEST_F(TableTest, KeepsOldRowsAndChecksWhatRowsName) {
+  ExpectAnyErrors();
   std::string header = "imageID,title,street\n";
   Table::Load({{"LampVO", header + "7,first,2\n"}, {"StreetVO", "id,town\n2,5\n2,5\n3,6\n"}});
   auto old = LampVODataCenter::GetTemplateVO(7);

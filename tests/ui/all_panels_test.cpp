@@ -3,12 +3,14 @@
 
 #include "core/localization.h"
 #include "engine/ui/text.h"
+#include "tests/errors.h"
 #include "tests/playing_screens.h"
 #include "ui/back_key.h"
 #include "ui/sight.h"
 
 namespace {
 TEST_F(PlayingScreens, AnyScreenOpensAndTheBackKeyLeavesIt) {
+  ExpectAnyErrors();
   std::vector<std::string> paths;
   for (auto& [path, type] : PanelClasses()) paths.push_back(path);
   ASSERT_GT(paths.size(), 350u);
@@ -56,6 +58,7 @@ void ExpectWholeTexts(SceneObject& below, const std::string& path) {
   for (auto& child : below.Children()) ExpectWholeTexts(*child, path);
 }
 TEST_F(PlayingScreens, EachScreenHasRoomForItsTexts) {
+  ExpectAnyErrors();
   NorvikLocalization::curLanguage = "English";
   NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   for (auto& [path, type] : PanelClasses()) {

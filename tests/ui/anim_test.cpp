@@ -65,7 +65,7 @@ TEST_F(AnimTest, StartedAgainItBeginsAnewAndStoppedItStandsAtItsEnd) {
   EXPECT_EQ(mover->over, 1);
 }
 
-TEST_F(AnimTest, WhatIsStartedAnewOnItsWayKeepsItsSize) {
+TEST_F(AnimTest, ARestartedAnimationKeepsTheObjectsSize) {
   object.scale = glm::vec3(2);
   for (float after : {0.f, 0.1f, 0.3f}) {
     UIAnimCenter::StartAnim(mover, &object, CurveMethod::Scale_Appear, 0.5f);
@@ -82,7 +82,7 @@ TEST_F(AnimTest, WhatIsStartedAnewOnItsWayKeepsItsSize) {
   EXPECT_EQ(object.scale.x, 2);
 }
 
-TEST_F(AnimTest, WhatHasFadedIsGoneAndCanBeShownAgain) {
+TEST_F(AnimTest, AFadedObjectIsHiddenAndKeepsItsColourForTheNextTime) {
   UIAnimCenter::StartAnim(mover, &object, 0.8f, 0.f, CurveMethod::Alpha_Linear, 0.5f, Over());
   Wait(0.6f);
   EXPECT_FALSE(object.ActiveSelf());

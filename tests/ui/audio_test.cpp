@@ -99,7 +99,7 @@ TEST_F(AudioTest, SoundsThatWaitWhileTheyAreOffAreHeardLater) {
   EXPECT_EQ(Heard(), "tab");
 }
 
-TEST_F(AudioTest, WhatWasRecordedIsPlayedInsteadOfComposed) {
+TEST_F(AudioTest, ARecordedSoundIsPlayedInsteadOfTheComposedOne) {
   auto package = Files::Package(), recorded = Files::Data() + "/recorded";
   auto number = [](uint32_t value, int bytes) {
     return std::string(reinterpret_cast<char*>(&value), static_cast<size_t>(bytes));

@@ -47,7 +47,7 @@ struct FittingTest : testing::Test {
   static inline int built = 0;
 };
 
-TEST_F(FittingTest, WhatStandsAtAnEdgeKeepsClearOfTheCutOut) {
+TEST_F(FittingTest, WidgetsAtTheEdgesKeepClearOfTheScreensCutOut) {
   constexpr const char* layout = R"({"Panel": {}, "left": 0, "right": 0, "top": 0, "bottom": 0, "children": [
     {"name": "ground", "spriteName": "white", "left": 0, "right": 0, "top": 0, "bottom": 0, "children": [
       {"name": "inner", "spriteName": "white", "size": [100, 100], "left": 20}]},

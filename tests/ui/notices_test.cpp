@@ -12,6 +12,7 @@
 #include "net/server_time.h"
 #include "net/service.h"
 #include "staticdata/shared/texts.h"
+#include "tests/errors.h"
 #include "tests/instead.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
@@ -84,6 +85,7 @@ TEST_F(NoticesTest, TheCheckBoxTellsWhoAskedForIt) {
 }
 
 TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
+  ExpectError("staticDataCenter's table : -5");
   Table::LoadCsv("ErrorTemplateVO",
                  "errorCode,name,display\n-1020,silent,\n-1842,tip,\n-1841,box,\n-1913,other,\n-1087,to login,\n-1279,club,\n");
   static std::string actions;

@@ -100,7 +100,7 @@ void Check(UIPanelManagerBase& manager, const std::string& when) {
   }
 }
 
-TEST(PanelChaosTest, WhatIsSeenIsWhatIsOpen) {
+TEST(PanelChaosTest, AfterAnyOpeningAndClosingExactlyTheOpenPanelsAreSeen) {
   auto* local = SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
   auto* global = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
   SceneObject::Create("Dark")->Add<UIBlackPanel>();

@@ -2,6 +2,7 @@
 
 #include "engine/assets/assets.h"
 #include "engine/frame.h"
+#include "tests/errors.h"
 #include "ui/panel.h"
 
 namespace {
@@ -68,7 +69,7 @@ TEST_F(PanelTest, AFullScreenPanelHidesWhatIsBelowAndTakesItsPopUpsAlong) {
 }
 
 // A line-up of the other manager, from where diamonds are bought.
-TEST_F(PanelTest, WhatComesIntoSightAgainStaysBelowThePanelsOfTheOtherManager) {
+TEST_F(PanelTest, AReappearingPanelStaysBelowTheNewerOneOfTheOtherManager) {
   auto* overAll = SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
   OpenPanel("Test/City");
   auto* lineUp = overAll->OpenPanel("Test/Box");
@@ -91,7 +92,7 @@ TEST_F(PanelTest, OpeningAgainMovesToTheTopAndKeepsThePanel) {
   EXPECT_EQ(manager->TryGetPanel("Test/Box"), nullptr);
 }
 
-TEST_F(PanelTest, WhatClosesItselfWhileOpeningStaysClosed) {
+TEST_F(PanelTest, APanelThatClosesItselfWhileOpeningStaysClosed) {
   OpenPanel("Test/Box|99");
   Expect("open(99) pause close ");
   EXPECT_FALSE(manager->IsPanelOpen("Test/Box"));
@@ -162,6 +163,7 @@ TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {
 
 // Also those that stand over any scene: this manager is the only one here.
 TEST_F(PanelTest, EveryRegisteredIdOpens) {
+  ExpectAnyErrors();
   for (auto& [path, type] : PanelClasses()) {
     auto* panel = manager->OpenPanel(path);
     ASSERT_TRUE(panel) << path;

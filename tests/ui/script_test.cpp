@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frame.h"
+#include "tests/errors.h"
 #include "ui/panel.h"
 
 namespace {
@@ -69,6 +70,12 @@ expect-not Test/GreetingPanel Hello
 }
 
 TEST_F(ScriptTest, FailuresSayWhatIsThereInstead) {
+  ExpectError("there is no action jump");
+  ExpectError("wings: it isn't there");
+  ExpectError("nothing there has this operation");
+  ExpectError("nothing can be typed there");
+  ExpectError("Test/OtherPanel: it isn't there");
+  ExpectError("it says \"Hello \"");
   EXPECT_EQ(Play("open Test/GreetingPanel\npress GreetingPanel OnGreetClick\nexpect GreetingPanel/lblGreeting Bye"),
             Script::State::Failed);
   EXPECT_NE(log.find("play.txt:3: expect GreetingPanel/lblGreeting Bye: it says \"Hello \""), std::string::npos) << log;

@@ -299,7 +299,9 @@ TEST_F(SharedWidgetsTest, TipsStayOnTheScreen) {
     auto half = Screen::Size() / 2.f;
     EXPECT_TRUE(box.left >= -half.x && box.right <= half.x && box.bottom >= -half.y && box.top <= half.y)
         << corner.x << " " << corner.y;
-    if (corner.x == 0) EXPECT_EQ(glm::round(box.Center()), glm::vec2(0)) << "where there is room it lies on what it speaks of";
+    if (corner.x == 0) {
+      EXPECT_EQ(glm::round(box.Center()), glm::vec2(0)) << "where there is room it lies on what it speaks of";
+    }
   }
 }
 

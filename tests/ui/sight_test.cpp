@@ -7,6 +7,7 @@
 #include "engine/assets/templates.h"
 #include "engine/frame.h"
 #include "engine/screen.h"
+#include "tests/errors.h"
 #include "ui/panel.h"
 
 namespace {
@@ -38,6 +39,7 @@ struct SightTest : testing::Test {
 }  // namespace
 
 TEST_F(SightTest, SeesWhatAPlayerWouldStumbleOver) {
+  ExpectError("no component has the operation \"OnRing\"");
   const std::string door =
       R"({"name": "door", "Sprite": {"spriteName": "btn_gold"}, "Button": {"calls": "Knock"}, "size": [200, 80]})";
   auto text = [](const std::string& name, const std::string& words, const std::string& more) {

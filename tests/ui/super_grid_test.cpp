@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "engine/frame.h"
+#include "tests/errors.h"
 
 namespace {
 class NumberCell : public UISuperGridCell<int> {
@@ -173,6 +174,7 @@ TEST_F(SuperGridTest, AStripScrollsToTheSide) {
 }
 
 TEST_F(SuperGridTest, AnItemIsBroughtIntoViewAndMarked) {
+  ExpectError("SelectItem(20) failed, out of range 0-20");
   grid->SetInfoList(UpTo(20), number);
   struct {
     int item;
@@ -202,6 +204,7 @@ TEST_F(SuperGridTest, ATapTellsThePanelWhichItemItWas) {
 }
 
 TEST_F(SuperGridTest, ABadItemCostsOnlyItsOwnCell) {
+  ExpectError("NumberCell: a bad item");
   grid->SetInfoList(std::vector{0, -1, 2}, number);
   EXPECT_EQ(static_cast<NumberCell*>(grid->Cells()[2])->shown, 2);
 }

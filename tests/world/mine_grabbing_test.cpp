@@ -59,7 +59,7 @@ TEST_F(GrabbingPlaying, AMineCostsStaminaAndBringsOre) {
   EXPECT_EQ(MineIn(MineAreaType::NormalArea), 0);
 }
 
-TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
+TEST_F(GrabbingPlaying, BeatingAMinesHolderWinsTheMineAndAPartOfItsOre) {
   servers.As(player, [] {
     for (auto& hero : Me().Get<OwnedHeroes>().heroes) {
       hero.lv = 80;
@@ -77,7 +77,7 @@ TEST_F(GrabbingPlaying, WhoeverBeatsTheHolderTakesTheMineAndAPartOfTheOre) {
 }
 
 // The player looks at a free mine, and somebody else takes it.
-TEST_F(GrabbingPlaying, WhoComesTooLateSeesWhoWasFaster) {
+TEST_F(GrabbingPlaying, AMineTakenMeanwhileIsShownWithItsNewHolder) {
   int held = Page().mineList.at(0).mineId;
   OpenPanel(UIPanelDefine::GrabMineDetailPanel, held);
   Run(0.5);
@@ -103,7 +103,7 @@ TEST_F(GrabbingPlaying, AMineIsAskedForWhileItIsSeen) {
   }
 }
 
-TEST_F(GrabbingPlaying, WhoHasJustLostHisMineMayFightForIt) {
+TEST_F(GrabbingPlaying, ALostMineCanBeFoughtForAtOnceFromItsPageAndFromTheLog) {
   auto now = Page(), before = now;
   auto& robber = now.mineList.at(0);
   before.infoList = {{.mineId = robber.mineId, .status = MyMineInfo::OwnererStatus}};
@@ -173,7 +173,7 @@ TEST_F(GrabbingPlaying, HelpersEarnAShareAndCanBeSentAway) {
 }
 
 // As its holder or as a helper: he is told what he himself has earned, and that is what he gets.
-TEST_F(GrabbingPlaying, WhoLeavesAMineIsToldWhatHeHasEarned) {
+TEST_F(GrabbingPlaying, LeavingAMinePaysWhatTheWindowHasNamed) {
   NorvikLocalization::LoadLanguageAsset([](bool) { NorvikLocalization::Init(); });
   for (bool helps : {false, true}) {
     int mine = helps ? Page().mineList.at(0).mineId : Free(), before = RoleDataCenter::Resources().mineral;
@@ -234,7 +234,7 @@ TEST_F(GrabbingPlaying, AMineIsPaidForTheChosenHoursHoweverLateItsHolderLooks) {
 }
 
 // The others want it too, and who was robbed can read of it.
-TEST_F(GrabbingPlaying, WhatIsHeldForLongIsTakenByOthers) {
+TEST_F(GrabbingPlaying, AMineHeldForADayIsRobbedAndTheLogTellsOfIt) {
   Take(Free());
   for (int hour = 0; hour < 23 && MineIn(MineAreaType::NormalArea) != 0; ++hour) {
     Playing::Run(3600, 60);

@@ -73,7 +73,7 @@ struct MiningPlaying : PlayingDuels {
 };
 
 // A new mine is celebrated once, another one has to wait, and diamonds end the wait.
-TEST_F(MiningPlaying, WhoHasTakenAMineWaitsOrPays) {
+TEST_F(MiningPlaying, AfterTakingAMineTheNextOneCostsAWaitOrDiamonds) {
   TakeFreeMine();
   EXPECT_TRUE(mining->newMineralGet);
   int mine = MyMineral().ID, diamonds = RoleDataCenter::Resources().diamond;
@@ -90,7 +90,7 @@ TEST_F(MiningPlaying, WhoHasTakenAMineWaitsOrPays) {
 }
 
 // The window names the price, and stays while nothing has changed.
-TEST_F(MiningPlaying, WhoPaysForHisRestSeizesTheMineThatHeChose) {
+TEST_F(MiningPlaying, PayingToEndTheWaitTakesTheChosenMine) {
   TakeFreeMine();
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
   LookAt(1);
@@ -109,7 +109,27 @@ TEST_F(MiningPlaying, WhoPaysForHisRestSeizesTheMineThatHeChose) {
   EXPECT_EQ(MyMineral().ID, chosen.ID);
 }
 
-TEST_F(MiningPlaying, WhoHasNeverFoughtThereSeesWhomHeCouldBeat) {
+// As with a server that takes only a part of the rest away.
+Routine KeepResting() {
+  co_await Until([] {
+    auto& rest = mining->told->endOccupSucTime;
+    if (rest.IsOver()) rest = 60'000;
+    return false;
+  });
+}
+TEST_F(MiningPlaying, NothingIsSeizedWhileTheRestGoesOnAfterItWasPaidFor) {
+  TakeFreeMine();
+  int mine = MyMineral().ID, diamonds = RoleDataCenter::Resources().diamond, price = NextClear()->refreshCost;
+  OpenPanel(UIPanelDefine::MineralInfoPanel, First(false));
+  auto resting = KeepResting();
+  Touch(*this, "seconds 1\nclick City/MineralInfoPanel/seizeBtn\nseconds 1\nclick City/MineralClearCDPanel/sureBtn\nseconds 1");
+  resting.Stop();
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - price);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MineralClearCDPanel));
+  EXPECT_EQ(MyMineral().ID, mine);
+}
+
+TEST_F(MiningPlaying, WeakAndStrongHoldersHaveDifferentColoursBeforeTheFirstFight) {
   constexpr int64_t weak = 10, strong = 1'000'000;
   EXPECT_NE(GetColorByFight(false, weak), GetColorByFight(false, strong));
 }
@@ -260,7 +280,7 @@ TEST_F(MiningPlaying, WorkThatIsOverIsPaid) {
   EXPECT_GT(earns, 0);
   EXPECT_GE(Paid(), earns);
 }
-TEST_F(MiningPlaying, WhoComesBackIsPaidUntilTheVeinWasExhausted) {
+TEST_F(MiningPlaying, AnAbsentMinerIsPaidUntilHisVeinWasExhausted) {
   TakeFreeMine();
   auto mine = MineralTemplateVODataCenter::GetTemplateVO(MyMineral().templateId);
   auto pay = MineralRewardItemTemplateVODataCenter::GetTemplateVO(mine->mineralRewardId);

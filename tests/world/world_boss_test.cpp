@@ -22,7 +22,7 @@ struct WorldBossPlaying : PlayingDuels {
 };
 }  // namespace
 
-TEST_F(WorldBossPlaying, WhatAFightTakesStaysTaken) {
+TEST_F(WorldBossPlaying, AFightLowersTheHealthOfTheWorldBossByTheDamageDone) {
   auto before = worldBoss->curWorldBossInfo.value();
   ASSERT_TRUE(CanBeFought());
   Fight();
@@ -49,7 +49,7 @@ TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
   ASSERT_TRUE(worldBoss->preWorldBossInfo) << "he is told, for he won't ask again";
   EXPECT_EQ(worldBoss->preWorldBossInfo->bossList.back().code, code);
 }
-TEST_F(WorldBossPlaying, WhoComesTooLateSeesTheNextOne) {
+TEST_F(WorldBossPlaying, AFightWithABossThatHasFallenShowsTheNextOneAndCostsNoAttempt) {
   auto before = worldBoss->curWorldBossInfo.value();
   int next = WorldBossTemplateVODataCenter::Rows().back()->ID;
   ASSERT_NE(before.code, next);
@@ -80,7 +80,7 @@ TEST_F(WorldBossPlaying, OthersBringItDownWhileThePlayerIsAway) {
   auto& mails = *MailDataCenter::mails->mailList;
   EXPECT_EQ(std::ranges::count(mails, "Mail_WorldBoss", [](auto& mail) { return mail->content; }), 1);
 }
-TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
+TEST_F(WorldBossPlaying, ABossThatWakesWhileAnotherIsShownCanBeFought) {
   servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.wakesAt = Now() + 5000; });
   OpenPanel(UIPanelDefine::WorldBossUIPanel);
   Run(1);
@@ -88,7 +88,7 @@ TEST_F(WorldBossPlaying, WhoeverLookedAtAnotherOneMeanwhileFindsItAwake) {
   Touch(*this, "click City/WorldBossUIPanel/gridWorldBoss/0\nseconds 10\nclick City/WorldBossUIPanel/gridWorldBoss/1\nseconds 1");
   EXPECT_TRUE(CanBeFought());
 }
-TEST_F(WorldBossPlaying, WhoeverComesFromAFightCanBeginTheNextOneAtOnce) {
+TEST_F(WorldBossPlaying, TheFightButtonShowsAsSoonAsTheWorldBossPageOpens) {
   auto& screen = OpenPanel(UIPanelDefine::WorldBossUIPanel)->Owner();  // before any news are handed out
   EXPECT_TRUE(screen.Descendant("fightBtn")->Active());
   EXPECT_FALSE(screen.Descendant("buyBtn")->Active());

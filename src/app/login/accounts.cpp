@@ -80,7 +80,7 @@ bool LoginLoginServerOK(LoginAttempt& attempt, const Reply& reply, const std::st
   Remember(attempt, passwordToKeep);
   Login::SetServersPlayed({reply.fields.begin() + 3, reply.fields.end()});
   TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::EndLogin, "完成登录");
-  LoginAttempt::End();
+  LoginAttempt::Succeed();
   Login::SetLoginState(LS_LOGIN_SUCCESS);
   if (Main::curState == Main::GS_LOGIN) Main::OpenGameNotice(true);
   return true;
@@ -243,7 +243,7 @@ void Login::AccountBound() {
   userID = attempt->userID;
   userCode = attempt->userCode;
   Remember(*attempt, "");
-  LoginAttempt::End();
+  LoginAttempt::Succeed();
   UIPopTipsManager::PopText(GetGULK("Login_bindAccountSuccess"));
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::UIBindAccountRegistpanel);
 }

@@ -10,11 +10,16 @@
 static std::shared_ptr<LoginAttempt> present;
 
 const std::shared_ptr<LoginAttempt>& LoginAttempt::Present() { return present; }
-void LoginAttempt::End() {
-  bool isHalfIn = present && present->server && Session::roleKey == 0;
+void LoginAttempt::Succeed() {
   present = nullptr;
   ForceInputCtrl::Hide();
-  if (isHalfIn) NetService::ClearAllData();  // the game server would go on letting him in
+}
+void LoginAttempt::End() {
+  bool isHalfIn = present && present->server;
+  Succeed();
+  if (!isHalfIn) return;
+  // The game server would go on letting him in. It may have told of his role already.
+  Session::roleKey == 0 ? NetService::ClearAllData() : Session::Leave();
 }
 LoginAttempt& LoginAttempt::Begin(LoginAttempt attempt) {
   End();

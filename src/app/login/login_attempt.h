@@ -22,7 +22,8 @@ struct LoginAttempt {
 
   static LoginAttempt& Begin(LoginAttempt attempt);
   static LoginAttempt& Begin() { return Begin(LoginAttempt()); }
-  static void End();
+  static void Succeed();                                  // the player is in the game, or has his account
+  static void End();                                      // he goes another way
   static const std::shared_ptr<LoginAttempt>& Present();  // null: nothing is tried
 
   // What it waits for: `run` does nothing once another attempt has taken its place.

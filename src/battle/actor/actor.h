@@ -50,8 +50,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
 
   // From its creation to its end. A class of its own overrides these, and calls them.
   void Step() override { StepFrame(); }
-  virtual void InitData(int actorId);  // its row, its attributes, its skills
-  virtual void InitAtt();              // its model is there: it takes part from now on
+  virtual void InitData(int actorId);  // takes its row, its attributes and its skills from the tables
+  virtual void InitAtt();              // called when its model is loaded: it takes part in the battle from now on
   virtual void StartBorn() {}          // all stand at their places
   virtual void StartBattle() {}
   virtual void Clear();    // lets go of everybody and everything, at its death
@@ -124,7 +124,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual void BeAttraction(glm::vec3 attract, float duration);
   virtual void BeRepel(glm::vec3 posTo, int repelMagnitude);  // posTo is the direction
   virtual void HangOver() { ChangeState(ActorStatus::AttackIdle); }
-  glm::vec3 guardPosition{0};  // its post
+  glm::vec3 guardPosition{0};  // the post that it guards
   glm::vec3 nextStepPos{0};
 
   // Its model, with the points that effects hang on.
@@ -137,9 +137,9 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void SetColor(Color tint);          // laid over its colours; black: none
   void SetInvisible(bool invisible);  // but for the effects on it
   void HideActorObject();
-  void ShowShadow(bool shown);  // under those who have a body
+  void ShowShadow(bool shown);  // only for actors that have a body
   void SetName(int id);
-  void SetArtifactLoadInfo(const HeldArtifact& artifact);  // that its next model holds
+  void SetArtifactLoadInfo(const HeldArtifact& artifact);  // the artifact that its next model holds in its hand
   void CreateSkillCD();                                    // around its feet: how long its great skill still rests
   int resChange = 0;                                       // the variant of its model
   Handle<AnimationController> actorAnim;
@@ -175,10 +175,10 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsTargetInAlertRange(const ActorAIBase& actor, int moreRange) const;
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
-  bool IsMeleeAttackedInIdle() const;                                      // it stands, and somebody is at it
+  bool IsMeleeAttackedInIdle() const;  // whether it stands idle while a melee attacker fights it
   static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;  // how much further it keeps a target than it finds one
   PositioningDataList dataList;                                            // the places around it that its attackers have taken
-  Ptr<PositioningData> posingData;                                         // its own around its target
+  Ptr<PositioningData> posingData;                                         // the actor's own place around its target
 
   // Its normal attack: up to three movements in turn.
   enum { TargetNone, TargetMelee, TargetRange, TargetBoth };
@@ -223,7 +223,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual void WinLose(bool isWin);
   virtual void CastSkill(AniType, SkillManager&) {}
   virtual bool CanUseSkill(int skillId) { return skillId > 0; }
-  virtual int SkinEffect(size_t) const { return 0; }  // what a skin shows in place of a skill's part
+  virtual int SkinEffect(size_t) const { return 0; }  // the effect with which a skin replaces that of a skill's part; 0: none
   AniType skillAnimType{};
   bool isCastingSkill = false;
   Handle<SkillAIBase> skillAI;
@@ -239,7 +239,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual Ptr<WarReportSkill> GetSkillReport(int skillId) { return WaveRecord::GetSkill(report, skillId); }
 
  protected:
-  void BecomeMonster(const MonsterTemplateVO& row);                       // its attributes and looks
+  void BecomeMonster(const MonsterTemplateVO& row);                       // takes the attributes and the looks of that row
   void PlayFor(AniType ani) { stateDuration = actorAnim->PlayAni(ani); }  // and stays in the state as long
   bool IsStateOver() const { return stateTimer > stateDuration; }
 
@@ -256,7 +256,7 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
-  void PreloadEffects();  // of its attacks and skills: the first blow doesn't wait for them
+  void PreloadEffects();  // loads those of its attacks and skills, so that the first blow doesn't wait for them
   void CreateWeapon();
   void UpdateSkillCD();
   Handle<SceneObject> shadow_;  // stays on the ground
@@ -270,6 +270,6 @@ class ActorAIBase : public ActorBody, public ActorStates {
   int attackEffects_ = 0;    // of the present one
   float attackKeyframeTime_ = 0;
   bool attackCasted_ = false;
-  Handle<ActorAIBase> beamTarget_;  // on whom a beam of its attack rests already
+  Handle<ActorAIBase> beamTarget_;  // the target on which a beam of its attack rests already
   int killedByMe_ = 0;
 };

@@ -8,14 +8,14 @@ enum class CampType { None, Hero, Enemy, SceneInteractive };
 // What a battle actor can do and bear. Shares are in parts of the constants' `chance`, distances in units of the scene.
 struct ActorInfo {
   std::string name;
-  int myId = 0;  // of its row
+  int myId = 0;  // the id of its row in the tables
   int64_t myKey = 0;
   int colliderRadius = 0;
   float moveSpeed = 0;  // units a second
   CampType camp = CampType::None;
   int taunt = 0;          // how many melee attackers may lock on it at once
   int tauntPriority = 0;  // how strongly it draws them
-  int range = 0;          // of its attack
+  int range = 0;          // how far its attack reaches
   int mobile = 0;         // how far from its post it engages
   int warning = 0;        // how far it notices enemies
   int attack = 0;

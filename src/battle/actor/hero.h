@@ -21,7 +21,7 @@ class HeroAI : public ActorAIBase {
   Row<HeroTemplateVO> heroTemp;
   Row<HeroSkillTemplateVO> heroSkillTemp;
   Row<skinTemplateVO> skinTemp;
-  Ptr<HeroAttributeBean> bean;  // what the server says of it
+  Ptr<HeroAttributeBean> bean;  // the hero's attributes as the server tells them
   Ptr<WarReportHero> reportHero;
   Handle<TowerCtrl> towerCtrl;
   glm::vec3 towerPos{0};
@@ -32,7 +32,7 @@ class HeroAI : public ActorAIBase {
   int GetLevelUpRes(size_t lv) const;
   bool CanLevelUp() const { return IsAlive() && !isLevelUp; }
   bool HasResToLevelUp() const;
-  int GetHeroSellGold() const;  // what comes back when it leaves
+  int GetHeroSellGold() const;  // the gold that comes back when it is taken off its post
   void LevelUp();
 
   void SetGuardPosition(glm::vec3 pos);
@@ -75,12 +75,12 @@ class HeroAI : public ActorAIBase {
   bool CheckPointInMoveRange(glm::vec3& pos, bool force) const;
   bool MoveByPathFinding();
   void EndScreenEffect();
-  void StopEffects();  // of its own, wherever they are seen
+  void StopEffects();  // ends the hero's own effects, wherever they are seen
   void HeroDieOutTower();
-  std::vector<glm::vec3> pathFindingList_;  // that it still has to pass
+  std::vector<glm::vec3> pathFindingList_;  // the points of its way that it still has to pass
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
   Handle<EffectData> graveEffect_, readyEffect_, selectEffect_;
-  glm::vec3 fireAt_{0};  // of its grave, on the way to the post
+  glm::vec3 fireAt_{0};  // where the fire of its grave is on its way to the post
   int circleId_ = 0;     // of the ring that shows how far it reaches
 };

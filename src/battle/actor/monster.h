@@ -26,9 +26,9 @@ class MonsterAI : public ActorAIBase {
   int GetDistanceOnPath(ActorAIBase*) override { return pathFinding.myPathMark ? static_cast<int>(RemainPathDistance()) : 0; }
 
   void ReachEndPoint(EndPointAI& endPoint);
-  Handle<MonsterAI> summoner;  // who carries it
+  Handle<MonsterAI> summoner;  // the monster that carries this one
   void ShiftShape() { shapeShift = true; }
-  bool shapeShift = false;  // it has taken its other shape
+  bool shapeShift = false;  // whether it has taken its other shape
 
   bool CanAttack(ActorAIBase* targetActor) override;
   bool AttackOrAssault() override;
@@ -70,7 +70,7 @@ class MonsterAI : public ActorAIBase {
   virtual Ptr<WarReportActor> FindReport(int monsterId);
   bool MoveOnPath(float speed);
   void BackToMyPath();
-  virtual void MoveOver(EndPointAI* endPoint);  // it escapes
+  virtual void MoveOver(EndPointAI* endPoint);  // called when it has reached the end of its way: it escapes
 
  private:
   bool WaitToWalk();
@@ -85,7 +85,7 @@ class MonsterAI : public ActorAIBase {
   float birthIdleTime_ = 0;
   float portalSpeed_ = 0, portalStartTime_ = 0;
   bool isPortalArrived_ = false;
-  Handle<EndPointAI> endPoint_;  // that it strikes
+  Handle<EndPointAI> endPoint_;  // the end point that it strikes
   float endPointHitTime_ = 0;
   bool isBossPlayDieEffect_ = false;
   bool hasFallen_ = false;  // a skill that its death sets off makes it fall a second time

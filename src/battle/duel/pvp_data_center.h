@@ -20,14 +20,14 @@ struct PvpPlayerInfo {
 //   PvpDataCenter::Await({.pvpType = EmPVPType::Tower});
 namespace PvpDataCenter {
 struct Duel {
-  Main::Fight next;        // what the next record is for
-  bool isWatched = false;  // it was fought before, perhaps by others
+  Main::Fight next;        // the kind of fight that the next record belongs to
+  bool isWatched = false;  // whether this is the replay of an earlier duel, perhaps of other players
   int64_t enemyPower = 0;  // as was known before
   int enemyRank = 0;
   int result = 0;  // 1: the own side won
   PvpPlayerInfo leftInfo, rightInfo;
   std::vector<PVPBattleInfo> pvpBattleList;
-  std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // what it has won; kept until the next one is asked for
+  std::optional<GC_Grab_Result_Msg> pvpBattleResult;  // the rewards of this duel; kept until the next one is asked for
   bool isSkipped = false;                             // in the infinite tower, by those who know how: only the result counts
 };
 extern PerPlayer<Duel> duel;
@@ -35,7 +35,7 @@ inline const EmPVPType& pvpType = Main::fight.kind.pvpType;
 void Await(FightKind kind, int waveID = 0);
 // Asks for a duel that has been fought. The server keeps each feature's under a number of its own, and for each player.
 void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer = 0);
-int MostMana();  // it travels as a byte, whatever the tables say
+int MostMana();  // the most that a hero can have: it travels as a byte, whatever the tables say
 void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg);
 bool IsWon(int status);  // as the number of a result says
 bool IsWon();

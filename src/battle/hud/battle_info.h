@@ -12,7 +12,7 @@ class BattleInfo : public Component {
   CHILD(Label, labelWaveNumber);
   OPTIONAL_CHILD(Label, labelCurryWaveNum);  // the same at another place
   CHILD(FlyBallManager, flyBallManager);
-  void ShowGoldTrans();                                  // it slides in
+  void ShowGoldTrans();                                  // lets the gold slide in
   static void ShowMoneyBall(glm::vec3 from, int value);  // is added when it arrives
   void OnCreate() override;
   void Step() override;

@@ -13,7 +13,7 @@ class BattleOperation : public Component {
   CHILD(UIFollowMainCam, followCam);
   CHILD(UIButton3, heroSell);
   CHILD(Label, labelSellGold);
-  CHILD(SceneObject, sellObjs);  // what it brings
+  CHILD(SceneObject, sellObjs);  // the gold that taking the hero back brings
   CHILD(UIButton3, heroLevelUp);
   CHILD(Label, labelLevelUp);
   CHILD(SceneObject, heroSetGuardPos);
@@ -25,13 +25,13 @@ class BattleOperation : public Component {
   void OnHeroLevelUp();
   void OnSetGuardPos();  // leaves the view free, so that the place can be chosen
   void OnLevelUpTip(int post);
-  void Show();                       // its post was touched
+  void Show();                       // called when the hero's post was touched
   void Hide() { isHidden_ = true; }  // until a post is touched
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them
   bool Covers(const Widget& other) const;
-  bool HidesWords(const Widget& words) const;  // with those, or with what tells that others can be raised
+  bool HidesWords(const Widget& words) const;  // whether a button, the hint, or a mark over a hero who can be raised hides them
 
  private:
   void ShowOperation(HeroAI& hero);

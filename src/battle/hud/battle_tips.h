@@ -38,7 +38,7 @@ void ShowDodge(glm::vec3 at);
 void ShowCastInterrupt(glm::vec3 at);
 void ShowResource(glm::vec3 at, int value);
 void ShowScore(glm::vec3 at, int value);  // green when it is won, else red
-void ShowDeadWord(glm::vec3 at);          // what somebody cries out; no more than three at once
+void ShowDeadWord(glm::vec3 at);          // the last words of an actor that dies; no more than three are seen at once
 // Stands there until it is hidden. Give back what the first call returned, and the number changes.
 SceneObject* ShowRebornTime(glm::vec3 at, int seconds, SceneObject* tip = nullptr);
 void HideRebornTime(SceneObject* tip);

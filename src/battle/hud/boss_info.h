@@ -6,7 +6,7 @@
 class BossInfoCtrl : public Component {
  public:
   CHILD(Sprite, foregroundBack);     // the layer below
-  CHILD(Sprite, foregroundShallow);  // what was just lost
+  CHILD(Sprite, foregroundShallow);  // the part of the bar that was just lost, in a paler colour
   CHILD(Sprite, foreground);
   SETTING(std::vector<std::string>, languageFonts, {});  // see core/language_fonts.h
   CHILD(Label, bossName);

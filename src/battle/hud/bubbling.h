@@ -34,7 +34,7 @@ class BubblingMgr : public Component {
   static void StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId);
   static void CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID);
   static void StopShowBubbling();
-  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with what is being said
+  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // whether a speech bubble covers a part of that area
   // Now and then somebody says a word on the way.
   void CheckTimeShowMonsterBubbling();
   void CheckTimeShowBossBubbling();

@@ -22,7 +22,7 @@ enum class ECircleType {
 // kind, so a new one takes the last one's place; what belongs to a selected post is known by a number, and late words about
 // another one's are ignored.
 namespace DrawCircle {
-int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // whom it can shoot at
+int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // shows how far the hero on a post can shoot
 int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far it goes
 void HideTowerCircle(int id);
 void ResetTowerCircleRange(int id, float newRadius);

@@ -73,7 +73,7 @@ class UIBattleDynamicPanel : public Component {
   CHILD(Label, labelSkillName);
   TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
   CHILD(SceneObject, heroSkillIconParent);
-  CHILD(SceneObject, tutorialMonsterBtn);  // for the one or two monsters that are new in a wave
+  CHILD(SceneObject, tutorialMonsterBtn);  // explains the one or two monsters that are new in a wave
   CHILD(SceneObject, tutorialMonsterBtn2);
   void Init();  // before each fight
   void OnCreate() override;
@@ -81,7 +81,7 @@ class UIBattleDynamicPanel : public Component {
   void OnTutorialMonster() { ShowMonster(0); }
   void OnTutorialMonster2() { ShowMonster(1); }
 
-  static void InitTutorialMonster(int monsterID);  // it begins to fight: its button comes, if it is new here
+  static void InitTutorialMonster(int monsterID);  // shows the button of a monster that is new to the player
   // The name goes with whoever casts, and on to the next one. Without a screen nothing is shown.
   static void ShowSkillName(const ActorAIBase& caster, const std::string& name);
   static void ShowBattleTips(int damage, glm::vec3 at);
@@ -95,7 +95,7 @@ class UIBattleDynamicPanel : public Component {
   void ShowSpawnEnemy(const std::vector<int>& pathIDs);  // where these begin
   void ShowSpawnCD(int time, int duration);
   void HideSpawnCD() { ShowSpawnEnemy({}); }
-  void ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList);  // those that still stand
+  void ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList);  // marks the end points that still stand
   void HideSpawnEndPoint() { ShowEndPointSpawn({}); }
   std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
   std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;

@@ -14,7 +14,7 @@ class FlyBallManager : public Component {
   std::function<void(int value)> onHit;
   void ShowFlyBall(glm::vec3 from, int value);  // from a place of the battlefield
   void ShowHitEffect(glm::vec3 at);
-  void Clear();  // what still flies never arrives
+  void Clear();  // removes all balls; those that still fly never arrive
   void Step() override;
 
  private:

@@ -13,7 +13,7 @@ class UIFollowMainCam : public Component {
   SETTING(bool, checkOverUI, false);  // it may be turned about what it follows, by offetAngle
   SETTING(float, halfWidth, 0);       // with so much on either side it stays on the screen; 0: it may leave it
   void SetFollow(SceneObject* follow, glm::vec3 offset = glm::vec3(0));  // null: it stays where it is
-  void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // until it hides; 0: never
+  void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // seconds until the mark hides by itself; 0: never
   void LateStep() override;
 
  protected:

@@ -46,14 +46,14 @@ class UIBattleHeroList : public Component {
   static inline Handle<UIBattleHeroList> instance;
   TEMPLATE(UIHeroTowerOnItem, heroTowerOnItem);
   CHILD(SceneObject, heroListTable);
-  CHILD(Label, SendHeroConstTipObj);  // what to do next
+  CHILD(Label, SendHeroConstTipObj);  // tells the player what to do next
   CHILD(Sprite, animFlash);
   CHILD(Sprite, heroQiziCoverTrans);         // goes as the list comes
   SETTING(int, maxHeroCount, 12);            // cards of the summit's levels and of team fights
   SETTING(bool, isPlayHeroListAnim, false);  // it has come in already: it doesn't slide until it has flashed
   static void RefreshHeroGrid();
   static bool IsReachMaxPveCount();  // no more heroes may stand on posts
-  static bool KeepsPosted();         // who stands on a post has a card still
+  static bool KeepsPosted();         // whether heroes on posts keep their cards in the list
   void ShowHeroListFlash();
   void OnCreate() override { instance = this; }
   void SendHero(const TowerHeroData& hero);  // to the selected post
@@ -78,7 +78,7 @@ class UIHeroTitle : public UIFollowMainCam {
   CHILD(Sprite, spriteFrame);
   void SetActor(HeroAI* hero);
   HeroAI* Hero() const;
-  void SetDepth();  // over all others, until the depths have run out
+  void SetDepth();  // puts the name over those of all other heroes, until the depths have run out
   static bool ReachMaxDepth() { return depthNow_ >= DEPTH_MAX; }
   static void ResetDepth() { depthNow_ = DEPTH_MIN; }
   void LateStep() override;

@@ -21,7 +21,7 @@ struct DailyGoal {
   int kind = 0;
   int id = 0;
   int64_t earned = 0;
-  int picture = 0;    // of what is counted
+  int picture = 0;    // the picture of the thing that is counted
   int eachEarns = 0;  // as a kill tells it
   int earnedPicture = 0;
 };
@@ -40,7 +40,7 @@ class UIBattleLevelPanel : public Component {
   CHILD(Label, daily_labelScore);
   CHILD(Label, labelTarget);
   CHILD(Sprite, daily_sliderScore);
-  CHILD(UIImageCtrl, daily_imageScore);  // what is counted
+  CHILD(UIImageCtrl, daily_imageScore);  // the picture of the thing that is counted
   CHILD(UIIconCtrl, daily_earned);
   CHILD(FlyBallManager, scoreFlyBallManager);
   void OnCreate() override;
@@ -60,12 +60,12 @@ class UIBattleLevelPanel : public Component {
   void ShowBoss();
   void InitBossInfo(const MonsterAI& boss);
   void HideBossInfo();
-  void KeepClearOfBoss(SceneObject& figures, std::optional<float>& rest) const;  // below its bar
+  void KeepClearOfBoss(SceneObject& figures, std::optional<float>& rest) const;  // moves the figures below the boss's bar
   void ShowTime();
   void ShowCountDownTime(float time, float timeLimit);
   void ShowScore();
   void SetScore(int value) { score_ = value; }
-  void SetNpcHp(float hpPer1);  // of whom the player protects or hunts
+  void SetNpcHp(float hpPer1);  // the health of the character whom the player protects or hunts
   Handle<MonsterAI> shownBoss_;
   bool isBossShown_ = false;
   Changed<int> seconds_;

@@ -20,7 +20,7 @@ class FbJieSuanStarAnimation : public Component {
  private:
   Routine Show(size_t star);
   std::array<Routine, 3> showing_;
-  int left_ = 0;  // who are still to come
+  int left_ = 0;  // how many stars are still to come
   VoidDelegate callBackDel_;
 };
 // Rewards, all at once after a breath.
@@ -29,7 +29,7 @@ class FbJieSuanWinAwardGridAnimation : public Component {
   SETTING(float, activeStartDelayTime, 0.1f);
   SETTING(float, activeTime, 0.3f);
   OPTIONAL_CHILD(UIParticleEffect, appearEffect);
-  void PlayAppearEffect(bool play, const AwardCtrl& cell);  // on one of them
+  void PlayAppearEffect(bool play, const AwardCtrl& cell);  // plays the effect on that reward
   void Play(VoidDelegate del = nullptr);
   bool IsPlaying() const { return showing_.Running(); }
 

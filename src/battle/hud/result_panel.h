@@ -12,13 +12,13 @@ class FbJieSuanWinUIPanel : public Component {
  public:
   CHILD(FbJieSuanStarAnimation, starAnimation);
   CHILD(UIParticleEffect, successEffect);
-  CHILD(SceneObject, secondShowBgs);  // what was won, once the stars are there
+  CHILD(SceneObject, secondShowBgs);  // the place for the rewards, seen once the stars are there
   CHILD(SceneObject, bestSellObj);    // leads to an offer, while there is one
   CHILD(SceneObject, doubleRewardTip);
   CHILD(SceneObject, tripleRewardTip);
   CHILD(Grid, fixedAwards);  // money and experience
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
-  CHILD(SceneObject, line);         // between them and the things
+  CHILD(SceneObject, line);         // separates money and experience from the things that were won
   CHILD(Label, newPlayerCopyShow);  // stands for them after a new player's first fight
   CHILD(SceneObject, things);
   CHILD(AwardGridCtrl, awardGrid);
@@ -43,7 +43,7 @@ class FbJieSuanWinUIPanel : public Component {
   // Whether a team fight has won boxes; the team fights install it.
   static inline Hook<bool()> hasDraw;
   static inline Hook<bool()> hasOffer;          // installed by the payments
-  static inline Hook<void()> startFirstBattle;  // behind the one that shows how to fight; the campaign installs it
+  static inline Hook<void()> startFirstBattle;  // begins the campaign after a new player's first lesson
   // How many times an activity multiplies what a wave gives; the activities install it.
   static inline Hook<int(const BattleNormalSetVO& wave)> rewardMultiplier{[](const BattleNormalSetVO&) { return 1; }};
 
@@ -69,7 +69,7 @@ class FbJieSuanLoseStongerCtrl : public Component {
   CHILD(UITextureCtrl, image);
   CHILD(Label, title);
   CHILD(Label, desLab);
-  CHILD(Label, paopaoDesLab);  // what the picture says
+  CHILD(Label, paopaoDesLab);  // the words of the character in the picture
   CHILD(SceneObject, originRoot);
   CHILDREN(UITextureCtrl, imageOrigin, 3);
   CHILDREN(Label, titleOrigin, 3);

@@ -34,7 +34,7 @@ class BattleUISkillCtrl : public Component {
   CastState State() const;
   int64_t getOwnHeroKey() const;
   void OnClick();
-  void OnDragDizzBg();  // its hero is stunned
+  void OnDragDizzBg();  // called when the player drags the skill of a stunned hero
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
@@ -52,8 +52,8 @@ class BattleUISkillCtrl : public Component {
   void EndDrag();
   Handle<SkillAIHero> skills_;
   Changed<int> secondsLeft_;
-  static inline Handle<BattleUISkillCtrl> dragged_;  // one at a time
-  static inline Handle<SceneObject> aim_;            // what shows where it would come down
+  static inline Handle<BattleUISkillCtrl> dragged_;  // the skill that the player drags; only one at a time
+  static inline Handle<SceneObject> aim_;            // shows where the dragged skill would come down
   float restHeight_ = 0;
 };
 
@@ -63,17 +63,17 @@ class BattleSkillBar : public Component {
   static inline Handle<BattleSkillBar> instance;
   TEMPLATE(BattleUISkillCtrl, skill);
   CHILD(SceneObject, skillTable);
-  CHILD(SceneObject, energyCtrl);      // what pays for skills, while there are any
+  CHILD(SceneObject, energyCtrl);      // the mana that pays for skills; hidden while there are no skills
   CHILD(SceneObject, cancleSkillObj);  // where a skill is put back
   CHILD(SceneObject, skillTipFrame);
   CHILD(Label, skillTip);
-  CHILD(SceneObject, screenSkillTrans);  // below what is drawn on the screen while a skill is aimed
+  CHILD(SceneObject, screenSkillTrans);  // the place below the drawings that a skill shows while the player aims it
   CHILD(FlyBallManager, energyBalls);
   CHILD(Sprite, energy);
   CHILD(Label, energyText);
   CHILD(UIParticleEffect, fullEffect);
   void OnCreate() override;
-  void OnEnabled() override;  // it slides in
+  void OnEnabled() override;  // lets the bar slide in
   void FlashAllSkill();
   void Step() override;
   void ShowEnergyBall(glm::vec3 from, int mana);  // is added when it arrives

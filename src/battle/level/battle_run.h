@@ -11,7 +11,7 @@ class MonsterAI;
 // What a level makes of its monsters' attributes, in hundredths.
 struct EnemyRatio {
   int hp = 100, attack = 100, armor = 100, magicResistance = 100;
-  int left = 10000;  // of all that, in ten-thousandths
+  int left = 10000;  // the part of all these attributes that a card leaves the monsters, in ten-thousandths
   void ScaleBy(const EnemyRatio& by, int whole = 100) {
     hp = hp * by.hp / whole;
     attack = attack * by.attack / whole;
@@ -23,32 +23,32 @@ struct EnemyRatio {
 
 // A hero that can be placed on a post in this fight.
 struct TowerHeroData {
-  int64_t roleKey = 0;  // whose it is
+  int64_t roleKey = 0;  // the player to whom the hero belongs
   Row<HeroTemplateVO> heroTemp;
-  std::string heroName;  // what stands over it, when it isn't its own name
+  std::string heroName;  // the name that stands over the hero, when it isn't its own one
   Ptr<HeroAttributeBean> heroBean;
   int64_t xyKey = 0;   // under which its post is kept; 0: it isn't
-  int64_t hpLeft = 0;  // of one that was taken off its post alive: another post doesn't heal it
+  int64_t hpLeft = 0;  // health of a hero that was taken off its post alive: another post doesn't heal it
   bool isFree = true;
   bool isDead = false;     // fell in this fight, and stays away
   bool isTuiJian = false;  // recommended for the selected post
-  bool IsLent() const;     // for this fight alone
+  bool IsLent() const;     // whether another player lends the hero for this fight
 };
 
 // All that changes while one fight is fought. Each begins with a new one, also the same one begun again.
 struct BattleRun {
-  BattleNormalSetVO waveData;  // of this fight: it may change in it
+  BattleNormalSetVO waveData;  // this fight's own copy of the wave's row, since the fight may change it
   EnemyRatio enemyRatio;
   std::optional<EnemyRatio> cardRatio;  // of a card on the board: takes its place, but not for a friend
   WaveSpawn waveSpawn;
   int enemySpawnedNum = 0, enemyKilledNum = 0, enemyDiedNum = 0;
   int lastWaveTold = 0;
-  std::vector<Row<GMTemplateVO>> broughtHeroes;  // who are still to come
+  std::vector<Row<GMTemplateVO>> broughtHeroes;  // the heroes that the wave itself will still send
 
   std::vector<TowerHeroData> heroList;
-  std::vector<HeroXYInfo> posts;  // who stands where the next time
+  std::vector<HeroXYInfo> posts;  // which hero stands on which post when the wave is played again
   bool arePostsChanged = false;
-  bool canSendInHero = false;  // one that is free can be paid
+  bool canSendInHero = false;  // whether the player can pay for a hero who is still free
 
   // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
   int heroRes = 0, curMana = 0, maxMana = 0;
@@ -61,7 +61,7 @@ struct BattleRun {
   Row<RestoreMpVO> speedUpManaRecover;
   double began = 0;  // in real seconds
 
-  Handle<MonsterAI> curBossAI;  // whose bar is shown
+  Handle<MonsterAI> curBossAI;  // the boss whose health the bar shows
   int bossesDying = 0;
   bool inCastSkillScreenEffect = false;  // a great skill is shown, and everybody else holds still
 

@@ -9,7 +9,7 @@ class BoxManager {
  public:
   void Init(SceneObject& level, int waveID);
   void UpdateBoxGeneration(float battleTime);
-  static void DestroyBox(BoxAI& box);  // its mark is free again
+  static void DestroyBox(BoxAI& box);  // removes the box, and another one may come at its place
   void Release();                      // all boxes go
 
  private:

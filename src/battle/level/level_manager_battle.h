@@ -55,7 +55,7 @@ class LevelManagerBattle : public LevelManagerBase {
   bool PreLoadInHeros(bool force) override;
   void StartLevel() override;
   void Release(bool half) override;
-  void ClearField();  // of everybody; what was counted stays
+  void ClearField();  // removes all actors; what was counted stays
 
   // The course of a fight.
   void StartPrepare();  // the player is ready
@@ -104,8 +104,8 @@ class LevelManagerBattle : public LevelManagerBase {
   // Posts; null when there is none.
   static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);
   static TowerCtrl* GetTowerByTowerId(int id);
-  static TowerCtrl* GetFirstEmptyTowerCtrl();       // of those that are open
-  static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // with a hero who can still be raised
+  static TowerCtrl* GetFirstEmptyTowerCtrl();       // the first open post without a hero
+  static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // the first post whose hero can still be raised
   bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
   void CreateEndPoint(EndPointMark& mark);
   void CreateNpc();
@@ -150,7 +150,7 @@ class LevelManagerBattle : public LevelManagerBase {
 
  private:
   void PreloadModel(int model);
-  std::vector<Ptr<const Asset>> models_;  // of all who may come: nobody is waited for in the fight
+  std::vector<Ptr<const Asset>> models_;  // models of all who may come, loaded before the fight
   std::vector<Handle<SceneObject>> castSkillEffects_;
   std::deque<Handle<ActorAIBase>> dismissed_;
   std::vector<int> bringing_;  // the kinds of monsters that just bring somebody along

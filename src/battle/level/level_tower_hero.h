@@ -13,8 +13,8 @@ bool Init(bool force);  // false: it isn't known yet who stood where
 bool HeroIn(TowerCtrl& tower, const TowerHeroData& hero);
 void HeroOut(TowerCtrl& tower);
 bool IsHeroOnTower(int64_t roleKey, int64_t heroKey);
-TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // among those of this fight; null when it isn't
-void SendHeroXyToServer();                                  // who stands where, if that has changed
+TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // one who can fight here; null: there is none
+void SendHeroXyToServer();  // tells the server which hero stands on which post, if that has changed
 void SetRecommendHero(EmRecommendHeroType heroType);
 void CheckCanSendInHero();
 int HeroCountLimit();

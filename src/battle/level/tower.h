@@ -12,7 +12,7 @@ class TowerCtrl : public InstanceMark {
  public:
   static inline Handle<TowerCtrl> selectedTower;
   SETTING(std::vector<float>, point, {});  // x, z: where a hero who fights hand to hand stands guard
-  SETTING(EmRecommendHeroType, recommendHeroType, EmRecommendHeroType::None);  // who does best there
+  SETTING(EmRecommendHeroType, recommendHeroType, EmRecommendHeroType::None);  // the kind of hero that does best on this post
 
   int towerID = 0;
   Handle<HeroAI> myHero;

@@ -9,7 +9,7 @@ class PathPortalMark : public InstanceMark {
  public:
   void OnStart() override;
   void OnDestroyed() override;
-  void ShowEffect();  // somebody goes through
+  void ShowEffect();  // played when an actor goes through the portal
 
  private:
   Handle<EffectData> always_;

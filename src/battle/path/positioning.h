@@ -9,7 +9,7 @@ struct PositioningData {
   glm::vec3 pos{0};
   float size = 0;       // of the attacker
   float dist = 0;       // from the target's middle
-  float polarPos = 0;   // its direction
+  float polarPos = 0;   // the direction of the place, seen from the target
   float halfRange = 0;  // how much of the circle it takes, to either side
 };
 

@@ -12,7 +12,7 @@ class SkillEffectAI;
 struct BuffInfo {
   Row<SkillBuffTemplateVO> buffTempVO;
   Handle<ActorAIBase> myActor;
-  Ptr<SkillEffectAI> skillEffectAISource;  // with who cast it
+  Ptr<SkillEffectAI> skillEffectAISource;  // the skill that has left the buff, with the actor who cast it
   int stackNum = 0;
   int buffCount = 0;  // how often it has acted, or the charges that are used up
   Ptr<WarReportBuff> report;
@@ -21,7 +21,7 @@ struct BuffInfo {
   void AddBuff();     // again: one more layer, and from its beginning
   bool UpdateBuff();  // false when it is over
   void RemoveBuff();
-  void Drop();     // what is seen of it, and its links; nothing is set back
+  void Drop();     // removes its effects and links, but sets no attributes back
   void GiveWay();  // to a stronger one of its type, which may not touch the same
   void TakeHaloBack();
   void ChangeAttributes();  // as its type says
@@ -31,10 +31,10 @@ struct BuffInfo {
   void CheckHaloActiveCondition(int condition, int times);
   void ProcessCounterAttack(ActorAIBase& actorTarget, float damage);                                   // gives it a share back
   void ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const;  // heals them with a share
-  void ReportHit(int value) const;  // what a tick took, or gave back
+  void ReportHit(int value) const;  // adds the health that a tick has taken to the battle's report
   void ReportCure(int value) const;
 
-  float GetPercentValue(float baseValue) const;        // its share of a value
+  float GetPercentValue(float baseValue) const;        // the buff's share of that value
   float GetModifyPercentValue(float baseValue) const;  // the value with it
   static std::string BuffTip(const SkillBuffTemplateVO& buff, int attack);
 
@@ -44,7 +44,7 @@ struct BuffInfo {
   void AddConnection(const Handle<ActorAIBase>& partner, EffectData* link);
   bool InConnecting() const { return !partners.empty(); }
   bool linksTo = false, isLinkedTo = false;
-  std::vector<Handle<ActorAIBase>> Side() const;  // that a halo or a connection is for, whoever carries it
+  std::vector<Handle<ActorAIBase>> Side() const;  // the actors whom a halo or a connection is for, whoever carries it
 
  private:
   void ProcessBuff();
@@ -54,7 +54,7 @@ struct BuffInfo {
   void ShowTemptation();
   float Share() const;
   float buffTime_ = 0;
-  float baseAttack_ = 0;  // of what heals or hurts over time
+  float baseAttack_ = 0;  // the attack by which healing and damage over time are reckoned
   int haloActive_ = 0;
   Handle<EffectData> buffEffect_, effectTemptation_;
 };

@@ -18,9 +18,9 @@ class BuffManager {
   void ModifyBuffCount(int buffId, float percent);
 
   Ptr<BuffInfo> Find(BuffType type) const;
-  int HasBuff(BuffType type) const;  // its layers
+  int HasBuff(BuffType type) const;  // how many layers of this type there are
   int HasBuff(int buffId) const;
-  int HasAny(const std::vector<int>& buffIds) const;  // those of the first that is there
+  int HasAny(const std::vector<int>& buffIds) const;  // the layers of the first of these buffs that the actor has
   bool ConsumeOneBuff(BuffType type);                 // uses one of its charges
 
   // What the buffs make of a damage.

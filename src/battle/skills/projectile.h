@@ -9,7 +9,7 @@ class AttackAIBase : public Component {
   // effect's own art could bring hits at once then.
   static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to, const Ptr<SkillEffectAI>& skill = {},
                                    float angle = 0);
-  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);  // what a cast sends out
+  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);  // sends out the projectile of a cast
 
   // The effect's art may bring one of these itself; it serves the kinds of flight that have none of their own.
   static AttackAIBase* HeldBy(EffectData& effect);
@@ -20,7 +20,7 @@ class AttackAIBase : public Component {
 
  protected:
   virtual bool InitAI() { return true; }                   // false: it doesn't fly
-  virtual void Fly(float seconds) = 0;                     // one frame
+  virtual void Fly(float seconds) = 0;                     // moves it by one frame
   virtual bool EndsWithItsSight() const { return false; }  // else it is seen until it ends
   void Hit(ActorAIBase& target);
   SceneObject& Flying() const { return effectData_->Owner(); }
@@ -32,8 +32,8 @@ class AttackAIBase : public Component {
   bool SeekAhead(float seconds);
   void ArriveAt(glm::vec3 place);  // the end of a flight to one target
   bool IsInReach(ActorAIBase& target) const;
-  std::vector<Handle<ActorAIBase>> Candidates() const;                                // of the target's side
-  ActorAIBase* GetClosestTarget(glm::vec3 to);                                        // out of those who weren't hit yet
+  std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
+  ActorAIBase* GetClosestTarget(glm::vec3 to);          // the nearest actor that this projectile hasn't hit yet
   std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 
@@ -45,7 +45,7 @@ class AttackAIBase : public Component {
   float speed_ = 2000, angle_ = 0;
   float radius_ = 0;  // within which it hits in passing
   int count_ = 0, countMax_ = 0;
-  std::vector<Handle<ActorAIBase>> left_;  // who can still be hit
+  std::vector<Handle<ActorAIBase>> left_;  // the actors that it can still hit
   glm::vec3 start_{0}, ahead_{0};          // from there, and to here when it has no target
 
  private:
@@ -73,7 +73,7 @@ class AttackBounceAI : public AttackAIBase {
   bool FindNext();
   bool rests_ = false;
   float rest_ = 0;
-  glm::vec3 place_{0};  // of who was hit last
+  glm::vec3 place_{0};  // the place of the actor that was hit last
 };
 // Lightning: each link hits at once and passes on.
 class AttackLightningChainAI : public AttackAIBase {

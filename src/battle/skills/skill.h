@@ -8,7 +8,7 @@ class SkillManager {
   static std::unique_ptr<SkillManager> CreateSkill(ActorAIBase& actor, SkillType type, int skillId, int cdModifier = 0);
 
   Row<SkillTemplateVO> skillTemp;
-  Row<SkillTriggerTemplateVO> skillTriggerTemp;  // what fires a passive one
+  Row<SkillTriggerTemplateVO> skillTriggerTemp;  // the event that sets off a passive skill
   Row<SkillControlTemplateVO> skillCtrlTemp;
   SkillType skillType{};
   std::array<Ptr<SkillEffectAI>, 3> effects;

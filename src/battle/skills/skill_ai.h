@@ -15,7 +15,7 @@ class SkillAIBase : public Component {
   virtual void InitSkillData(ActorAIBase& actor);
   virtual void InitPassiveSkillData() {}  // a hero that is raised has better ones
   void ChangeCDSpeed(float newPercent) { skillCDSpeed = newPercent; }
-  bool UpdateSkill();  // one frame; whether a skill plays
+  bool UpdateSkill();  // plays one frame; true while a skill plays
   // Something happened that may fire a passive skill; true when one was played.
   bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
   bool PlayPassiveSkilll(SkillManager& passive);
@@ -54,7 +54,7 @@ class SkillAIHero : public SkillAIBase {
  public:
   void InitSkillData(ActorAIBase& actor) override;
   void InitPassiveSkillData() override;
-  static int getPveHeroLvUpSkill(int skillId);                           // what it becomes; itself when nothing better is known
+  static int getPveHeroLvUpSkill(int skillId);  // the better skill of a raised hero; itself when there is none
   int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }  // the mightier stands first on the bar
 };
 class SkillAIPvpHero : public SkillAIBase {

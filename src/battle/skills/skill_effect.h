@@ -23,18 +23,18 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   SkillType skillType{};
   AttackProperty attackProperty{};
   int buffId = 0, startDelay = 0;
-  int showEffectId = 0;  // what is seen of it
+  int showEffectId = 0;  // the effect that is seen when the skill is cast
   bool canPlayShow = false;
   bool isPlaying = false;
   int casts = 0;             // a new one takes the place of what still plays
-  int skillTotalDamage = 0;  // of this cast
+  int skillTotalDamage = 0;  // the damage that this cast has done so far
 
   // A cast: false when it reaches nobody.
   bool ActiveSkillEffect(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
-  bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // one that somebody else carries out at once
+  bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // begins a cast that its caller carries out
   bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // a cast that hits once and at once
-  void ProcessSkillEffect();                                           // it hits once
-  void SkillEffectOver() { isPlaying = false; }                        // what flies already flies on
+  void ProcessSkillEffect();                                           // hits all targets once
+  void SkillEffectOver() { isPlaying = false; }                        // ends the cast; projectiles that fly already fly on
   void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
   glm::vec3 ShownPlace() const;
@@ -50,7 +50,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   // What it does to one.
   void CalculateSkillDamage(ActorAIBase& actorTo);
   float GetDamage() const;
-  float GetDamageBySkillEffect();  // what hit points of its own the caster gives for it
+  float GetDamageBySkillEffect();  // the damage that the caster pays for with health of its own
   float GetCure() const;
   bool ProcessBuff(ActorAIBase& actor);
 

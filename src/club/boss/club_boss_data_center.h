@@ -8,11 +8,11 @@
 namespace ClubBossDataCenter {
 struct ClubBoss {
   std::optional<GC_Get_Club_BossInfo_Msg> clubBossInfo;
-  Countdown untilRelive;               // of one that fell
-  std::vector<BossHurtRank> roleList;  // who has hurt it, the first place first
+  Countdown untilRelive;               // time until a fallen boss comes back
+  std::vector<BossHurtRank> roleList;  // the members who have hurt the boss, the first place first
   std::vector<ClubBossItem> wareHouseList;
   bool canSentItem = false;
-  int CurSellCount = 0;  // that are being handed out
+  int CurSellCount = 0;  // how many things the leader is handing out
 };
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 

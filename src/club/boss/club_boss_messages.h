@@ -86,7 +86,7 @@ class ClubbossCGMessage : CGMessage {
  public:
   static constexpr Request<22000> CG_Get_Club_BossInfo{};
   static constexpr Request<22002> CG_Get_Club_BossRanking{};
-  static constexpr Request<22004> CG_ClubBoss_Buy_BattleCount{};  // one more fight
+  static constexpr Request<22004> CG_ClubBoss_Buy_BattleCount{};  // buys one more fight
   static constexpr Request<22006, int32_t> CG_ClubBoss_battle{"key"};
   static constexpr Request<22009> CG_ClubBoss_Show_BagInfo_List{};
   static constexpr Request<22011, int64_t, int32_t, int64_t> CG_ClubBoss_Send_Item{"key", "num", "uid"};

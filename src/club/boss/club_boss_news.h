@@ -5,7 +5,7 @@
 namespace ClubBossDataCenter {
 void RecieveBossList(const GC_Get_Club_BossInfo_Msg& msg);
 void RecieveArmyBoss_RankList(const GC_Get_Club_BossRanking_Msg& msg);
-void RecieveArmyBoss_BuyCount();  // one more fight
+void RecieveArmyBoss_BuyCount();  // called when the player has bought one more fight
 void RecieveArmyBoss_GetBattleReward(const GC_ClubBoss_battle_reward_Msg& msg);
 void RecieveArmyBoss_Warehouse(const GC_ClubBoss_Show_BagInfo_List_Msg& msg);
 void RecieveArmyBoss_FenFaItem(const GC_ClubBoss_Send_Item_Msg& msg);

@@ -36,7 +36,7 @@ enum ERewardType { EReward_HadGet, EReward_CanGet, EReward_NotCanGet };
 struct ArmyBossRewardData {
   int giftID = 0;      // an item
   int lv = 0;          // of the boss
-  bool isNew = false;  // for its first fall
+  bool isNew = false;  // whether this reward is for the first time that the boss falls
   ERewardType rwType = EReward_NotCanGet;
   int itemType = 0, iconID = 0;
 };

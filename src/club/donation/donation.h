@@ -8,7 +8,7 @@ struct DonateRequestInfo {
   int32_t status = 0;   // 1: the player has given already
   int32_t chipId = 0;   // a HeroFragmentTemplateVO
   int32_t donate = 0;   // given so far
-  int32_t chipNum = 0;  // that the player owns
+  int32_t chipNum = 0;  // how many of these fragments the player owns
   int32_t requestTime = 0;
   int64_t requestUid = 0;
   std::string requestName, message;
@@ -23,9 +23,9 @@ struct DonateInfo {  // somebody gave
 struct GC_Show_DonateData_Msg {
   static constexpr int16_t wireId = 20095;
   int32_t feedback = 0;
-  int32_t requestNum = 0, donateNum = 0;  // that are left today
+  int32_t requestNum = 0, donateNum = 0;  // requests and donations that the player has left today
   int32_t lastTime = 0;                   // seconds until the player may ask again
-  std::vector<int64_t> uidList;           // who thanks the player, and their names
+  std::vector<int64_t> uidList;           // the members who thank the player for a donation, and below their names
   std::vector<std::string> nameList;
   std::vector<DonateInfo> infoList;
   std::vector<DonateRequestInfo> requestList;
@@ -52,7 +52,7 @@ struct GC_Show_GetChipData_Msg {  // the player's request is complete
   static constexpr int16_t wireId = 20103;
   int32_t feedback = 0;
   int32_t chipId = 0, chipNum = 0, donate = 0;
-  std::vector<std::string> nameList;  // who gave
+  std::vector<std::string> nameList;  // the members who have given the fragments
   Extension extension;
 };
 
@@ -74,7 +74,7 @@ class ClubDonationCGMessage : CGMessage {
 
 namespace ClubDataCenter {
 inline PerPlayer<int32_t> todayDonationCount;                   // gifts that the player can still make
-inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // who gave the player fragments; null once he has seen it
+inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // what the player was given; null once he has seen it
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
 inline void AskForDonations() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);

@@ -38,7 +38,7 @@ struct ClubState {
 extern PerMember<ClubState> club;
 
 int32_t ClubId();      // of the player's club; 0: he is in none
-void RemoveAllData();  // he is in none any more
+void RemoveAllData();  // called when the player has left his club
 
 // The lists come as CLUB_MEMBER_INFO and CLUB_APPLY_LIST. One that is a few seconds old is not asked for again, unless at once.
 void RequestClubMemberLstInfo(bool isImmediately);

@@ -10,7 +10,7 @@ class ClubCGMessage : CGMessage {
   // The way into the club: the answer leads there, or to the clubs that can be joined.
   static constexpr Request<20054> CG_Get_Club_Id{};
   static constexpr Request<20000, int32_t> CG_Enter_Club{"clubId"};
-  static constexpr Request<20008, int32_t> CG_Out_Club{"clubId"};  // of its hall
+  static constexpr Request<20008, int32_t> CG_Out_Club{"clubId"};  // leaves the club's hall, not the club
 
   static constexpr Request<20010> CG_Get_Club_List{};
   static constexpr Request<20020, std::string> CG_Search_Club{"clumName"};

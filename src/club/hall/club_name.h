@@ -31,7 +31,7 @@ namespace ClubNames {
 bool IsWritten(const std::string& text, const char* orElse);  // the key of what is said then
 bool IsGoodName(const std::string& name);
 bool AreGood(const std::string& name, const std::string& flag);
-bool Fits(const std::string& text, int longest);  // in one line; wide characters count two
+bool Fits(const std::string& text, int longest);  // whether the text fits into one line of that length; wide characters count two
 std::string OneLine(std::string text);            // with blanks for its line breaks
 std::string Short(const std::string& name);       // without the old server's name, on a server that was joined from several
 }  // namespace ClubNames

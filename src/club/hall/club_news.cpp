@@ -55,7 +55,7 @@ void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
 }
 void UpdateClubPersonalInfo(const MyInfoBean& standing) {
   club->myInfo = Make<MyInfoBean>(standing);
-  club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(standing.title, true);
+  club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(standing.title, standing.title != 0);
   RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // for who has left the club
   ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
 }

@@ -6,7 +6,7 @@ namespace ClubDataCenter {
 // Clubs that the player could join: the recommended ones, and those that he has searched for.
 void ReceivedClubInfoBean(std::vector<ClubInfoBean> clubs);
 void ReceivedSearchClubInfoBean(std::vector<ClubInfoBean> clubs);
-void UpdateClubInfoBeanState(int32_t clubId);  // he has applied there
+void UpdateClubInfoBeanState(int32_t clubId);  // marks the club as one that the player has applied for
 void ClubShowRank(const Ptr<GC_Show_Club_Rank_Msg>& ranking);
 
 // Forgets what is known of the player's former club. A player who was sent away while he was offline may still hold it when he

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-std::string ClubAffiche();  // what the club tells its members, or a greeting when that is nothing
+std::string ClubAffiche();  // the notice that the leaders have written for their members; a greeting when there is none
 // Shows the club's rules to a player who has just joined it, once.
 namespace ClubDataCenter {
 void GreetNewMember();

@@ -24,7 +24,7 @@ struct ClubBattle {
   bool isMyBattlePassed = false;
   int myInspireCount = 0;
   std::vector<ClubBattleRankInfo> clubBattleRankInfoList;
-  Ptr<GC_War_End_Msg> warEndMsg;  // until its screen is left
+  Ptr<GC_War_End_Msg> warEndMsg;  // the result of the last fight, kept until its screen is left
 };
 inline PerPlayer<ClubBattle> battle;
 inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
@@ -38,8 +38,8 @@ Ptr<ClubCastleInfo> CastleInPlaceOf(int castleId);  // itself, or the one that s
 int GetNextCastle(int castleId, bool revert);
 // The strongest first. 0: those who are placed nowhere, -1: the player's castle.
 std::vector<Ptr<ClubHeroHelpInfo>> GetCastleHeroList(int castleId);
-int GetHeroHelpNumber(int castleId);  // lent to it
-int GetHeroPassNumber(int castleId);  // whose members have taken the gate
+int GetHeroHelpNumber(int castleId);  // how many heroes are lent to the castle
+int GetHeroPassNumber(int castleId);  // how many of these heroes belong to members who have taken the gate
 Ptr<ClubHeroHelpInfo> GetHeroInfo(int64_t roleKey);
 std::string GetHeroRoleName(int64_t roleKey);  // "Error" for who lends nobody
 
@@ -52,7 +52,7 @@ using ClubDataCenter::ClubId;
 void ReturnToCastles();  // from a fight; who was sent away from the club meanwhile, to the city
 void RequestBattleStatus();
 void RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
-void RequestEnterCastle(int castleId);  // for who encourages there, or who helps
+void RequestEnterCastle(int castleId);  // asks for the castle's state, for members who encourage or help there
 void RequestChallenge(WaveType type);   // in the player's castle
 void RequestHeroInfo(int64_t roleKey);
 void ShowOneLevelReward(int levelID);  // on the screen of the levels

@@ -8,7 +8,7 @@ struct ClubBattlePvpRankInfo {
   int64_t rolekey = 0;
   std::string roleName;
   int32_t rank = 0;
-  int32_t percentageHp = 0;  // that his fight left the boss
+  int32_t percentageHp = 0;  // the part of the boss's health that was left after this member's fight
   Extension extension;
 };
 // A castle as the player sees it: first its gate is stormed, then its boss fought.
@@ -18,7 +18,7 @@ struct ClubCastleInfo {
   uint8_t challenge = 0;  // fights that are left
   uint8_t isFinishPve = 0;
   uint8_t isCompletePve = 0;                  // 1: the player has taken the gate
-  int32_t waveId = 0;                         // that defends it
+  int32_t waveId = 0;                         // the monsters that defend the gate
   uint8_t isFinishPvp = 0;                    // 1: the boss has fallen
   uint8_t isCompletePvP = 0;                  // 1: the player can't fight it any more today
   int32_t bossId = 0;                         // a hero

@@ -17,7 +17,7 @@ void ReceiveFirstKill(const GC_Club_Battle_FirstKill_Msg& msg);
 
 // The lent heroes.
 void ReceiveAllHeroInfo(const GC_Club_HeroHelpList_Show_Msg& msg);
-void ReceiveHeroInfo(const ClubHeroHelpInfo& info);    // one of them, without an event
+void ReceiveHeroInfo(const ClubHeroHelpInfo& info);    // one of the lent heroes; sends out no event
 void ReceiveMyHeroInfo(const ClubHeroHelpInfo& info);  // the player's, or another one
 void ReceiveHeroUpdate(const GC_Club_Help_Hero_Update_Msg& msg);
 void ReceiveHeroDelete(int64_t roleKey);

@@ -231,9 +231,13 @@ class ClubMailUIPanel : public UIPanelCtrlBase {
   void OnSend() {
     if (content->value.empty()) return Tip("Club_MailContentEmpty");
     if (!ClubNames::Fits(content->value, Most())) return Tip("club_mail_text_maxtips", Most());
-    ClubCGMessage::CG_Send_Mail(content->value, true);
-    content->value.clear();
+    auto sent = std::exchange(content->value, "");
     OnChangeValue();
+    ClubCGMessage::CG_Send_Mail(sent, true).IfRefused(Bound(this, [this, sent] {
+      if (!content->value.empty()) return;  // the next one is being written
+      content->value = sent;
+      OnChangeValue();
+    }));
   }
 
  private:

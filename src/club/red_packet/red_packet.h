@@ -8,7 +8,7 @@
 
 struct RoleGiftInfoBean {  // a member's packet
   int64_t giftKey = 0;
-  int32_t giftId = 0;  // its row
+  int32_t giftId = 0;  // the packet's row in the tables
   std::string giftRoleName;
   int32_t useNum = 0;     // shares that are taken
   int32_t isGet = 0;      // 1: the player has one of them
@@ -19,11 +19,11 @@ struct ClubGiftInfoBean {
   int64_t giftKey = 0;
   int32_t giftId = 0;
   int32_t useNum = 0;
-  std::string MaxRoleName;  // who has got the most of it
+  std::string MaxRoleName;  // the member who has got the largest share
   int32_t isGet = 0;
   Extension extension;
 };
-struct MyGiftInfoBean {  // what the player has got, and from whom
+struct MyGiftInfoBean {  // a share that the player has got, and the member who gave it
   std::string giftRoleName;
   int32_t itemType = 0, itemId = 0, itemCount = 0;
   Extension extension;
@@ -121,10 +121,10 @@ enum RedPacketKind {  // the rows' feeType
 };
 struct RedPackets {
   int32_t sendTimes = 0, getTimes = 0;                  // today
-  std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;  // those that can be opened come first
+  std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;  // packets of members; those that can be opened come first
   std::vector<MyGiftInfoBean> myGiftInfoList;           // the newest comes last
   std::vector<Ptr<ClubGiftInfoBean>> clubGiftInfoList;
-  Row<ClubFeeTemplateVO> sending;  // what the player has bought last,
+  Row<ClubFeeTemplateVO> sending;  // the packet that the player has bought last,
   RewardData picked;               // and the share that he has got last
 };
 inline ClubDataCenter::PerMember<RedPackets> redPackets;

@@ -13,7 +13,7 @@ struct GC_Get_Contribute_State_Msg {
   int32_t feedback = 0;
   std::vector<int32_t> rewardScoreIdList;       // boxes that the player has taken
   int32_t scoreLv = 0;                          // the club level whose boxes they are
-  std::vector<int32_t> contributeFinishIdList;  // what the player has given today
+  std::vector<int32_t> contributeFinishIdList;  // the contributions that the player has made today
   std::vector<BoxInfo> boxInfos;
   Extension extension;
 };

@@ -36,7 +36,7 @@ struct ClubFightCityHeroInfo {
   enum : uint8_t { Down = 1 };
   int32_t heroId = 0, lv = 0, star = 0, stepLv = 0;
   uint8_t status = 0;
-  int32_t pvpIndex = 0;  // its place in the line-up
+  int32_t pvpIndex = 0;  // the hero's place in the line-up
   Extension extension;
 };
 struct ClubFightMemberDetailInfo {

@@ -7,13 +7,13 @@
 class ClubWarStarCtrl : public Component {
  public:
   CHILDREN(Sprite, starSpriteArray, 3);
-  void SetStar(int star, int firstNew = 0);  // those before firstNew were taken earlier
+  void SetStar(int star, int firstNew = 0);  // the stars before firstNew were taken earlier and have another colour
 };
 
 // A hero who defends a city.
 class ClubWarCityHeroCtrl : public UISuperGridCell<ClubFightCityHeroInfo> {
  public:
   CHILD(HeroPortraitCtrl, heroCtrl);
-  SETTING(bool, showsGrowth, true);  // his stars and steps
+  SETTING(bool, showsGrowth, true);  // whether the hero's stars and steps are shown
   void Show() override;
 };

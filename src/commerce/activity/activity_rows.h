@@ -42,7 +42,7 @@ class UIOperationConditionItemWithProgressBar : public UIOperationConditionItem 
   void OnRewardClick();  // for a template with one button: it leads there, or takes the reward
 
  private:
-  bool IsAboutAll() const;  // it is reached with all the others
+  bool IsAboutAll() const;  // whether this goal is reached by reaching all the others
 };
 
 struct OperationExchange {

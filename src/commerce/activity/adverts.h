@@ -3,5 +3,5 @@
 
 // Pictures of what is on. The server names them.
 namespace ActivitydataCenter {
-std::vector<AdvFigureBean> GetTextIdByOrder();  // those that there are
+std::vector<AdvFigureBean> GetTextIdByOrder();  // the adverts that there are at present, in their order
 }

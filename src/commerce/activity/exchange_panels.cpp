@@ -20,6 +20,7 @@
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
+#include "ui/item_icon.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 

@@ -20,8 +20,8 @@ struct OperationActiviyData {
 
   bool IsResident() const { return activityListData.activityId == -1; }
   int64_t EndTime() const;   // by the newest detail
-  void EndAt(int64_t time);  // it was prolonged, or begins anew
-  bool WasLookedAt() const;  // some detail has come
+  void EndAt(int64_t time);  // called when the activity was prolonged or begins anew
+  bool WasLookedAt() const;  // whether the server has told any of its details
   Asked AskForDetail(bool needWait) const;
   const ActivityItemBean* GetBeanInRange(int value) const;  // the condition for a rank, for one
 
@@ -70,7 +70,7 @@ void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message);
 void ShowStaticDataActivityDetail(const GC_Resident_Activity_Msg& message);
 // Takes what meeting a condition gives, or so many exchanges, and asks how things stand then.
 void ClaimReward(int32_t activityId, int32_t conditionId, int32_t count);
-void RemoveActivityFromList(const OperationActiviyData& activity);  // its time is over
+void RemoveActivityFromList(const OperationActiviyData& activity);  // called when the activity's time is over
 void RemoveActivityFromList(int activityId);                        // the first one with it
 template <class Detail>
 void ShowActivityDetail(Ptr<Detail> detail);
@@ -90,9 +90,9 @@ std::vector<OperationActivityPtr> GetLimitOperationActivityList();
 std::vector<OperationActivityPtr> GetOperationTencentActivity();      // for players of the game hall
 std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity();  // for members of its blue diamond
 std::vector<int> GetAllActivityType();
-bool IsRechargeActivity(int type);  // its conditions are purchases
+bool IsRechargeActivity(int type);  // whether its goals are reached by purchases
 bool IsOperationVisiable();
-bool IsShowActivityBtn(int functionID);  // it is open, and so is some entry of the activity list
+bool IsShowActivityBtn(int functionID);  // whether the function is open and the list of activities has an entry for it
 
 std::string NameOf(int type);  // "LEVEL_GOAL"; of a type without a name its number
 

@@ -17,7 +17,7 @@ struct GC_Show_FeedBack_Data_Msg {
   int32_t drawStatus = 0;                                  // 1: today's was made
   int32_t giftStatus = 0;                                  // 1: the box was taken
   Countdown lastTime;
-  std::vector<RewardData> drawRewardList;  // what each day's place holds
+  std::vector<RewardData> drawRewardList;  // the reward of each day
   Extension extension;
 };
 struct GC_Get_FeedBack_Award_Msg {

@@ -22,7 +22,7 @@ struct GC_Show_NewLimitRecruitDetail_Msg {
 namespace LimitGodHeroDataCenter {
 int64_t GetCountDownTime();  // ms until the event ends; below 0 afterwards
 const std::string& GetActivityDes();
-const RewardData& GetLuckGiftReward();  // of one lucky draw
+const RewardData& GetLuckGiftReward();  // the reward of one lucky draw
 const std::vector<NewLimitRecruitHeroBean>& GetNewLimitHeroList();
 const NewLimitRecruitHeroBean* GetRecruitHeroBeanByIndex(int index);  // null: there is none
 int GetHeroBeanIndexByHeroId(int heroId);                             // of an unknown hero the first one's

@@ -16,7 +16,7 @@ struct LimitRecruitRankBean {
 };
 struct LimitRecruitScoreRewardBean {
   int32_t scoreId = 0;
-  int32_t score = 0;  // that opens the box
+  int32_t score = 0;  // points that open the box
   std::vector<RewardData> rewardList;
   Extension extension;
 };

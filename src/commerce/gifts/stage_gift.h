@@ -27,7 +27,7 @@ namespace OperationActivityDataCenter {
 void ReceiveSeckillGiftData(Ptr<GC_Show_SeckillGift_Detail_Msg> message);
 bool IsSeckillGiftFinish();                      // the last pack was bought
 const SeckillGiftInfo* GetGiftInfoById(int id);  // null when there is none
-int GetSecKillIndexById(int id);                 // its place in the chain, or -1
+int GetSecKillIndexById(int id);                 // the gift's place in the chain; -1: it isn't there
 }  // namespace OperationActivityDataCenter
 
 namespace StageGifts {

@@ -73,7 +73,7 @@ extern PerPlayer<Land> land;
 
 Row<MysteryLandPathTemplateVO> Place();  // where the hero stands
 bool IsMysteryLandActive();              // the board is seen
-bool IsEnd();                            // he has come to the end of the path
+bool IsEnd();                            // whether the player has come to the end of the path
 int FullStrength();                      // of the hero who walks; 0: nobody does, or he has been used up since
 int64_t UntilStrength();                 // milliseconds; 0: it doesn't grow
 int ResetPrice();

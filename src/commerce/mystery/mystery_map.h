@@ -14,7 +14,7 @@ class MysteryLandMapItem : public Component {
 // The board of the mystery land, larger than the screen, with the figure that walks it. It knows nothing of the server.
 class MysteryLandMap : public Component {
  public:
-  CHILD(SceneObject, ground);   // all that moves below the screen when it is dragged
+  CHILD(SceneObject, ground);   // holds all that moves below the screen when the player drags it
   TEMPLATE(Sprite, roadPoint);  // between the points
   CHILD(SceneObject, moveToy);
   CHILD(AnimationController, figure);
@@ -28,7 +28,7 @@ class MysteryLandMap : public Component {
   std::function<void(int pointId)> playOverCallBack;  // the figure has come there
 
   void OnCreate() override { LayRoads(); }
-  void SetWalker(int model);  // who the figure is
+  void SetWalker(int model);  // the model of the figure that walks the path
   void SetRolePos(int pointId);
   void GoContinue();  // to the next point; at a fork the player chooses which
   void OnFlagClickChoosePath(int way);

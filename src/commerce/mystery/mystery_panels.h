@@ -20,7 +20,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   CHILD(Label, resetCostLabel);
   CHILD(UIOperationHappyGoGameDiceAnima, diceAnima);
   CHILD(SceneObject, diceGround);
-  CHILDREN(SceneObject, clouds, 2);  // they cover the land while nobody walks it
+  CHILDREN(SceneObject, clouds, 2);  // cover the land while nobody walks it
   CHILD(SceneObject, clickMask);     // while the die rolls
   SETTING(float, cloudMoveXDist, 300);
 
@@ -78,7 +78,7 @@ class MysteryLandMorraPanel : public UIPanelCtrlBase {
   Routine ShowResult(GC_Select_Incident_Msg told);
   Routine showing_;
   std::optional<GC_Select_Incident_Msg> result_;  // once it has been shown
-  Asked hand_;                                    // that the player has shown
+  Asked hand_;                                    // the request with the hand that the player has shown
 };
 
 // Strength for diamonds.

@@ -29,7 +29,7 @@ inline constexpr const char* TempAppId = "9876543210";
 std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build = RechargeManager::login().appId);
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
 Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, EmMonthCardType second = EmMonthCardType::Null);
-std::string PriceOf(const ChargeTemplateVO& product);  // in its currency
+std::string PriceOf(const ChargeTemplateVO& product);  // the price with the sign of its currency
 // Buys it. Where there are several ways to pay, the player chooses one.
 void ChooseWayToCharge(Row<ChargeTemplateVO> product);
 

@@ -94,5 +94,5 @@ class ChargeCGMessage : CGMessage {
 };
 class MonthCardCGMessage : CGMessage {
  public:
-  static constexpr Request<12001, int32_t> CG_Get_MonthCard{"rechargeId"};  // what a card pays today
+  static constexpr Request<12001, int32_t> CG_Get_MonthCard{"rechargeId"};  // takes the diamonds that the card pays today
 };

@@ -53,7 +53,7 @@ void GrowthFundAward(const Ptr<GC_Award_LevelUpFund_Msg>& msg);
 struct Step {
   int level = 0, diamonds = 0;
 };
-std::vector<Step> GetGrowthFundList();  // what is still to take first
+std::vector<Step> GetGrowthFundList();  // all steps, those that can still be taken first
 }  // namespace GrowthFundDataCenter
 
 class UIGrowthFundItemDetail : public UISuperGridCell<GrowthFundDataCenter::Step> {

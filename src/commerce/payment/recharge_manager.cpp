@@ -191,11 +191,12 @@ void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) { OpenPanel(UIPan
 void OnBuySuccess(const std::string& result) {
   Log::Info("OnBuySuccess: " + result);
   ChargeCGMessage::CG_Charge_Info(true);
-  // The shop doesn't say for what: he has paid what he ordered last. Else it may be for one that was given up.
+  // The shop doesn't say for what: mostly he has paid what he ordered last, but it may be another one, or one that was given up.
   auto open = OpenOrders();
   auto last = std::ranges::find(open.rbegin(), open.rend(), false, &PayOrder::isPaid);
   int64_t order = last == open.rend() ? 0 : last->number;
-  order != 0 ? AddOrder(order) : AskForOpenOrders();
+  if (order != 0) AddOrder(order);
+  AskForOpenOrders();
   shop.paid(order);
   if (login().isGuest && Session::roleKey != 0) OpenPanel(UIPanelDefine::UIBindAccountPanel);
 }

@@ -11,7 +11,7 @@ void SDKRecharge(Row<ChargeTemplateVO> product);  // where there are several way
 void Recharge(Row<ChargeTemplateVO> product);
 void OnBuySuccess(const std::string& result);  // the shop, or the player where there is none, says that it is paid
 void AddOrder(int64_t order);                  // is paid, and asked for from now on
-void AskForOpenOrders();                       // that the player has left behind
+void AskForOpenOrders();                       // asks for purchases that were paid but not delivered before the game was left
 void UpdateOrderStatus(const std::vector<ChargeStateInfo>& orders);
 
 // An order, from its number on until the game server has delivered it. It is its role's, whoever plays when the shop speaks. It
@@ -54,7 +54,7 @@ struct Shop {
   bool (*choosesPayWay)() = [] { return false; };                                              // on a panel of its own
   Held (*begin)() = BlockScreen;                                                               // kept until the payment begins
   void (*paid)(int64_t order) = [](int64_t) {};                                                // 0: nobody knows its number
-  bool (*hasPayWays)() = [] { return false; };                                                 // its store, or a code to scan
+  bool (*hasPayWays)() = [] { return false; };  // whether the channel can take money: it has a store, or a code to scan
   bool (*canRenewMembership)() = [] { return false; };
   void (*buyMembership)(Membership kind) = [](Membership) {};
 };

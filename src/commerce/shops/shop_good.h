@@ -10,12 +10,12 @@ struct ShopGood {
   std::string name;  // none: the item's own
   RewardSlot price;
   std::string priceText;      // in place of the price: money, or that it is sold out
-  int64_t originalPrice = 0;  // what it costs otherwise
-  std::string gain;           // in its place: what buying it brings besides
+  int64_t originalPrice = 0;  // the price without this offer's discount
+  std::string gain;           // shown in place of the original price: the bonus that comes with the purchase
   std::string mark;           // on a ribbon
-  std::string praise;         // on one below
+  std::string praise;         // on a second ribbon below the first
   std::string note;
-  std::string left;             // of what can't be bought for ever
+  std::string left;             // how many can still be bought, where that is limited
   std::function<void()> press;  // none: it can't be bought
 };
 

@@ -12,7 +12,7 @@ int ClubLevelOfPlayer();  // 0: he is in no club
 // A page of a shop screen. It follows its data while it is seen.
 class UIShopPage : public Component {
  public:
-  virtual void OnOpen(int) {}  // one of the shops that the page can show
+  virtual void OnOpen(int) {}  // the page is opened for one of the shops that it can show
   void OnClose() { Owner().SetActive(false); }
   void OnDisabled() override;
 
@@ -40,7 +40,7 @@ class UIShopTab : public UIShopPage {
 // A shop with a fixed range.
 class UIGoodsTab : public UIShopTab {
  public:
-  CHILD(UICountDownTimer, refreshTime);  // until it begins anew
+  CHILD(UICountDownTimer, refreshTime);  // time until the stock changes
   CHILD(SceneObject, leftBtn);
   CHILD(SceneObject, rightBtn);
   CHILD(UISuperGrid, dotGrid);
@@ -63,7 +63,7 @@ class UIPriceShopTab : public UIShopTab {
  public:
   enum ForWhom { Everybody = 1, Clubs };
   CHILD(UICountDownTimer, refreshTime);
-  CHILD(SceneObject, priceShopPrompt);  // what the store's offers are about
+  CHILD(SceneObject, priceShopPrompt);  // explains the special prices
   void OnOpen(int shopType) override;
 
  private:
@@ -86,10 +86,10 @@ class UIMysteryShopPanel : public UIShopTab {
   CHILD(Label, tadayrfresh);
   CHILD(Label, freerefresh);
   CHILD(UICountDownTimer, countDownTimer);        // until the next free refresh
-  CHILD(UICountDownTimer, blackMarketCountDown);  // until it closes
+  CHILD(UICountDownTimer, blackMarketCountDown);  // time until the black market closes
   CHILD(UIImageCtrl, refreshMoneyIcon);
   CHILD(Label, refreshMoney);
-  CHILD(UIImageCtrl, refreshIcon);  // what pays in place of money,
+  CHILD(UIImageCtrl, refreshIcon);  // the item that pays for a refresh in place of money,
   CHILD(Label, refreshNumLabel);    // and how many the player has
 
   void OnOpen(int page) override;

@@ -37,7 +37,7 @@ extern PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that ru
 
 struct Day {
   SignInTrack track = SignInTrack::SevenDays;
-  int number = 0;  // in its week or month
+  int number = 0;  // which day of its week or month it is
   int title = 0;   // as the player counts: the weeks run on
   SignInState state = SignInState::Later;
   std::vector<RewardSlot> rewards;
@@ -46,13 +46,13 @@ struct Day {
 };
 std::vector<Day> DaysOf(const SignInInfo& track);
 int PictureOf(const SignInInfo& week);
-int GetSignInDays(const SignInInfo& track);  // that were signed
+int GetSignInDays(const SignInInfo& track);  // how many days the player has signed
 bool IsTodaySignIned();
 bool IsSignInShow();  // the city has a button for it; the month is reached through the activities
 inline bool HasData() { return !signInDataList->empty(); }
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
 void SignedIn(SignInTrack type);
 void OnSignInDataReceived(const GC_Show_SignIn_Msg& msg);
-void OnSingInDataUpdated(const GC_SignIn_Msg& msg);  // with what the day brings
+void OnSingInDataUpdated(const GC_SignIn_Msg& msg);  // keeps the tracks that the server tells, with the rewards of the day
 int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day of a week; 0: never
 }  // namespace SignInLogic

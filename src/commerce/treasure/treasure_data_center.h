@@ -23,7 +23,7 @@ struct GC_Show_Lottery_Msg {
   static constexpr int16_t wireId = 11701;
   int32_t feedback = 0;
   int32_t luck = 0;
-  int32_t luckypropsid = 0;    // what a full bar wins
+  int32_t luckypropsid = 0;    // the prize of a full bar
   int32_t luckypropcount = 0;  // how often that was changed
   int64_t luckLastTime = 0;    // by the server's clock; the luck is forgotten some time after it
   std::vector<LotteryInfo> lotteryList;
@@ -49,7 +49,7 @@ struct GC_Ref_Prop_Msg {
 struct GC_Get_Luck_Prop_Id_Msg {
   static constexpr int16_t wireId = 11706;
   int32_t feedback = 0;
-  int32_t luckyPropsId = 0;  // that was won
+  int32_t luckyPropsId = 0;  // the prize that was won
   Extension extension;
 };
 
@@ -78,14 +78,14 @@ class LotteryCGMessage : CGMessage {
 namespace TreasureDataCenter {
 struct Treasure {
   Ptr<GC_Show_Lottery_Msg> overview;  // null until it has come
-  bool isRefreshProp = false;         // another prize was asked for; the next overview names it
-  std::vector<int> wonProps;          // that nobody has shown yet
+  bool isRefreshProp = false;         // whether the player has asked for another prize; the next overview names it
+  std::vector<int> wonProps;          // prizes that were won and not shown yet
   struct Gain {
     int before = 0, luck = 0, crits = 0;
   };
   std::optional<Gain> gain;  // likewise, of luck
   std::vector<LotteryBroadCastInfo> othersLuck;
-  Asked askedForOthers, askedForLuck;             // that list, and the overview
+  Asked askedForOthers, askedForLuck;             // the requests for the luck of others and for the overview
   int luckBefore = 0;                             // the last draw
   bool skipsShow = false;                         // the player wants to see no chest shake
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then

@@ -60,7 +60,12 @@ void TextInput::OnCreate() {
   Show();
 }
 void TextInput::OnClick() { Focus(true); }
-void TextInput::Step() { Show(); }
+void TextInput::Step() {
+  // A screen that closes is only moved aside, and what is typed then isn't meant for its fields.
+  auto place = glm::abs(glm::vec2(Owner().WorldPosition())) * 2.f;
+  if (Focused() && glm::any(glm::greaterThan(place, Screen::Size()))) Focus(false);
+  Show();
+}
 
 void TextInput::Type(const std::string& typed) {
   auto before = value;

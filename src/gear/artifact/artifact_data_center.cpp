@@ -260,7 +260,9 @@ KEEPS(ArtifactData, [](int kind, int id) -> std::optional<int64_t> {
 });
 AT_START {
   BagDataCenter::takeOffOthers.push_back([](int64_t heroKey) {
-    if (GetArtifactOnHero(heroKey)) ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true);
+    std::vector<Asked> asked;
+    if (GetArtifactOnHero(heroKey)) asked.push_back(ArtifactCGMessage::CG_Equip_Artifact(heroKey, 0, true));
+    return asked;
   });
 }
 }  // namespace ArtifactDataCenter

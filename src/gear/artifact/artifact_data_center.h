@@ -15,7 +15,7 @@ struct ArtifactDataInfo {
   int64_t Key() const { return artifactBagInfo.artifactKey; }
   bool IsWorn() const { return artifactBagInfo.heroKey != 0; }
   int Level(int element) const;
-  int Value(EmHeroAttributes element) const;  // what it gives; 0 without a level of its own
+  int Value(EmHeroAttributes element) const;  // how much this element adds; 0 while it has no level
   int GetArtifactStrengSum() const;           // of all elements
   static bool BagListSortFunc(const Ptr<ArtifactDataInfo>& a, const Ptr<ArtifactDataInfo>& b);  // the order of lists
 };
@@ -52,7 +52,7 @@ Ptr<ArtifactDataInfo> GetArtifactByKey(int64_t key);
 int GetServerArtifactIndex(int64_t key);  // -1: the player hasn't got it
 int GetArtifactCountByID(int id);         // of a kind
 Ptr<ArtifactDataInfo> GetArtifactOnHero(int64_t heroKey);
-ArtifactList GetArtifactListByHeroID(int baseHeroID);  // that this hero could wear
+ArtifactList GetArtifactListByHeroID(int baseHeroID);  // the artifacts that this hero could wear
 inline bool HasArtifactInBagByHeroID(int baseHeroID) { return !GetArtifactListByHeroID(baseHeroID).empty(); }
 ArtifactList GetStrongArtifactListByHero(const HeroData& hero);  // the same, for a hero that wears none yet
 // Copies that advancing uses up, the least raised first: of the same kind and grade, worn by nobody.
@@ -64,7 +64,7 @@ ArtifactDataInfo GetNextGradeInfo(ArtifactDataInfo artifact);  // as it would be
 bool IsFunctionOpenByHero(int64_t heroKey);                    // the player has the hero, and it may wear one
 int GetTotalLevel(const Ptr<ArtifactDataInfo>& artifact);      // of all elements; 0 without an artifact
 bool CheckIsInitArtifact(const ArtifactDataInfo& artifact);    // nothing has been put into it
-bool IsGrown(const ArtifactDataInfo& artifact);                // its elements are as high as its grade allows
+bool IsGrown(const ArtifactDataInfo& artifact);                // whether its elements are as high as its grade allows
 bool CanStrong(const ArtifactDataInfo& artifact);
 bool CanUpGrade(const ArtifactDataInfo& artifact);     // as far as copies, gold and its hero go; the server judges the rest
 int GetInheritanceCost(const ArtifactData& artifact);  // diamonds for handing on what was put into it

@@ -33,8 +33,8 @@ struct ArtifactData {
   int64_t artifactKey = 0;
   int32_t artifactId = 0;
   int32_t artifactGrade = 0;
-  int64_t heroKey = 0;       // who wears it; 0: nobody
-  int32_t succinctCost = 0;  // what refining has cost so far
+  int64_t heroKey = 0;       // the hero who wears it; 0: none
+  int32_t succinctCost = 0;  // the material that refining it has cost so far
   std::vector<SuccinctPropData> succinctPropList;
   std::vector<StrengPropData> StrengPropList;
   Extension extension;

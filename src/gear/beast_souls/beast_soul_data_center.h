@@ -74,7 +74,7 @@ int GetSoulCount(int soulID);
 int GetSoulType(int id);  // its kind; 0: the tables don't know it
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
-bool CouldRaiseEquiped(const BeastSoulData& soul);  // it can be compounded, and the pet carries one of its kind
+bool CouldRaiseEquiped(const BeastSoulData& soul);  // whether the pet would carry a better one after compounding
 bool IsAnyEquipedSoulTypeCouldCompound();
 void Carry(int id, int position);  // so it is until the server tells what the pet carries
 // What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.

@@ -61,7 +61,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   static constexpr int highestStage = 5;
   CHILDREN(ItemEquipRefiningAtt, refineAtts, 4);
   CHILD(SceneObject, objRefineAtt);  // one of these three is seen
-  CHILD(UITabCtrl, costTabs);        // what a try is paid with, by the rows of SuccinctIDTemplateVO
+  CHILD(UITabCtrl, costTabs);        // the ways to pay for a try: the rows of SuccinctIDTemplateVO
   CHILD(UITabCtrl, timesTabs);       // how many are made at once
   CHILDREN(PriceCtrl, costs, 2);
   CHILD(Button, btnRefine);
@@ -90,7 +90,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void OnBtnUpLevelClicked();
   void OnBtnAutoRefine();
 
-  void OnRefineSucced();  // what was tried is kept
+  void OnRefineSucced();  // called when the player has kept the attributes of his last try
   void OrnamentRefineUped(const EquipRefineInfo& piece);
 
  private:

@@ -21,7 +21,7 @@ class GrowthPage : public Component {
 
  protected:
   Piece piece_{};
-  virtual std::vector<Piece> Pieces() const = 0;  // all that can be raised here, in their order
+  virtual std::vector<Piece> Pieces() const = 0;  // the pieces that this page can raise, in their order
   virtual bool Has(Piece piece) const = 0;        // the player, also when it can't be raised here
   virtual void Show() = 0;                        // the key is 0 when there is none
   virtual void Opened() {}

@@ -9,7 +9,7 @@
 class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
  public:
   CHILD(UIIconCtrl, iconctrl);
-  CHILD(SceneObject, redPoint);  // all its chips are there
+  CHILD(SceneObject, redPoint);  // shown when the player has all its chips
   void Show() override;
 };
 
@@ -18,7 +18,7 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
 class UIOrnamentSuiPianItem : public Component {
  public:
   CHILD(UIIconCtrl, suipianImg);
-  CHILD(SceneObject, qiangDuoImg);  // it is missing
+  CHILD(SceneObject, qiangDuoImg);  // marks a missing chip
   CHILD(UIParticleEffect, composeEffect);
   void SetData(Row<OrnamentsTemplateVO> chip);  // or none
   void PlayItemComposeEffect(SceneObject& target);
@@ -53,13 +53,13 @@ class UIOrnamentPickSuiPianPanel : public Component {
   CHILD(UIOrnamentMianZhanPanel, mianzhanPanel);
   CHILD(ShrinkingBox, objOneKeyPickConfirmPanel);  // asks before all missing chips are fetched
   CHILD(Label, lblOneKeyPickOrnamentNotice);
-  CHILD(Toggle, toggleConsumeJingLi);  // with what restores energy too
+  CHILD(Toggle, toggleConsumeJingLi);  // whether items that restore energy may be used up for it
 
   void OnOpen();
   void UpdateGridUI();
   void SelectDataItem(OrnamentPackItemCtrl* item) { SelectDataItemInfo(item->nDataIndex); }
   void OnBtnHeChengClicked();
-  void OnBtnAutoClicked();  // what it does for who knows how: all at once
+  void OnBtnAutoClicked();  // makes all ornaments that the chips allow at once
   void OnBtnOneKeyPickClicked();
   void OnBtnComfirmOneKeyPickClicked();
   void OnBtnCloseOneKeyPickPanel() { objOneKeyPickConfirmPanel->ClosePanel(); }

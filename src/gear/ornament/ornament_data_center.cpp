@@ -153,9 +153,11 @@ bool IsOrnamentOnHero(int64_t heroKey, int ornamentID) {
   return std::ranges::any_of(GetOrnamentsOnHero(heroKey),
                              [&](auto& ornament) { return ornament && ornament->OrnamentBagInfo.itemId == ornamentID; });
 }
-void TakeOffOrnamentsInHero(int64_t heroKey) {
+std::vector<Asked> TakeOffOrnamentsInHero(int64_t heroKey) {
+  std::vector<Asked> asked;
   for (auto& ornament : GetOrnamentsOnHero(heroKey))
-    if (ornament) OrnamentCGMessage::CG_Unsnatch_Ornaments(heroKey, ornament->Key(), true);
+    if (ornament) asked.push_back(OrnamentCGMessage::CG_Unsnatch_Ornaments(heroKey, ornament->Key(), true));
+  return asked;
 }
 OrnamentList GetShiPingsInBagByType(EmEquipPosition position) {
   return Where(GetShiPingsInBag(), [&](auto& ornament) { return ornament.ornamentsTempVO->equipType == position; });

@@ -15,7 +15,7 @@ struct OrnamentDataInfo {
   bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
   bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
   bool IsFresh() const;                                                                            // nothing has been put into it
-  int CalculateProvideExp() const;                                                                 // what another one gains by it
+  int CalculateProvideExp() const;  // the experience that it gives to another one as material
 
   // The orders of lists: of what a hero may wear, and of what another one may learn from.
   static bool BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
@@ -38,8 +38,8 @@ struct State {
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
   int ComposeOrnamentID = 0;                     // the kind that the player is making,
   int curQiangDuoOrnamentInfo = 0;               // the kind whose chips he looks at,
-  Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the one of them that is wanted from somebody,
-  std::vector<RoleInfo> grabRoleInfoList;        // one of these
+  Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the chip of that kind that he wants to win from another player,
+  std::vector<RoleInfo> grabRoleInfoList;        // and the players who could be robbed of it
 };
 extern PerPlayer<State> ornaments;
 inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }
@@ -51,10 +51,10 @@ void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
 OrnamentList GetShiPingsInBagExcludeExp();                // in the order of the lists: what the strongest heroes wear first
-Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();  // that the player got
+Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();  // the ornament that the player got first
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
-OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // that could serve as material, the best first
-OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // of them, what is no better, or good for nothing else
+OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // those that could serve as material, the best first
+OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // material up to that quality
 OrnamentList GetShiPingsInBagByType(EmEquipPosition position);             // worn or not
 int GetOrnamentCount(int ornamentID);                                      // likewise
 int GetShiPingByKeyUnInHero(int ornamentID);                               // how many of the kind nobody wears
@@ -63,10 +63,10 @@ OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroK
 std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey);
 Ptr<OrnamentDataInfo> GetShiPingInHeroPosition(EmEquipPosition position, int64_t heroKey);
 bool IsOrnamentOnHero(int64_t heroKey, int ornamentID);
-void TakeOffOrnamentsInHero(int64_t heroKey);
+std::vector<Asked> TakeOffOrnamentsInHero(int64_t heroKey);
 int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // fresh ones that refining could use up
 
-Ptr<OrnamentChipsDataInfo> GetOrnamentChipsInBag(int chip);  // its first stack
+Ptr<OrnamentChipsDataInfo> GetOrnamentChipsInBag(int chip);  // the first stack of that chip
 int GetOrnamentChipCount(int chip);                          // in all stacks
 bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind);
 std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems();  // kinds of which the player has chips, or can always get some

@@ -11,7 +11,7 @@ struct OrnamentsInfo {
   int32_t lv = 0;
   int32_t refinelv = 0;
   int32_t exp = 0;      // towards the next level
-  int64_t heroKey = 0;  // who wears it; 0: nobody
+  int64_t heroKey = 0;  // the hero who wears it; 0: none
   Extension extension;
 };
 struct OrnamentsChipInfo {

@@ -15,7 +15,7 @@ class UIOrnamentStrengthItem : public Component {
   CHILD(SceneObject, addSuiPianImg);
   CHILD(SceneObject, deleteSuiPianImg);
   CHILD(UIParticleEffect, strengthEffect);
-  CHILD(UIImageCtrl, moveImg);  // what flies; it carries an effect of its own
+  CHILD(UIImageCtrl, moveImg);  // the picture that flies to the ornament; it carries an effect of its own
   Ptr<OrnamentDataInfo> ornamentData;
 
   void SetBaseData(Ptr<OrnamentDataInfo> ornament);  // or none
@@ -29,7 +29,7 @@ class UIOrnamentStrengthItem : public Component {
 
 struct OrnamentStrengthChooseItemData {
   Ptr<OrnamentDataInfo> data;
-  bool have = false;  // it is chosen
+  bool have = false;  // whether it is chosen as material
 };
 class UIOrnamentStrengthChooseItem : public UISuperGridCell<OrnamentStrengthChooseItemData> {
  public:
@@ -84,7 +84,7 @@ class OrnamentStrengthPanel : public OrnamentGrowthPage {
 
   void OnOpenOrnamentListClicked();
   void OnDeleteOrnamentClicked(UIOrnamentStrengthItem* item);
-  void OnAutoAddClicked();  // what is good for nothing else
+  void OnAutoAddClicked();  // chooses the ornaments that are good for nothing but material
   void OnQiangHuaClicked();
   void SetStrengthOrnaments(std::vector<int64_t> chosen);
 

@@ -4,7 +4,7 @@
 // A box over a page. It shrinks away when it is closed.
 class ShrinkingBox : public Component {
  public:
-  CHILD(SceneObject, animTrans);  // what shrinks
+  CHILD(SceneObject, animTrans);  // the part of the window that shrinks when it closes
   void Open();
   void ClosePanel();
   void CloseObj();  // at once

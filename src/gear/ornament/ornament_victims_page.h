@@ -21,16 +21,16 @@ class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
   CHILD(Label, lblFightValue);
   CHILD(Label, lblProbely);  // how likely he loses it
   CHILD(UIImageCtrl, headIcon);
-  CHILD(UISuperGrid, listGrid);  // all his heroes
+  CHILD(UISuperGrid, listGrid);  // all heroes of the chosen player
   TEMPLATE(VictimsHeroCtrl, heroIcon);
   CHILD(BeastIconCtrl, beastIcon);
-  CHILD(SceneObject, beastLockMark);  // he has no pet
+  CHILD(SceneObject, beastLockMark);  // shown when that player has no pet
   CHILD(SceneObject, btnQiangDuo);
   CHILD(SceneObject, btnQiangWuCi);
   void Show() override;
   void OnBtnQiangDuoClicked();
   void OnBtnQiangWuCiClicked();
-  void OnHeadClicked();  // his line-up
+  void OnHeadClicked();  // shows that player's line-up
   void OnHeroPortraitCtrl(HeroPortraitCtrl*) { OnHeadClicked(); }
   void OnBeastIconClicked();
 
@@ -58,7 +58,7 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
   void Step() override;
 
  private:
-  std::vector<int64_t> victims_;  // who is listed
+  std::vector<int64_t> victims_;  // the players who are listed
   Countdown changeRest_;
   std::optional<int64_t> shownLeft_;
 };

@@ -21,7 +21,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(Label, rewardLeftTime);
   CHILD(SceneObject, nextBtn);
   CHILD(SceneObject, prevBtn);
-  CHILD(SceneObject, view);                   // all that makes room for a game
+  CHILD(SceneObject, view);                   // the parts of the screen that make room for a game
   OPTIONAL_CHILD(SceneObject, butterflyObj);  // flies around the guest
   CHILD(SceneObject, giftTarget);
   CHILD(UIParticleEffect, successAni);
@@ -63,7 +63,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   int heroID_ = 0;
   bool hasWonFavour_ = false;  // by the game that is being talked about
   Asked gift_;
-  bool isHaveReward = false;  // it flies to the guest
+  bool isHaveReward = false;  // whether the piece wins something and flies to the guest
 };
 
 // What a guest says, or else what all do.
@@ -76,5 +76,5 @@ class PalaceGamePanel : public UIPanelCtrlBase {
   void _OnClose() override;
 
  protected:
-  bool isPlayed_ = false;  // to its end: it counts, however the panel is closed
+  bool isPlayed_ = false;  // whether the game was played to its end: then it counts, however the panel is closed
 };

@@ -50,17 +50,17 @@ struct SingleHaremData {
   bool isUnlock = false;  // the hero lives here
   int fitNum = 0;         // the favour
 };
-std::vector<SingleHaremData> GetGuests();  // who lives here by favour, then those who don't yet
+std::vector<SingleHaremData> GetGuests();  // all guests: first those who live here, by their favour, then those who don't yet
 SingleHaremData GetGuest(int heroID);
-int GetHaremIndex(int heroID);  // among them; -1: the palace has no room for this hero
+int GetHaremIndex(int heroID);  // the hero's place among the guests; -1: the palace has no room for this one
 bool IsHaremUnlocked(int index);
 SingleHaremData GetHaremDataByIndex(int index);  // without a row beyond the end
 std::vector<int> GetHaremHeroList();             // the heroes who live here
-int GetTotal(int type);                          // what all of them add to an attribute
+int GetTotal(int type);                          // how much all guests together add to an attribute
 
 std::vector<ComingFunction> GetComingSkills(int fromLevel);  // of the guests, for lists of what is to come
 const HaremConstantTemplateVO& Rules();
-inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // that guests like
+inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // the gift that guests like
 int64_t OwnedGifts();
 inline int InteractionsLeft() { return std::max(Rules().interactionTimes - palace->interactNum, 0); }
 }  // namespace HaremDataCenter

@@ -21,8 +21,8 @@ struct GC_Pet_Up_Msg {
   int32_t crit = 0;
   int32_t id = 0;
   int32_t full = 0;
-  int32_t wishNum = 0;     // that this step has brought
-  int32_t nowWishNum = 0;  // after it; when the pet has come on, what is left for its next step
+  int32_t wishNum = 0;     // wishes that this step has brought
+  int32_t nowWishNum = 0;  // wishes after this step; when the pet has advanced, those that are left for its next form
   int64_t fight = 0;       // 0: as before
   Extension extension;
 };
@@ -41,7 +41,7 @@ class PetCGMessage : CGMessage {
 // The player's pet. Wishes bring it on, and are forgotten when no new one comes for some time.
 namespace PetDataCenter {
 struct Pet {
-  int32_t curPetID = 0, curUnrealID = 0;  // what it is, and what it wears: both PetTemplateVO
+  int32_t curPetID = 0, curUnrealID = 0;  // the pet's form and its dress: both PetTemplateVO
   int32_t openWishValue = 0;
   int64_t curPetPower = 0;
   int64_t lastTime = 0;

@@ -40,11 +40,11 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
   CHILD(Label, countLabel);
   CHILD(Label, heroCountLbl);  // heroes that could, and all
-  CHILD(Label, nullRoot);      // what this way does, until something is chosen
+  CHILD(Label, nullRoot);      // explains this way until the player has chosen something
   CHILD(AwardGridCtrl, resetGainGrid);
   CHILD(SceneObject, costObj);
   CHILD(Label, costLabel);
-  CHILD(UIIconCtrl, herosoulIcon);  // what is gained above all, and how much of it there is
+  CHILD(UIIconCtrl, herosoulIcon);  // the main thing that is gained, and below how much of it the player has
   CHILD(Label, herosoulLabel);
   CHILD(SceneObject, AltarShopBtn);
 
@@ -68,10 +68,10 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   int Cost() const;
   RewardSlot Gained() const;
   bool UsesHeroes() const;
-  int64_t CountUnchosen() const;  // of those in the list
+  int64_t CountUnchosen() const;  // how many things in the list aren't chosen
   bool SplitsEquipment() const { return Way().itemType == ERetrieveItemType::Equip && Way().type == ERetrieveType::Split; }
   // A thing in its lists. The server may keep equal pieces as one record, and those that heroes wear as others of the same key.
-  using Thing = std::pair<int64_t, int64_t>;  // its key and who wears it
+  using Thing = std::pair<int64_t, int64_t>;  // the thing's key and that of the hero who wears it
   static Thing ThingOf(const ItemInfo& item) { return {item.key, item.heroKey}; }
   std::span<std::optional<Thing>> Places() { return std::span(places_).first(static_cast<size_t>(Way().most)); }
   bool IsChosen(const Thing& thing) const { return std::ranges::count(places_, thing) > 0; }
@@ -80,7 +80,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   void Refresh() { Fill(false); }
   void Fill(bool fromTheStart);
   void PlaceFirst();
-  std::array<std::optional<Thing>, 6> places_;  // what is taken away leaves its place free
+  std::array<std::optional<Thing>, 6> places_;  // the chosen things; one that is taken away leaves its place free
   int camp_ = 0;                                // 0: all
 };
 
@@ -91,7 +91,7 @@ class UIRetrieveResultPanel : public UIPanelCtrlBase {
   CHILD(Label, title);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(Label, costLabel);
-  CHILD(SceneObject, confirmGroup);  // for what is precious the player must agree twice
+  CHILD(SceneObject, confirmGroup);  // asks the player a second time before something precious is given up
   CHILD(Toggle, confirmToggle);
   CHILD(Button, btnConfirm);
 

@@ -22,7 +22,7 @@ struct RetrieveWay {
 const std::vector<RetrieveWay>& RetrieveWays();
 
 int64_t GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // for lists of heroes, the lowest first
-std::vector<int> GetPvpStoryHeroList();                                      // whom the fates of the line-up's heroes name
+std::vector<int> GetPvpStoryHeroList();                                      // the heroes that are named by fates of the line-up
 
 namespace HeroDataCenter {
 Rewards SpentOnLevels(int lv, const std::set<int32_t>& learnt = {});  // by the tables; the learnt ones took experience

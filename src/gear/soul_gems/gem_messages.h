@@ -6,7 +6,7 @@
 enum class YuHunLockStausType : int32_t { None, Lock, UnLock };
 struct YuhunInfoBean {
   int64_t yuhunKey = 0;
-  int64_t heroKey = 0;    // who wears it; 0: nobody
+  int64_t heroKey = 0;    // the hero who wears it; 0: none
   int32_t yuhunCode = 0;  // SecStoneConfigureTemplateVO
   int32_t yuhunLv = 0, yuhunExp = 0;
   YuHunLockStausType isLock{};

@@ -70,7 +70,7 @@ class YuHunShowTypesItemCtrl : public UISuperGridCell<YuHunShowTypesItemData> {
  public:
   CHILD(UIImageCtrl, iconImageCtrl);
   CHILD(Label, yuHunName);
-  OPTIONAL_CHILD(Label, des1);  // what two and four of it do, in short
+  OPTIONAL_CHILD(Label, des1);  // what two and four gems of the suit do, in short
   OPTIONAL_CHILD(Label, des2);
   OPTIONAL_CHILD(Label, haveNum);
   void Show() override;

@@ -2,6 +2,7 @@
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
+#include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
@@ -54,21 +55,26 @@ static bool IsCitySeen() {
          UIPanelManagerGlobal::instance->OpenPanels().empty();
 }
 static bool CanGoOn() {
-  bool isBusy =
-      !IsCitySeen() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened || IsPlaying() || DialogueLogic::IsPlaying();
+  bool isBusy = !IsCitySeen() || UIPanelManagerGlobal::isFlower() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened ||
+                IsPlaying() || DialogueLogic::IsPlaying();
   return !isBusy || !GetCurNewFunctionTip();
 }
 static Routine ShowAll() {
+  constexpr double moment = 0.15;  // many a screen that the player has touched opens only just after the server's answer
+  int taught = 0;
   while (HasNewFunctionTipToShow()) {
-    co_await Until(CanGoOn);
+    for (double freeSince = Clock::RealTime(); Clock::RealTime() < freeSince + moment;) {
+      co_await NextFrame();
+      if (!CanGoOn()) freeSince = Clock::RealTime();
+    }
     auto function = GetCurNewFunctionTip();
     if (!function) co_return;  // the player has left
     bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
-    if (!isCelebrated) {
-      ProcessEvent(EmGuideEvent::NewFunctionOpenTips, function->ID);
-      co_await Until(CanGoOn);  // a lesson about it comes first, and may show the card by itself
+    if (!isCelebrated && taught != function->ID) {
+      taught = function->ID;
+      ProcessEvent(EmGuideEvent::NewFunctionOpenTips, taught);
+      continue;  // a lesson about it comes first, and may show the card by itself
     }
-    if (GetCurNewFunctionTip() != function) continue;
     auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
     OpenPanel(panel, function->ID);
     co_await Until([panel] { return !UIPanelManagerLocal::instance || !UIPanelManagerLocal::instance->IsPanelOpen(panel); });

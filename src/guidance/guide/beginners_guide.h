@@ -41,10 +41,10 @@ struct Guide {
   bool isAllFinished = false;
   bool isOpen = false;  // what the present step waited for has happened: it is shown whenever nothing stands above it
   Held course;          // of the group that plays
-  std::deque<std::pair<EmGuideEvent, int>> happened;              // what the course hasn't looked at yet
+  std::deque<std::pair<EmGuideEvent, int>> happened;              // events that the course hasn't looked at yet
   Asked awaited;                                                  // the progress that the server has to confirm first
   std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // to be announced
-  std::vector<std::pair<EmGuideEvent, int>> guideCache;           // what happened while the player wasn't in the city
+  std::vector<std::pair<EmGuideEvent, int>> guideCache;           // events that happened while the player wasn't in the city
   int hasMovedCameraForFuncId = 0;
 };
 extern PerPlayer<Guide> guide;
@@ -61,17 +61,17 @@ bool HasSomethingToSay();                    // now, or once it has looked at wh
 bool IsNewbeWaveFinished();
 bool IsPlayerFree();
 bool IsBeginnersGuideFinished();
-bool HasSkippedGuide();  // who did is left alone with lessons too
+bool HasSkippedGuide();  // whether the player has skipped the guide: then he is spared the lessons, too
 bool IsPlaying();
 bool IsFinishEventGuide(int groupID);  // also one that only began
 bool IsNotShowGetNewHero();            // the guide presents heroes itself
 GuideStep GetCurGuideTemplate();
 GuideStep GetShownStep();  // none while it waits for its event, or something stands above it
 GuideStep GetNextGuideTemplate();
-bool HasPlayed();                                                          // the group that plays is past its first step
-bool IsBeginnersGuideJustFinished();                                       // whoever leaves now isn't led back
-int GetCurNoneForcementGuideFunctionID();                                  // that the present group explains; 0: none
-bool IsGuideNewFunctionOpen(int functionId);                               // a group waits to explain it
+bool HasPlayed();                             // the group that plays is past its first step
+bool IsBeginnersGuideJustFinished();          // whoever leaves now isn't led back
+int GetCurNoneForcementGuideFunctionID();     // the function that the present group explains; 0: none
+bool IsGuideNewFunctionOpen(int functionId);  // a group waits to explain it
 GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);  // from there on, the next that points at a post
 
 // Passes over so many steps without their events. Always true.
@@ -94,7 +94,7 @@ Asked SaveCurGuideSatusToSvr();
 void EnterNewbeWave();
 void CheckFinishNewWave();  // its end: the guide goes on behind it
 GC_War_End_Msg GetNewbeWaveRewards();
-void TeachWave(int waveID);  // what is new in it
+void TeachWave(int waveID);  // explains what is new in the wave
 // The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they
 // leave while a scene is loading (1: they came back).
 void SendTerranoLogNewWarDialog(int dialogId);

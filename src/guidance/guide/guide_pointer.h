@@ -35,7 +35,7 @@ class GuideFinger : public Component {
 class GuideTipTextCtrl : public Component {
  public:
   CHILD(Label, tipText);
-  CHILD(Sprite, tipWidget);  // behind it
+  CHILD(Sprite, tipWidget);  // the background of the text
   CHILD(Sprite, bgArrow);
   void Set(const BeginnersGuideTemplateVO& step);
   void Follow(const Widget::Rect& target);

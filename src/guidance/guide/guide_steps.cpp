@@ -59,6 +59,8 @@ GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   return nullptr;
 }
 
+PerPlayer<bool> isOfFight;  // the present step has begun in one
+
 GuideGroup* Playing() { return guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup; }
 void OpenShownStep() {
   auto& screens = UIPanelManagerGlobal::instance;
@@ -87,9 +89,14 @@ void EndGroup(GuideGroup& group) {
 
 // The course of a group. A step waits for its event, is shown whenever nothing stands above it, and ends with another event.
 Routine Play(GuideGroup* group) {
+  GuideStep seen;
   while (guide->curGroup == group) {
     auto step = GetCurGuideTemplate();
     if (!step) co_return EndGroup(*group);
+    if (guide->isOpen && seen != step) {
+      seen = step;
+      *isOfFight = Main::IsInBattle();
+    }
     if (std::ranges::count(ofFights, step->openEvent) > 0 && !Main::IsInBattle()) guide->isOpen = false;
     OpenShownStep();
     if (guide->happened.empty()) {
@@ -178,6 +185,8 @@ GuideStep GetNextGuideTemplate() {
 GuideStep GetShownStep() {
   auto step = GetCurGuideTemplate();
   if (!step || !guide->isOpen) return nullptr;
+  bool isLeft = *isOfFight && !Main::IsInBattle();  // its bubble waits for the next fight
+  if (isLeft && step->presentation != EmGuidePresentation::Tip && DialogueLogic::IsBubble(step->GuideText)) return nullptr;
   if (DialogueLogic::IsPlaying()) {
     bool isItsOwn =
         DialogueLogic::IsPlaying(step->presentation == EmGuidePresentation::Tip ? step->tipDialogID : step->GuideText);
@@ -275,7 +284,10 @@ void TestOpenAGuide(int groupID, int step) {
 ANSWERS(Main::guideEvent, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(LevelManagerPVP::tryOpenGuide, [](EmGuideEvent e) { return TryOpenGuide(e, 0); });
-ANSWERS(LevelManagerPVP::isGuidePlaying, [] { return guide->curGroup && guide->isOpen; });
+ANSWERS(LevelManagerPVP::isGuidePlaying, [] {  // a step that only waits for what the player does holds nothing up
+  auto step = guide->isOpen ? GetCurGuideTemplate() : nullptr;
+  return HasSomethingToSay() || (step && step->presentation != EmGuidePresentation::Empty);
+});
 ANSWERS(LevelManagerBattle::isSpokenTo, HasSomethingToSay);
 ANSWERS(replayGuideEvents, [] {
   ExcuteCacheEvt();

@@ -10,8 +10,8 @@ class GuideMountPointCtrl : public Component {
   SETTING(int, item, -1);                   // of the list that it stands on, the so-manieth
   SETTING(bool, shades, true);              // all around it grows dark while the guide points at it
   SETTING(std::string, part, "");           // and what of that
-  OPTIONAL_CHILD(SceneObject, bindOjbect);  // what is touched, if not the object that it stands on
-  OPTIONAL_CHILD(SceneObject, posBindObj);  // what the finger points at, if not that
+  OPTIONAL_CHILD(SceneObject, bindOjbect);  // the object that is touched, if not the one with this component
+  OPTIONAL_CHILD(SceneObject, posBindObj);  // the object that the finger points at, if not the one that is touched
   SETTING(bool, bindUIBackground, false);   // it is the battlefield that is touched, unless it lies over a post
 
   bool IsThere() const;  // and its place can be seen

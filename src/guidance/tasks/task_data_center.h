@@ -61,6 +61,6 @@ struct Day {
   std::map<int, Asked> claims;   // by task
 };
 extern PerPlayer<Day> day;
-const std::vector<DailyTaskData>& GetDailyTaskList();  // what can be claimed first, what was claimed last
+const std::vector<DailyTaskData>& GetDailyTaskList();  // tasks that can be claimed come first, claimed ones last
 BoxStaus GetBoxStatus(const dailychestTemplateVO& box);
 }  // namespace DailyTaskDatacenter

@@ -9,7 +9,7 @@ Ptr<EquipDataInfo> GetEquipByKey(std::pair<int64_t, int64_t> key);  // also of w
 
 // What the bag shows as one thing: a stack of items or fragments, or a piece of equipment.
 struct BagEntry {
-  RewardSlot thing;  // its kind, id and number
+  RewardSlot thing;  // the entry's kind, id and number
   int64_t key = 0, heroKey = 0;
   int64_t goesBadAt = 0;     // 0: never
   Row<ItemTemplateVO> item;  // one of these
@@ -21,7 +21,7 @@ struct BagEntry {
   int price = 0;  // as the server says
   bool isToBeRaised = false;
   bool isGiftToOpen = false;
-  bool isToBeSold = false;  // with others that the player picks
+  bool isToBeSold = false;  // whether the player has chosen it to be sold with others
 
   BagEntry() = default;
   explicit BagEntry(const ItemDataInfo& stack);
@@ -41,7 +41,7 @@ struct BagEntry {
   int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }
   bool CanUse() const { return item ? item->use != 0 : Makes() > 0; }
   bool CanSell() const { return item ? item->isSale != 0 : equip && !IsFragment() && equip->sell > 0; }
-  int Price() const;           // of one
+  int Price() const;           // the price of a single one
   std::string Growth() const;  // "Lv.3 +1", which tells alike pieces apart; nothing for one that is as it was made
 
   // Uses one or composes something at once, asks how many, or opens the screen where it is used.

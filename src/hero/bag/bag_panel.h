@@ -35,7 +35,7 @@ class ItemDetailTab : public Component {
   CHILD(Label, nameLable);
   CHILD(Label, ownNum);
   CHILD(Label, description);
-  CHILD(UICountDownTimer, timeRemain);  // of what goes bad
+  CHILD(UICountDownTimer, timeRemain);  // time until a perishable item goes bad
   CHILD(Button, useButton);
   CHILD(Label, useLabel);
   CHILD(Button, sellButton);

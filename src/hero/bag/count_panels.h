@@ -11,7 +11,7 @@ class UICountPanel : public UIPanelCtrlBase {
   CHILD(Label, nameLabel);
   CHILD(Label, ownNum);
   CHILD(TextInput, numberInput);
-  CHILD(Label, noteLabel);  // what the number means
+  CHILD(Label, noteLabel);  // explains the number
 
   void OnAddClick() { AddCount(1); }
   void OnAddTenClick() { AddCount(10); }

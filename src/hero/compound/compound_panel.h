@@ -33,7 +33,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   CHILD(UITabCtrl, btnTabCtrl);  // all heroes, and those of each camp
   CHILD(HeroPortraitCtrl, heroBigPhoto);
   CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
-  CHILD(Label, compoundTitle);                  // what is to be chosen from the list
+  CHILD(Label, compoundTitle);                  // tells what the player should choose from the list
   CHILD(UIParticleEffect, compoundEffect);
   CHILD(PartsAnimationCtrl, uiAnimationCtrl);
   CHILD(SceneObject, inputReject);  // nothing can be touched while a hero rises
@@ -72,8 +72,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void SelectMain(Ptr<HeroData> hero);
   void ToggleMaterial(const HeroData& hero);
   void ShowHero(int heroId);
-  ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;              // that holds it
-  ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // that would take it, rather one with room
+  ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;              // the place that holds this hero
+  ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // a place for this hero, rather a free one
   void AskForPreview();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
   void SendCompoundMsg();

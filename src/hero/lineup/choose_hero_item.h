@@ -10,7 +10,7 @@ class UIChooseHeroItem : public UISuperGridCell<ItemInfo> {
   OPTIONAL_CHILD(SceneObject, emptyMark);      // of a free slot
   OPTIONAL_CHILD(SceneObject, formationMark);  // the hero stands in the line-up, or is ticked
   OPTIONAL_CHILD(SceneObject, materialMark);   // a recipe would take it
-  OPTIONAL_CHILD(SceneObject, exploringMark);  // it is away in a dispatch room
+  OPTIONAL_CHILD(SceneObject, exploringMark);  // marks a hero who is away in a dispatch room
   OPTIONAL_CHILD(Label, chooseNum);            // how many of a stack were chosen
   void Show() override;
   void SetChooseNum(int count);  // none for 0

@@ -44,7 +44,7 @@ HeroKeys Load(const std::string& tag);           // as it was saved; empty when 
 HeroKeys LoadFormation(const std::string& tag);  // where some kinds have none yet, the main one. Sets totalPower
 Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips = false);
 void ClearFormation(const std::string& tag);
-void Receive(int formationType, const HeroKeys& heroKeys);  // what the server has kept
+void Receive(int formationType, const HeroKeys& heroKeys);  // takes over the line-up that the server has kept
 
 // The heroes' power, of the line-up that was last loaded or saved.
 int64_t TotalPower();

@@ -37,9 +37,9 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   CHILD(Label, totalPowerLbl);
   CHILD(Sprite, myAuroraSp);
   CHILD(UIParticleEffect, myAuroraEffect);  // while there is a halo
-  CHILD(SceneObject, awardTrans);           // what the first win of a wave gives
+  CHILD(SceneObject, awardTrans);           // the reward for the first win of the wave
   CHILD(AwardGridCtrl, rewardRes);
-  CHILD(SceneObject, readyGet);  // it was won
+  CHILD(SceneObject, readyGet);  // shown when that reward was won already
   CHILD(SceneObject, opponentRoot);
   CHILD(UIImageCtrl, opponentHeadIcon);
   CHILD(UIImageCtrl, opponentHeadIconFrame);

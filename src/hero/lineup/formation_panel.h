@@ -74,7 +74,7 @@ class FormationPanel : public UIPanelCtrlBase {
   void CloseClick() override;  // asks first whether the club war is to have the line-up, when it was opened for that
   void OnCloseBtnClicked() { CloseClick(); }
   void UpHero(const HeroData& hero);  // into the selected slot
-  void OnServerReceivedChangeHero();  // it stands there
+  void OnServerReceivedChangeHero();  // called when the new hero stands in his slot
   // The hero wears something else; what its attack in tower battles was.
   void OnEquipmentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
     heroAttributeCtrl->OnEquimentChanged(before, after, towerBefore);

@@ -7,7 +7,7 @@
 // A hero in the main line-up.
 struct ArenaEmbattleInfo {
   int64_t heroKey = 0;
-  int32_t index = 0;  // its slot, from 1
+  int32_t index = 0;  // the hero's slot, from 1
   int32_t heroId = 0;
   Extension extension;
 };

@@ -33,8 +33,8 @@ class ArenaUpHeroItemCtrl : public Component {
   void Select(bool selected) { selectedMark->SetActive(selected); }
   void FollowRedPoints();  // of this slot of the main line-up
   bool HasBetterEquip() const;
-  void PlayEffectSlot();       // it has opened
-  void PlayEffectUp();         // somebody has come
+  void PlayEffectSlot();       // played when the slot has opened
+  void PlayEffectUp();         // played when a hero has come into the slot
   void FlyIn(glm::vec3 from);  // the same, from a place in the world
 
   int thisIndex = 0;

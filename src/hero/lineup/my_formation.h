@@ -15,10 +15,10 @@ namespace ArenaDataCenter {
 using MyFormation = std::vector<ArenaEmbattleInfo>;
 
 MyFormation& GetMyFormation();
-const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);     // its entry, or null
-bool IsStrongOutside(const HeroData& hero);                      // one of the strongest, and not in the main line-up
-bool HasHeroInFormation();                                       // in the main line-up
-int GetMinSendHeroRes();                                         // what the cheapest of them costs in tower battles
+const ArenaEmbattleInfo* IsHeroInFormation(int64_t heroKey);  // the hero's entry, or null
+bool IsStrongOutside(const HeroData& hero);  // whether he is one of the strongest heroes but not in the main line-up
+bool HasHeroInFormation();                   // in the main line-up
+int GetMinSendHeroRes();                     // the price of the cheapest of them in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 
 void RequestArenaEmbattle(bool wait);  // unless it is known

@@ -17,7 +17,7 @@ struct ArenaHeroInfo {
   int32_t lv = 0;
   int32_t traitLv = 0;  // star
   int64_t fightPower = 0;
-  uint8_t pvpbattle = 0;  // its slot in the line-up, from 1; 0: none
+  uint8_t pvpbattle = 0;  // the hero's slot in the line-up, from 1; 0: none
   int32_t artifactcode = 0, artifactquality = 0;
   std::vector<HeroSkin> skinList;
   Extension extension;

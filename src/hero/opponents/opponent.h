@@ -13,7 +13,7 @@ struct Opponent {
   std::map<int64_t, std::vector<HeroEquipInfo>> equipment;
   std::map<int64_t, Asked> requiredHeroDatas;
   bool isComplete = false;  // nothing more can be asked
-  int heroId = 0;           // who is shown first; 0: the first one
+  int heroId = 0;           // the hero that is shown first; 0: the first of the line-up
 };
 extern PerPlayer<Opponent> opponent;
 

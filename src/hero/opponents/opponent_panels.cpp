@@ -104,12 +104,13 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OtherPlayerHeroData, &FormationOthersPanel::ShowHero, false);
   }
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
-    if (!slot->thisHeroData || selected_ == Handle(slot)) return;
+    if (!slot->thisHeroData) return;
+    GetOthersHeroData(slot->thisHeroData->heroServerData->key, true);  // anew when the server has refused to tell of him
+    if (selected_ == Handle(slot)) return;
     if (selected_) selected_->Select(false);
     Select(false);
     selected_ = slot;
     slot->Select(true);
-    GetOthersHeroData(slot->thisHeroData->heroServerData->key, true);
     ShowHero();
   }
   void OnPetClicked() {

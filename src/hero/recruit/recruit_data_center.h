@@ -36,8 +36,8 @@ RewardSlot GetPrice(const PubFreeTemplateVO& row, bool diamonds);
 bool IsShowRemainAgain(int recruitID);  // the item is missing, and diamonds are taken in its place
 bool IsHero(int isFragment);
 int GetTopRecruitEnableVIP(bool isUseItem);       // the level from which the item pays for it, or diamonds
-void ShowOwned(int recruitID, UIIconCtrl& icon);  // what the draw takes, with how much of it the player has
+void ShowOwned(int recruitID, UIIconCtrl& icon);  // shows the price of the draw and how much of it the player has
 // The draw that finds another hero in place of this one, of any camp or of the same; none when nobody takes him.
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp);
-int HeroOf(const RecruitHeroInfo& drawn);  // whose fragments they are, or the hero itself
+int HeroOf(const RecruitHeroInfo& drawn);  // the hero that was drawn, or to whom the drawn fragments belong
 }  // namespace RecruitDataCenter

@@ -12,8 +12,8 @@ class UIRecruitItemCtrl : public Component {
   SETTING(int, recruitOnceID, RecruitTypes::LimitRecruitOne);
   SETTING(int, recruitTenTimesID, RecruitTypes::LimitRecruitTen);
   SETTING(bool, asksBeforeTen, true);
-  SETTING(std::string, waitTip, "");  // what a touch says while heroes are on their way
-  CHILD(UIIconCtrl, consumeItem);     // what it takes, with how many the player has
+  SETTING(std::string, waitTip, "");  // the message for a touch while heroes are on their way
+  CHILD(UIIconCtrl, consumeItem);     // the price, with how much of it the player has
   CHILD(UIIconCtrl, onceConsumeItem);
   CHILD(UIIconCtrl, tenTimesConsumeItem);
   CHILD(SceneObject, onceConsumeFree);
@@ -40,5 +40,5 @@ class UIRecruitItemCtrl : public Component {
   bool IsDrawing() const { return asked_.IsOpen() || (asked_.WasTaken() && !hasCome_); }
   Asked asked_;
   bool hasCome_ = false;  // the news of the heroes may come some frames after the answer
-  Routine showing_;       // what it has brought
+  Routine showing_;       // shows the heroes that the draw has brought
 };

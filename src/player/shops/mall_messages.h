@@ -3,7 +3,7 @@
 
 // How a good of a shop stands for the player.
 struct MallInfo {
-  int32_t shopId = 0;             // its row of PvPshopTemplateVO
+  int32_t shopId = 0;             // the shop's row of PvPshopTemplateVO
   int32_t mallType = 0;           // the shop
   int32_t buyCount = 0;           // purchases that count against the limit,
   int32_t incrementBuyCount = 0;  // and those that raise the price

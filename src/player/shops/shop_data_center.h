@@ -26,13 +26,13 @@ void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message);
 
 std::vector<Ptr<ShopData>> GetShopList(int shop);  // in the shop's order; empty until the server has said how things stand
 int64_t GetMallEndTime(int shop);                  // ms until it begins anew; 0: it doesn't
-Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId);  // what the gold shop sells of it
+Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId);  // the offer of the gold shop for this item
 Ptr<ShopData> FindShopDataByVipLv(int level);              // the gift that belongs to a VIP level
 
 bool IsBlackMarketOpen();  // the server lights a red point for as long as it is
 // A battle may open it. The player is told once, at the next rest: screens that one comes to after a battle call this.
 void OnBlackMarketOpened();
-void OnBlackMarketClosed();  // its time is over
+void OnBlackMarketClosed();  // called when the black market's time is over
 void CheckIsShowBlackMarket();
 }  // namespace ShopDataCenter
 

@@ -74,7 +74,7 @@ void SavePosts(const std::vector<HeroXYInfo>& posts);  // of the present fight
 
 // Stars.
 int GetNormalLevelStar(int levelID);
-int GetNormalLevelTotalStar(int levelID);  // that there are
+int GetNormalLevelTotalStar(int levelID);  // the most stars that the level can give
 int GetLevelTotalStar(int levelID);        // of the waves that the player knows
 int GetNormalStarTotalNumber();
 int GetNormalStarTotalNumberByChapterID(int chapterID);

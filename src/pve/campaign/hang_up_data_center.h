@@ -14,11 +14,11 @@ using Raises = std::vector<Raise>;
 struct HangUp {
   bool isInit = false;  // a snapshot has come
   GC_On_Hook_Info_Msg told;
-  Asked wait4Servmessage;  // what was earned is on its way to the player
-  bool itemGap = false;    // what was found has just been asked for
+  Asked wait4Servmessage;  // the request for what was earned
+  bool itemGap = false;    // whether the things that were found have just been asked for
   // The mark of the idle wave has yet to go from one wave of the map to another.
   int hangWaveIDBefore = 0, hangWaveIDAfter = 0;
-  Raises raises;  // by its last move, which may have come during a fight
+  Raises raises;  // better earnings since the idle wave has moved last, perhaps during a fight
   // The player before the last collection, from where its screen counts up.
   struct {
     int playerLv = 0;
@@ -35,8 +35,8 @@ void GetItem();                 // asks for the things that were found, every te
 bool HasItem();
 
 inline int WaveId() { return hangUp->told.waveId; }
-Row<IdleearnTemplateVO> HangData();  // what the idle wave yields; none without one
-std::vector<RewardData> AwardRes();  // what has been earned by now
+Row<IdleearnTemplateVO> HangData();  // the earnings of the idle wave; none without one
+std::vector<RewardData> AwardRes();  // all that has been earned by now
 bool HasRes();
 int GetRewardCount(int rewardKind);
 std::string GetCurrentExpSpeed();         // nothing without an idle wave

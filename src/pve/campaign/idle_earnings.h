@@ -5,6 +5,6 @@
 namespace IdleEarnings {
 std::vector<RewardSlot> Of(int waveId, int64_t intervals, int vipLevel);
 int64_t Interval();  // ms
-int64_t Longest();   // that the store has room for, ms
+int64_t Longest();   // how long it takes until the store is full, in ms
 int PerHour(int perInterval);
 }  // namespace IdleEarnings

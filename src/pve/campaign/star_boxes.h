@@ -30,7 +30,7 @@ class FbStarAwardBox : public Component {
   CHILD(UIParticleEffect, effectOpen);
   void Show(const StarBoxInfo& shown);
   void HoldBack();           // as if it weren't reached yet, until Open
-  void Open(float seconds);  // until it is ready
+  void Open(float seconds);  // opens the box, which is ready after so many seconds
   void OnBtnOpenClicked();
   StarBoxInfo info;
 };
@@ -42,12 +42,12 @@ class FbStarBoxesCtrl : public Component {
   CHILD(Label, lableStarNumber);
   CHILD(ProgressBar, sliderAward);
   CHILD(UIParticleEffect, starProgFullEffect);
-  CHILD(UIParticleEffect, starGainEffect);  // one more is counted
+  CHILD(UIParticleEffect, starGainEffect);  // played when a new star is counted
   CHILDREN(FbStarAwardBox, awardBoxItems, 3);
   void Show(BattleFieldDataCenter::EmFbDifficulty difficulty, int levelOrChapterID);
   // The same with the stars that there were before a fight, until the new ones have been seen.
   void ShowStars(int stars);
-  void Bounce(bool isRewardReady);          // its star
+  void Bounce(bool isRewardReady);          // lets the star beside the number bounce
   glm::vec3 EndOfBar() const;               // where its filled part ends
   FbStarAwardBox* Opens(int before) const;  // the box that the new stars have reached, or none
 

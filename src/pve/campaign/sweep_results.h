@@ -32,7 +32,7 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
 
  private:
   void Clear();
-  float AddRow(const std::string& title, const Rewards& rewards);  // until it has appeared
+  float AddRow(const std::string& title, const Rewards& rewards);  // returns the seconds until the row has appeared
   void ScrollToEnd();
   Routine ShowAll(std::vector<RewardsInfo> sweeps);
   std::vector<Handle<FbSaoDangResultUIItem>> rows_;

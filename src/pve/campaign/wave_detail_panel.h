@@ -12,9 +12,9 @@ class FbIdleCorner : public Component {
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
   CHILD(ProgressBar, idleWater);
   CHILD(SceneObject, hasResRedpoint);
-  CHILD(UIParticleEffect, awardEffect);    // it is collected
-  CHILD(UIParticleEffect, awardRaiseUp);   // it grows faster from now on
-  CHILD(UIParticleEffect, idleFullWater);  // it holds no more
+  CHILD(UIParticleEffect, awardEffect);    // played when the earnings are collected
+  CHILD(UIParticleEffect, awardRaiseUp);   // played when the earnings begin to grow faster
+  CHILD(UIParticleEffect, idleFullWater);  // played while the store is full
   void Refresh();
   void OnGetHangAward();
 
@@ -31,7 +31,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   static inline Hook<int()> firstChargeStatus;  // 0 before the first purchase, 2 when its gifts were taken
   CHILD(SceneObject, waveMap);
   CHILD(SceneObject, downMapAnim);
-  CHILD(FbChapterView, chapterView);  // in its place
+  CHILD(FbChapterView, chapterView);  // takes the map's place when the player looks at all levels
 
   CHILD(FbStarBoxesCtrl, starBoxes);
   CHILD(SceneObject, allStarRedPoint);  // the stars have earned something
@@ -44,9 +44,9 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
 
   CHILD(SceneObject, btnCenterGroup);
   CHILD(Label, lblWaveName);
-  CHILD(SceneObject, objPTPVP);  // another player's heroes stand there
+  CHILD(SceneObject, objPTPVP);  // shown when another player's heroes defend the wave
   CHILD(Label, lblCanFightTimes);
-  CHILD(Stack, waveButtons);  // those of the following that are shown
+  CHILD(Stack, waveButtons);  // holds those of the following buttons that are shown
   CHILD(SceneObject, enterBattleBtn);
   CHILD(SceneObject, alreadyPassBtn);
   CHILD(SceneObject, btnSaoDangTimes);
@@ -59,8 +59,8 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void CloseClick() override;
   void PlayAnim(bool comes);  // the strip below the map rises into place, or sinks
   void ChangeHangUpWave(Row<BattleNormalSetVO> wave);
-  static void PlayResGainEffect();             // what heroes have earned is collected
-  static void PlayRaiseUpInTime(float delay);  // they earn more from now on
+  static void PlayResGainEffect();             // called when the idle earnings are collected
+  static void PlayRaiseUpInTime(float delay);  // called when the heroes begin to earn more
 
   void OpenWaveMap(bool isMap);
   void ShowChapter() { chapterView->Show(); }

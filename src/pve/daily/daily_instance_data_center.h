@@ -48,7 +48,7 @@ struct GC_WarDaily_Show_Hero_Msg {
 struct GC_WarDaily_Info_Msg {
   static constexpr int16_t wireId = 13711;
   int32_t feedback = 0;
-  std::vector<int32_t> WarDailyTypes;  // that are open today
+  std::vector<int32_t> WarDailyTypes;  // the kinds that are open today
   std::vector<WarDailyEnd> warDailyEnd;
   Extension extension;
 };
@@ -77,11 +77,11 @@ void CG_WarDaily_End_Boss(const ActorAIBase* bossAi);
 namespace DailyInstanceDataCenter {
 struct Daily {
   std::optional<std::vector<int32_t>> openTypes;  // none until the server has told
-  std::vector<WarDailyEnd> ends;                  // what steps were worth
+  std::vector<WarDailyEnd> ends;                  // the results of the steps that were fought
   std::vector<WarDailyPvp> waves;
   std::map<int, SubCustomsCountData> counts;           // by kind
-  std::optional<std::map<int64_t, HeroXYInfo>> posts;  // that the server has kept, by hero; none: it hasn't told yet
-  Row<DailyInstanceTemplateVO> curInstance;            // that was chosen last
+  std::optional<std::map<int64_t, HeroXYInfo>> posts;  // the posts that the server has kept, by hero; none: it hasn't told yet
+  Row<DailyInstanceTemplateVO> curInstance;            // the step that the player has chosen last
 };
 extern PerPlayer<Daily> daily;
 

@@ -16,7 +16,7 @@ struct GC_Tower_Info_Msg {
   int32_t rewardBoxStatus = 0;           // 1: the box of the day can be taken
   int32_t chillType = 0, chillTime = 0;  // milliseconds until it can be fought for
   int32_t buffId = 0;                    // of EndlessTowerBuffTemplateVO, for the next fight
-  MineralMaster mainMineralMaster;       // who holds it
+  MineralMaster mainMineralMaster;       // the player who holds the floor
   Extension extension;
 };
 struct GC_Tower_Dice_Msg {
@@ -68,9 +68,9 @@ extern const FightKind floorDuel;
 std::vector<OneLayerTowerData> GetTowerDataList();               // the floor below, the current one and what comes next
 std::optional<OneLayerTowerData> GetTowerDataByID(int towerId);  // none: it isn't among them
 std::vector<int> GetEnemyFormation(int robotID);                 // the heroes of who holds a floor
-int GetHeroId(int robotId);                                      // of one of them; 0: unknown
+int GetHeroId(int robotId);                                      // one of these heroes; 0: unknown
 int64_t RestLeft();                                              // ms until the floor can be fought for
-std::string BuffText(int buffId);                                // what a throw has brought; empty: nothing
+std::string BuffText(int buffId);                                // names the bonus that a throw has brought; empty: none
 int DiceItem();                                                  // by the constants; the usual one where they name none
 // Each tells the player why not.
 Asked ThrowDice();

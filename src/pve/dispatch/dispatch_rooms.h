@@ -10,13 +10,13 @@ struct OneRoomData {
   Row<elegyAutoHouseTemplateVO> roomTemplateData;
   Ptr<ElegyAutoBean> roomDataByServer;  // null: nobody is there
 
-  bool CanOnHook() const;                                                                // it is open
+  bool CanOnHook() const;                                                                // whether the room is open
   bool IsOnHooking() const;                                                              // heroes are away in it,
   bool CanSpeedUp() const;                                                               // with nothing that makes them find more
-  bool CanReward() const;                                                                // they are done
+  bool CanReward() const;                                                                // whether they have come back
   int64_t TimeLeft() const;                                                              // milliseconds until they are
-  Rewards GetMainOutputItem() const;                                                     // what it is known for
-  const std::vector<int>& GetHeroStar() const { return roomTemplateData->heroStarNum; }  // who is asked for
+  Rewards GetMainOutputItem() const;                                                     // the gems that are mostly found there
+  const std::vector<int>& GetHeroStar() const { return roomTemplateData->heroStarNum; }  // that the room asks for
   std::string GetOnHookTotalTime() const;
 };
 
@@ -41,19 +41,19 @@ Ptr<ElegyAutoBean> GetRoomServerData(int room);  // null: nobody is there
 
 OneRoomData GetOneRoomData(const Row<elegyAutoHouseTemplateVO>& row);
 std::optional<OneRoomData> GetRoomDataByID(int room);
-std::vector<OneRoomData> GetAllRoomData();                         // in the table's order
-std::vector<OneRoomData> SortAllRoom();                            // those in use first, in the order in which they were
-std::vector<OneRoomData> GetRoomDataBySortCondition(int gemType);  // those that yield it, the best before others
+std::vector<OneRoomData> GetAllRoomData();  // in the table's order
+std::vector<OneRoomData> SortAllRoom();     // rooms in use come first, in the order in which heroes went there
+std::vector<OneRoomData> GetRoomDataBySortCondition(int gemType);  // the rooms that yield this gem, the best ones first
 int GetRoomItemStar(const OneRoomData& room, int gemType);         // how good they are; -1: none
 int CurrentOpenRoomID();                                           // the last one that is open or in use; 0: none
-int GetNewOpenRoomID();                                            // the one that the present outpost opens; 0: none
+int GetNewOpenRoomID();                                            // the room that the present outpost opens; 0: none
 
 int GetDayOfWeek();                            // from Monday, 1
 std::string GetTodayOutput();                  // says how much more than usual is found today,
 int GetTodaySpeedUp();                         // in hundredths of a percent
 std::vector<int> GetTodaySecretStoneOutput();  // and of what: images
 enum OutputType { Attached, Main };
-Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all that it may yield
+Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type);  // all things of this kind that the room may yield
 
 // Which hero, of those with so many stars, answers for each star that a room wants: its place, or -1. Nobody answers twice.
 std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<int>& stars);

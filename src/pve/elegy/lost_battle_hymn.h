@@ -29,7 +29,7 @@ inline bool HasBox(int outpost) {
   return won && won->state == ElegyHistoryBean::Waits;
 }
 void TellBox(const elegyOutpostTemplateVO& outpost);           // lights its red dot, wherever there is one
-Rewards GetRewardData(const elegyOutpostTemplateVO& outpost);  // what is in its box, or may be
+Rewards GetRewardData(const elegyOutpostTemplateVO& outpost);  // the rewards that the outpost's box holds, or may hold
 Rewards GetRewardListFromTemplate(int rewardId);               // of elegyRewardTemplateVO
 bool IsComplete();                                             // the last one is won
 

@@ -31,7 +31,7 @@ class EliteCopyCardsCtrl : public Component {
   void Step() override;
 
  private:
-  void ResetObj(bool isOpenState);  // its face, or its back
+  void ResetObj(bool isOpenState);  // shows the card's face, or its back
   bool IsUsedUp() const;
   void Darken(float to);
   glm::vec2 home_{0};
@@ -39,5 +39,5 @@ class EliteCopyCardsCtrl : public Component {
   float time_ = 0, seconds_ = 0;
   bool isGoing_ = false;
   float shade_ = 1;
-  bool darkens_ = false;  // it was turned, and has given what it had
+  bool darkens_ = false;  // whether the card was turned and has nothing more to give
 };

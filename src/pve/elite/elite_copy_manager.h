@@ -15,7 +15,7 @@ struct EnemyRatio;
 struct CheckpointBoxBean {
   enum Kill { NotYet = 0, Beaten = 1, Ended = 3 };  // of a fight; an event is in force until it has ended
   enum Fight { TowerDefence = 1, Duel };
-  int32_t boxId = 0;  // its place on the board, from 1
+  int32_t boxId = 0;  // the card's place on the board, from 1
   int32_t tiliChange = 0;
   EnumEliteCopyCardType status{};
   int32_t isOpen = 0;
@@ -95,7 +95,7 @@ void SetkeyFragment(int32_t fragments);
 
 const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when there is none
 const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);
-int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // its parameter, or 0
+int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // the parameter of that event; 0: it isn't in effect
 bool IsBossBeaten();                                       // and turned
 // Of the board that was told last.
 bool CheckGetAllCard();     // every card is turned
@@ -104,7 +104,7 @@ int32_t NextCheckpoint();   // 0: this is the last one
 bool IsFinishAllBattle();   // so are all that the checkpoint has, known or not
 bool IsHaveBattleCard();
 int GetKilldMonsterCount(EnumEliteCopyCardType type);
-std::vector<int64_t> GetEliteCopyFormationHeroData();  // who fights on the field: the strongest, until others were chosen
+std::vector<int64_t> GetEliteCopyFormationHeroData();  // the strongest heroes, until the player has chosen others
 void Fight(const CheckpointBoxBean& card);             // there, or in a duel
 
 // What the checkpoint and its events make of the fight that was set last, in percents.

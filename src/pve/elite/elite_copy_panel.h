@@ -85,7 +85,7 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   EliteCopyCardsCtrl* PlaceOf(int32_t boxId) const;  // null when the board is too small
   std::vector<Handle<EliteCopyCardsCtrl>> cards_;
   bool isOpeningCard_ = false;  // a card is being turned or looked at
-  int checkpoint_ = 0;          // that lies on the board
-  CheckpointBoxBean fight_;     // that is looked at
+  int checkpoint_ = 0;          // the checkpoint whose cards lie on the board
+  CheckpointBoxBean fight_;     // the fight that the player looks at
   Routine moving_;
 };

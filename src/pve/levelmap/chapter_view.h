@@ -12,7 +12,7 @@ class UI3DGridItem : public Component {
   CHILD(Label, levelStarNum);
   CHILD(Sprite, lock);
   CHILD(SceneObject, idleBoat);             // heroes earn here
-  CHILD(SceneObject, rewardDot);            // its stars have earned something
+  CHILD(SceneObject, rewardDot);            // shown when the level's stars have earned a box
   CHILD(UIParticleEffect, flowEffect);      // over the picture of a level that has just opened
   OPTIONAL_CHILD(SceneObject, guidePoint);  // where the guide points at the second level
   void SetData(int level);

@@ -10,7 +10,7 @@ class FbLevelChangeAnimation : public Component {
 
   CHILD(Widget, objYunLeft);
   CHILD(Widget, objYunRight);
-  bool canOpen = false;  // until somebody says so they stay closed
+  bool canOpen = false;  // the clouds stay closed until this is set
   void PlayCloseAnimation();
   void SetState(State to);
   void AnimOpenOver() { SetState(STATE_NONE); }

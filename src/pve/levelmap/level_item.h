@@ -14,9 +14,9 @@ class FbLevelNormalItem : public Component {
   CHILD(SceneObject, newMark);  // the player has just reached it
   CHILD(UIRedPointServerDetail, redPoint);
   CHILD(Sprite, spriteFirstKill);
-  CHILD(Label, labelFirstKill);      // who has won this nightmare first;
-  CHILD(UIIconCtrl, itemIconCtrl);   // what is earned there,
-  CHILD(UIImageCtrl, heroIconCtrl);  // or who earns it
+  CHILD(Label, labelFirstKill);      // the player who was the first to win this nightmare;
+  CHILD(UIIconCtrl, itemIconCtrl);   // the thing that can be won there,
+  CHILD(UIImageCtrl, heroIconCtrl);  // or the hero who earns it
   CHILD(UIParticleEffect, idleEffect);
   CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
   CHILD(UIParticleEffect, selectEffect);    // the screen over the map is about it
@@ -29,7 +29,7 @@ class FbLevelNormalItem : public Component {
   CHILD(Sprite, scanProgress);
 
   void SetWave(int wave);                                        // 0: hides it
-  void ShowClosed() { spriteButton->spriteName = Face(false); }  // until it is opened before the player's eyes
+  void ShowClosed() { spriteButton->spriteName = Face(false); }  // until the player sees it open
   bool IsOpen() const;
   void SetIdle(bool isIdling);
   Routine MoveIdleMark(bool comes);

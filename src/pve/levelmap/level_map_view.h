@@ -7,9 +7,9 @@ namespace FbLevelMapView {
 using BattleFieldDataCenter::EmFbDifficulty;
 struct State {
   int curChapterID = 0, curLevelID = 0, curWaveID = 0;
-  int curShowArrowWaveID = 0;  // the one to play next
-  int scanWaveID = 0;          // that is looked at just now; 0: none
-  int maxChapterID = 0;        // that the player can reach in this difficulty
+  int curShowArrowWaveID = 0;  // the wave that the player should fight next
+  int scanWaveID = 0;          // the wave that is being scouted; 0: none
+  int maxChapterID = 0;        // the last chapter that the player can reach in this difficulty
   EmFbDifficulty curDifficulty = EmFbDifficulty::Normal;
 };
 extern PerPlayer<State> view;

@@ -15,7 +15,7 @@ class FbLevelMapCameraControl : public Component {
   SETTING(float, moveTime, 1);
   SETTING(float, focusTime, 1);
   SETTING(float, cancelFocusTime, 1);
-  OPTIONAL_CHILD(SceneObject, map);  // what is seen
+  OPTIONAL_CHILD(SceneObject, map);  // the map below the camera
   OPTIONAL_CHILD(SceneObject,
                  evtReceiver);  // hears of drags while they are allowed: OnDragStartEvent, OnDragEvent, OnDragEndEvent
   Curve moveCurve = Curve::Through({{0, 0}, {1, 1}}), focusCurve = Curve::Through({{0, 0}, {1, 1}});
@@ -25,7 +25,7 @@ class FbLevelMapCameraControl : public Component {
   void CancelFocus(VoidDelegate callback = nullptr);
 
   void Init();                                           // the limits of all maps
-  void SetMapView(int curIndex, bool left, bool right);  // of one, and whether there are maps beside it
+  void SetMapView(int curIndex, bool left, bool right);  // left, right: whether there are maps beside it
   void ResetCameraPos();
   int SetCameraPos(glm::vec3 pos, bool clampAtLocal);  // where it was held back; at an edge the next chapter comes
   bool MoveCamera(glm::vec2 delta);                    // false when it is stuck in a corner

@@ -13,8 +13,8 @@ struct TavernQuestBean {
   std::string nameOne, nameTwo;                   // keys of the halves of its name
   int32_t state = 0;                              // a TavernQuestState
   int32_t isLock = 0;                             // 1: a refresh leaves it
-  std::vector<int32_t> tavernQuestHeroIdList;     // who is on it, by the hero tables
-  Countdown endTime;                              // until they are back
+  std::vector<int32_t> tavernQuestHeroIdList;     // the heroes on the errand, by the hero tables
+  Countdown endTime;                              // time until the heroes are back
   Extension extension;
 };
 struct GC_Tavern_Info_Msg {
@@ -22,7 +22,7 @@ struct GC_Tavern_Info_Msg {
   int32_t feedback = 0;
   Countdown tavernEndTime;  // until there are new ones
   int32_t refrestTimes = 0;
-  std::vector<TavernQuestBean> TavernQuestBeanList;  // those that have changed
+  std::vector<TavernQuestBean> TavernQuestBeanList;  // only the errands that have changed
   Extension extension;
 };
 
@@ -64,8 +64,8 @@ void SetQuest(const TavernQuestBean& bean);
 void RemoveQuest(int64_t tavernid);
 std::vector<TavernQuestBean> GetTavernQuestData(int filter);
 const TavernQuestBean* GetQuest(int64_t tavernid);                 // null when it is gone
-bool CheckTavernQuestRedpoint(TavernQuestState tavernQuestState);  // some quest stands so
-int CanRefreshCount();                                             // those that are offered and not locked: each costs something
+bool CheckTavernQuestRedpoint(TavernQuestState tavernQuestState);  // whether any errand is in this state
+int CanRefreshCount();  // how many errands a refresh would replace: each costs something
 
 // The pictures of a grade from 1 to 7.
 std::string GetQuestLevelStar(int level);
@@ -76,14 +76,14 @@ std::string GetJobSp(int job);
 std::string GetStarSp(int star);
 
 // What the server is asked for.
-Asked TimeOverQuest();  // all that is offered by now
-void RefreshQuest();    // others, for diamonds
+Asked TimeOverQuest();  // asks for all errands that are offered by now
+void RefreshQuest();    // asks for other errands, for diamonds
 void SetLockQuest(int64_t tavernid, bool bLock);
 void AcceptQuest(int64_t tavernid, const std::vector<int64_t>& herokeys);
 void CancelQuest(int64_t tavernid);
-Asked RequestFinishQuest(int64_t tavernid);  // its time is over
-void SpeedUpQuest(int64_t tavernid);         // it ends at once, for diamonds
-void ReveieveQuest(int64_t tavernid);        // what it has brought
+Asked RequestFinishQuest(int64_t tavernid);  // tells the server that the errand's time is over
+void SpeedUpQuest(int64_t tavernid);         // ends the errand at once, for diamonds
+void ReveieveQuest(int64_t tavernid);        // collects the rewards of the errand
 
 // What a quest asks for, and who of the chosen heroes answers it. Two that ask for the same need two heroes.
 struct ConditionInfo {
@@ -94,7 +94,7 @@ struct ConditionInfo {
   bool IsMetBy(const HeroData& hero) const;
 };
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest);
-using Board = std::array<int64_t, 4>;                                     // who goes, by keys; 0: nobody
+using Board = std::array<int64_t, 4>;                                     // the keys of the heroes for an errand; 0: a free place
 bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);  // true when all are met
 // The weakest heroes that will do. Where somebody is missing the rest stays empty.
 Board ChooseFor(const TavernQuestTemplateVO& quest);

@@ -49,15 +49,15 @@ struct GC_Climb_ExpandInfo_Msg {
 struct GC_Climb_Info_Msg {
   static constexpr int16_t wireId = 10703, answers[] = {10700, 10708, 10710};
   int32_t feedback = 0;
-  int32_t pass = 1;                                                  // that is next
+  int32_t pass = 1;                                                  // the floor's next pass
   int32_t historymaxstar = 0, historymaxpass = 0, todaymaxstar = 0;  // the second is a floor
-  int32_t currentroundstar = 0, currentstar = 0;                     // of this climb; those that can still be spent
+  int32_t currentroundstar = 0, currentstar = 0;                     // stars won in this climb; stars that can still be spent
   int32_t resetcount = 0;                                            // new climbs that are left today
   int32_t lastresult = 1;                                            // else the climb has ended
   int32_t status = 1;                                                // 0: a bonus waits to be chosen
   std::vector<int32_t> threeStepList;                                // floors that can be swept
   std::vector<int32_t> passrewardids;                                // LayerRewardTemplateVO, taken
-  std::vector<PassStar> passStarList, upPassStarList;                // of this floor; of one that was just cleared
+  std::vector<PassStar> passStarList, upPassStarList;                // stars of this floor; stars of one that was just cleared
   // Bonuses: offered, and in effect. The id is an AttributeBonusTemplateVO, the type an EmHeroAttributes, the value
   // ten-thousandths.
   std::vector<AddAtt> selectAttList, addAttList;
@@ -111,7 +111,7 @@ struct Tower {
   GC_Climb_ExpandInfo_Msg expandInfo;
   GC_Climb_StepsInfo_Msg floorInfo;
   std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
-  int challengeFloor = 0;                  // that was fought for last; 0: none since the login;
+  int challengeFloor = 0;                  // the floor of the last fight; 0: none since the login;
   int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
   Asked fight;                             // news that come before the fight is over are shown after it
   bool IsGoingToFight() const { return fight.IsOpen() || fight.WasTaken(); }
@@ -127,13 +127,13 @@ struct Tower {
 extern PerPlayer<Tower> tower;
 
 void RequirestSeverData();
-int BossOf(int pass);  // its hero, of the present floor; 0: none
+int BossOf(int pass);  // the hero who defends that pass of the present floor; 0: none
 std::string HeroName(int heroId);
 void EditLineup();
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);
 void Challenge(int difficulty);
 void ChallengeMysteriousFloor();
-inline bool CouldSKipPVP() { return tower->chalengingHistoryMaxFloor >= tower->challengeFloor; }  // he has been there before
+inline bool CouldSKipPVP() { return tower->chalengingHistoryMaxFloor >= tower->challengeFloor; }  // he has fought here before
 void SweepOut();
 void Reset();
 int ResetsADay();

@@ -106,7 +106,7 @@ struct WarLogBean {
 
 struct AllStarBetInfo {
   int32_t period = 0, groupId = 0;
-  int64_t homeUid = 0;  // who was bet on; without a bet the home player
+  int64_t homeUid = 0;  // the player who was bet on; without a bet the home player
   int32_t betType = 0;  // an AllStarBet
   int32_t betResult = 0;
   int32_t betNum = 0;                               // 0: there is no bet
@@ -118,7 +118,7 @@ struct AllStarBetLog {
   int32_t period = 0;  // the knockout round
   int64_t time = 0;    // ms since 1970
   int32_t betType = 0;
-  int64_t betUid = 0;  // who was bet on
+  int64_t betUid = 0;  // the player who was bet on
   int32_t scoreBetId = 0, betNum = 0, odds = 0;
   int32_t resultStatus = Waiting;
   int64_t homeRoleKey = 0;
@@ -142,14 +142,14 @@ struct GC_Show_AllStar_Msg {
   enum { NotStarted = 1, Runs, IsOver };
   int32_t feedback = 0;
   int32_t period = 0;
-  Countdown periodCountdown;  // until it starts or ends
+  Countdown periodCountdown;  // time until the stage starts or ends
   std::string clubFlag;
   int32_t rank = 0;
   int64_t loseCdTime = 0;
   int32_t myWorshipNum = 0;
   int32_t leftBattleNum = 0, buyNum = 0;  // challenges that are left, and those that were bought
   std::vector<int64_t> isWorship;
-  std::vector<ArenaInfo> arenaInfoList;  // who can be challenged
+  std::vector<ArenaInfo> arenaInfoList;  // the rivals who can be challenged
   Extension extension;
 };
 struct GC_Update_AllStarLoseCdTime_Msg {
@@ -173,7 +173,7 @@ struct GC_AllStar_Rank_List_Msg {
 struct GC_AllStar_War_Info_Msg {
   static constexpr int16_t wireId = 10808;
   int32_t feedback = 0;
-  int32_t worshipNum = 0;  // that the player has given
+  int32_t worshipNum = 0;  // how often the player has worshipped others
   std::vector<AllStarWarInfoBean> allStarWarInfoList;
   Extension extension;
 };
@@ -291,7 +291,7 @@ class AllstarCGMessage : CGMessage {
   static constexpr Request<10835> CG_AllStar_GetStep{};
 };
 
-enum class AllStarBet { Gold, Item };  // what is paid with
+enum class AllStarBet { Gold, Item };  // the currency of a bet
 
 namespace AllStarDataCenter {
 struct AllStar {

@@ -16,13 +16,13 @@ class AllStarAmountPage : public Component {
   struct Outcome {
     int32_t odds = 0;    // in ten-thousandths
     int32_t result = 0;  // as a bet names it
-    int most = 0;        // that may still be bet on it
+    int most = 0;        // the most that may still be bet on this outcome
     std::string score;
   };
   CHILDREN(AllStarOddsCtrl, toggles, 6);
   CHILD(Label, lblNum);
   CHILD(SceneObject, btnXiaZhu);
-  CHILD(SceneObject, btnXiaZhuGray);  // in its place while the amount is 0
+  CHILD(SceneObject, btnXiaZhuGray);  // replaces the button while the amount is 0
 
   void OnOpen(const GC_AllStar_BetInfo_Msg& info);
   void OnClose() { Owner().SetActive(false); }
@@ -52,7 +52,7 @@ class AllStarAmountPage : public Component {
   void Hold(bool isDown, int by);
   int GetCanBuyCount() const;
   std::vector<Outcome> outcomes_;
-  int amount_ = 0, holds_ = 0;  // what a button that is held down adds
+  int amount_ = 0, holds_ = 0;  // the amount, and how much a held button adds each time
   float heldFor_ = 0;
 };
 

@@ -4,7 +4,7 @@
 
 class UIAllStarChampionFightRoleCtrl : public BracketPlaceCtrl {
  public:
-  OPTIONAL_CHILD(Label, servernameLabel);                           // his server
+  OPTIONAL_CHILD(Label, servernameLabel);                           // the server of the player
   void SetData(const AllStarRoleInfo* info, Result result = Open);  // null: nobody yet
   void ClickInfo() override;
 

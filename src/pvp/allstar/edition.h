@@ -12,7 +12,7 @@ void StartCityAllStarEnterScene();  // from the tournament's own scene back to i
 // Shows a line-up of the knockout, or of the last edition's best.
 void ReceiveChampionOthers(const AllStarRoleInfo& player);
 void ReceiveEightStrong(const AllStarEightStrongBean& player);
-const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrongBean& player);  // his strongest hero, or null
+const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrongBean& player);  // the strongest hero, or null
 void BetOnOutcome(int32_t betType, int32_t betResult, int32_t betNum);                          // see amount_pages.h
 std::function<void()> LineUpOf(int64_t roleKey);  // opens the card of one who takes part, with his line-up here
 }  // namespace AllStarDataCenter

@@ -17,7 +17,7 @@ struct GC_Show_Arena_Msg {
   int32_t myWorshipNum = 0;
   std::vector<int32_t> isWorship;  // ranks that the player has worshipped today
   int32_t applyStatus = 0;
-  std::vector<ArenaInfo> arenaInfoList;  // who can be seen
+  std::vector<ArenaInfo> arenaInfoList;  // the players that the list shows
   Extension extension;
 };
 // A better rank than ever.
@@ -45,16 +45,16 @@ struct Arena {
   bool isOffered = false;       // the next arena, until the player was asked
   Countdown rest, refreshRest;  // after a defeat; after the list was asked for
   std::set<int> warshipList;
-  std::optional<GC_Arena_History_Msg> breakRecordAward;  // until it has been shown
+  std::optional<GC_Arena_History_Msg> breakRecordAward;  // the reward for a new best rank, until it has been shown
   int rankUp = 0;                                        // likewise
   std::optional<ArenaInfo> rival;                        // of the last duel, which may have brought it
   std::optional<ArenaInfo> myArenaInfo;
   std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
   Asked news;                            // the list that was asked for last
-  Asked opening;                         // the one for which the panel waits
+  Asked opening;                         // the request that the panel waits for before it opens
 };
 extern PerPlayer<Arena> arena;
-inline constexpr int bestRanks = 10;  // who can be worshipped
+inline constexpr int bestRanks = 10;  // players of these ranks can be worshipped
 
 bool HasArenaInfo();
 int GetMyRank();

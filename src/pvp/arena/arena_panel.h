@@ -51,7 +51,7 @@ class ArenaBreakRecordTip : public Component {
   SETTING(float, moveTime, 0.5f);  // while it fades, in seconds
   void SetData(const GC_Arena_History_Msg& msg);
   void OnClick();
-  void PlayAnimaton();  // it goes
+  void PlayAnimaton();  // lets the window rise and fade
 
  private:
   void OnGone();
@@ -94,7 +94,7 @@ class ArenaPanel : public UIPanelCtrlBase {
 
  private:
   void Refresh();
-  void ShowMyself();  // after he has changed
+  void ShowMyself();  // called when the player's own entry has changed
   void SetData();
   void ShowNews();
   void ShowWaits();

@@ -95,7 +95,7 @@ namespace ArenaNewDataCenter {
 struct Season {
   std::optional<GC_Show_Arenanew_Msg> ArenaNewData;
   std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
-  bool isReplayReport = false;                            // it is seen again
+  bool isReplayReport = false;                            // whether the player watches that fight again
 };
 extern PerPlayer<Season> season;
 extern const FightKind seasonDuel;

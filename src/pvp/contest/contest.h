@@ -57,10 +57,10 @@ struct Bets {
 };
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey);
 Bets GetMyBetOnOneRole(int64_t roleKey);                     // of today
-int GetContestRoleInfoModelID(const ContestRoleInfo& info);  // his strongest hero; 0: none
+int GetContestRoleInfoModelID(const ContestRoleInfo& info);  // the player's strongest hero; 0: none
 const CompetitionConstantsTemplateVO& Rules();
 void AskWhetherOpen();    // and, if the player may take part, how far the contest is
-std::string PhaseText();  // what happens now; empty when there is nothing to say
+std::string PhaseText();  // tells the present phase of the contest; empty when there is nothing to say
 }  // namespace CompetitionDataCenter
 
 // A page of the contest's panel.

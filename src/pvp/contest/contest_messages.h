@@ -11,7 +11,7 @@ struct ContestBetting {
 };
 struct ContestTeamGroup {
   int32_t teamGroup = 0;
-  int64_t teamGroupCount = 0;  // who has signed up for it
+  int64_t teamGroupCount = 0;  // how many players have signed up for this group
   Extension extension;
 };
 struct ContestRoleInfo {
@@ -63,7 +63,7 @@ struct GC_Get_MainContestInfo_Msg {
   int32_t herocount = 0;
   int32_t teamNum = 0;
   int32_t buffId = 0;
-  int64_t clickWonderfulId = 0;  // whom the player has cheered today
+  int64_t clickWonderfulId = 0;  // the player who was cheered today
   std::vector<ContestBetting> bettingList;
   std::vector<ContestTeamGroup> teamGroupList;
   Extension extension;

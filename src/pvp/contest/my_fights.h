@@ -3,6 +3,6 @@
 
 // Of the player's fights in today's contest.
 namespace CompetitionDataCenter {
-std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn();  // with whom he fights the last one
-int GetSumOfRoundNum();                                // those that are over
+std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn();  // the player's heroes in his last fight
+int GetSumOfRoundNum();                                // how many of his fights are over
 }  // namespace CompetitionDataCenter

@@ -22,7 +22,7 @@ class EnhanceShow : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 delta) { drag_ += delta; }
   void OnDragEnd();
-  void ClickOneLevel();  // the one in front
+  void ClickOneLevel();  // opens the level in front
 
   // The place next to a direction, in degrees around the ring: 270 is in front, 0 to the right. `signal` says to which side.
   struct RotatePoint {

@@ -98,7 +98,7 @@ struct WarHighest {
   std::vector<WarhighestBean> warhighestList;
   std::vector<WarhighestRankBean> warhighestRankList;
   int32_t rank = 0, totalScore = 0;
-  int32_t curEnterLevelID = 0;  // whose waves were looked at last; a fight leads back there
+  int32_t curEnterLevelID = 0;  // the level that was looked at last; a fight leads back there
   WarhighestWaveBean curEnterWaveData;
   struct Level {
     std::vector<WarhighestWaveBean> waves;

@@ -38,7 +38,7 @@ struct LadderHeroInfo {
   int64_t key = 0;
   int32_t heroId = 0, lv = 0, traitLv = 0, startLv = 0;
   int64_t fightPower = 0;
-  uint8_t pvpbattle = 0;  // its slot in the line-up, from 1
+  uint8_t pvpbattle = 0;  // the hero's slot in the line-up, from 1
   int32_t artifactcode = 0, artifactquality = 0;
   int32_t baseAttack = 0, baseArmor = 0, baseMagicResistance = 0;
   int64_t baseHp = 0;
@@ -77,7 +77,7 @@ struct GC_Show_Ladder_Match_Info_Msg {
 struct GC_Ladder_Match_Show_Reward_Msg {
   static constexpr int16_t wireId = 20203;
   int32_t feedback = 0;
-  std::vector<int32_t> rewardInfos;  // those that the player has received
+  std::vector<int32_t> rewardInfos;  // the rewards that the player has taken
   Extension extension;
 };
 struct GC_Ladder_Match_Get_Reward_Msg {
@@ -90,7 +90,7 @@ struct GC_Show_Ladder_Match_Rank_Msg {
   static constexpr int16_t wireId = 20207;
   int32_t feedback = 0;
   int32_t rank = 0;
-  std::vector<int64_t> isWorship;  // whom the player has worshipped
+  std::vector<int64_t> isWorship;  // the players whom the player has worshipped
   std::vector<LadderMatchRank> ladderMatchRankList;
   Extension extension;
 };

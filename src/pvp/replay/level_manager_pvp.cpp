@@ -148,10 +148,10 @@ Routine LevelManagerPVP::ShowHeroes() {
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
   auto lesson = Main::fight.kind.startLesson;
-  if (lesson != EmGuideEvent::None) tryOpenGuide(lesson);
+  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);  // any other lesson may be waiting for just this duel
   co_await RealSeconds(beforeFight);
   auto isRead = [] { return UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::PvpPanelBeforTip); };
-  co_await Until([&] { return state != STATE_START_SCREEN && !isGuidePlaying() && !isRead(); });
+  co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()) && !isRead(); });
   if (pvpPanel) pvpPanel->ShowBeginEffect();
   StartFight();
 }

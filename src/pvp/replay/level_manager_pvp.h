@@ -14,8 +14,8 @@ class PvpPetAI;
 struct DuelSide {
   std::vector<Handle<PvpActorAI>> actors;  // by their place in the line-up
   Handle<PvpPetAI> pet;
-  std::map<size_t, std::vector<int>> buffs;  // that each hero holds
-  size_t current = 0;                        // who fights
+  std::map<size_t, std::vector<int>> buffs;  // the buffs of each hero, by his place
+  size_t current = 0;                        // the place of the hero who fights
   Handle<PvpActorAI> fighter;
   Handle<PvpActorAI> helper;  // while one acts in the fighter's place
   Handle<SceneObject> fightSpot;
@@ -69,7 +69,7 @@ class LevelManagerPVP : public LevelManagerBase {
   // A great skill: time is slow, and all but its caster's side is dark.
   void CastSkillScreenEffects(bool show, const PvpActorAI* skillCaster = nullptr);
   void ChangeCamera(bool isMe, bool isChange);          // the opponents in grey, or the own side
-  void AddTips(const std::string& tips, bool isEnemy);  // over who fights
+  void AddTips(const std::string& tips, bool isEnemy);  // shows a text over the hero who fights for that side
   void PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID = 0);
   // Installed by the year boss, who has something to say now and then.
   enum class Talk { TakeDamage, Dodge };

@@ -17,7 +17,7 @@ class PvpActorAI : public ActorAIBase {
   // unseen.
   void Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
             bool isSecond);
-  void InitAgain();                                           // for another replay
+  void InitAgain();                                           // sets the actor back for another replay
   bool IsKnown() const { return heroTemp && heroSkillTemp; }  // else it can't be shown: the tables are older than the server
   void StopEntering() { entering_.Stop(); }
   void StopMyAction() { actorAnim->PauseAnimation(); }
@@ -34,8 +34,8 @@ class PvpActorAI : public ActorAIBase {
   Handle<PvpActorAI> enemyActorAI;
   int64_t curHp = 0, maxHp = 0;
   int curMp = 0;
-  bool isActionEnd = false;   // of its part of the round
-  bool helpInBattle = false;  // it acts in another's place
+  bool isActionEnd = false;   // whether it has ended its part of the round
+  bool helpInBattle = false;  // whether it acts in another one's place
   bool isInvincible = false;  // a point is always left
   bool isSecondTeam = false;
   int killNum = 0;  // duels that it has ended
@@ -67,7 +67,7 @@ class PvpActorAI : public ActorAIBase {
   void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }  // what is heaped on it now; with enough it bursts as it dies
   int GetStackCount() const { return stackCount_; }
 
-  void RefreshHeroHpMpSlider();  // over it
+  void RefreshHeroHpMpSlider();  // updates the bars over the actor
   float BarHeight() const { return barHeight_; }
   bool IsSeen() const { return Owner().Active() && (!isSecondTeam || helpInBattle); }
 
@@ -99,7 +99,7 @@ class PvpActorAI : public ActorAIBase {
   struct Change {
     int64_t damage = 0, cure = 0;
     explicit operator bool() const { return damage != 0 || cure != 0; }
-    Change Take(int64_t parts);  // one of them off this
+    Change Take(int64_t parts);  // takes one of so many parts off this change
   };
   enum class Phase { Before, Dark, Hits, After };
 
@@ -113,7 +113,7 @@ class PvpActorAI : public ActorAIBase {
   void EndAction(ActorStatus next);  // and the level goes on
   void TakeRound(const PVPRoundInfo& round);
   void ShowBuffChanges();
-  void ShowEffect(int effectId);    // on it
+  void ShowEffect(int effectId);    // plays the effect on the actor
   void ShowEffectAt(int effectId);  // where it stands
   void BeginMove(int showId);
   void PlaySmoke();
@@ -139,7 +139,7 @@ class PvpActorAI : public ActorAIBase {
   // The round that it plays.
   PVPRoundInfo round_;
   int roundNumber_ = -1;
-  Change my_, enemy_;  // that are still to be shown
+  Change my_, enemy_;  // health that the two have lost or won in this round and that isn't shown yet
   int blowsLeft_ = 0;  // of a normal attack, with this one
   int flying_ = 0;     // and those that haven't arrived
   size_t attackIndex_ = 0;
@@ -155,5 +155,5 @@ class PvpActorAI : public ActorAIBase {
   int effect_ = 0;
 
   int stackCount_ = 0;
-  std::map<int, Handle<EffectData>> dictBuff_;  // what is seen of its buffs
+  std::map<int, Handle<EffectData>> dictBuff_;  // the effects of its buffs
 };

@@ -2,6 +2,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/scene/camera_shake.h"
+#include "core/bounds.h"
 #include "core/common_define.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
@@ -32,7 +33,8 @@ void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, b
   auto* inBattle = helpInBattle ? Level().Fighter(isCampHero) : nullptr;
   if (inBattle && inBattle != this) return inBattle->PlayHurt(type, change, effectId, lastHit, hurtHit);
   auto is = [&](PVPRoundInfo::Flag flag) { return (type & flag) != 0; };
-  curHp = std::clamp<int64_t>(curHp + change.damage + change.cure, isInvincible ? 1 : 0, std::max<int64_t>(maxHp, 1));
+  curHp = std::clamp<int64_t>(MUtils::Sum(MUtils::Sum(curHp, change.damage), change.cure), isInvincible ? 1 : 0,
+                              std::max<int64_t>(maxHp, 1));
   auto at = Position() + damageTipOffset;
   bool isTalker = boss_ && PvpDataCenter::pvpType == EmPVPType::HitPlannner;
   if (is(IS_DODGE)) {

@@ -29,7 +29,7 @@ class PvpMpPoint : public Component {
  public:
   static constexpr int SHOW_POINT = 50;  // mana for each
   CHILDREN(Sprite, points, 4);
-  TEMPLATE(UIParticleEffect, prefabBlow);  // over one that goes out
+  TEMPLATE(UIParticleEffect, prefabBlow);  // played over a point that goes out
   void InitValue(int curMp);
   void SetValue(int curMp) { wanted_.push_back(PointsOf(curMp)); }
   int Shown() const { return shown_; }
@@ -75,7 +75,7 @@ class HpAndMpSlider_PVP : public UIFollowMainCam {
   CHILD(PvPHpSlider, HPSlider);
   CHILD(PvpMpSlider, MPSlider);
   Handle<SceneObject> owner;
-  void ResetSlider() { MPSlider->Init(); }  // for another hero
+  void ResetSlider() { MPSlider->Init(); }  // empties the bar for another hero
   void InitSlider(int64_t maxHp, int64_t curHp) { HPSlider->InitHp(maxHp, curHp); }
   void ShowSlider(SceneObject& hero, int64_t curHp, int64_t maxHp, int curMp, int maxMp, float offsetY);
   void HideSlider();

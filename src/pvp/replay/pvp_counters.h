@@ -6,7 +6,7 @@
 // Springs up and comes to rest, again at each Init.
 class BattleBehavior : public Component {
  public:
-  OPTIONAL_CHILD(SceneObject, damageTransform);  // what springs up, if not the object that it stands on
+  OPTIONAL_CHILD(SceneObject, damageTransform);  // the object that springs up, if not the one with this component
   void Init();
   void Step() override;
 

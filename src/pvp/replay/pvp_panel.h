@@ -29,9 +29,9 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(Label, skipBtnLab);  // seconds until it can be pressed
   CHILD(SceneObject, speedBtn);
   CHILD(Label, labelSpeed);
-  CHILD(UIParticleEffect, FightEffect);      // it begins
+  CHILD(UIParticleEffect, FightEffect);      // played when the duel begins
   CHILD(Label, banner);                      // and ends
-  CHILD(SceneObject, effectEndVictory_obj);  // what is seen with it
+  CHILD(SceneObject, effectEndVictory_obj);  // shown with the banner after a victory
   CHILD(SceneObject, effectEndFaile_obj);
   CHILD(Sprite, myAuroraSp);
   CHILD(Sprite, oppoAuroraSp);
@@ -42,7 +42,7 @@ class PvpPanel : public UIPanelCtrlBase {
 
   PvpPanelInfo* Side(bool isLeft) { return isLeft ? leftPvpInfo : rightPvpInfo; }
   void _OnClose() override;
-  void CloseClick() override {}  // it belongs to the scene
+  void CloseClick() override {}  // can't be closed, since it belongs to the scene
   void Step() override;
 
   void Init();
@@ -55,7 +55,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void PlayEndEffect(std::function<void()> done);
 
   void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
-  void EnableAllSkillShow();  // they have been seen long enough
+  void EnableAllSkillShow();  // hides the names of skills once they have been seen long enough
   void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }
   void ShowHpAndMpSlikder_Pvp(PvpActorAI& actor);

@@ -22,5 +22,5 @@ class PvpPetAI : public ActorAIBase {
 
  private:
   Row<PetTemplateVO> petTemp_;
-  float buffTime_ = 0;  // until it gives; 0: it has, or won't
+  float buffTime_ = 0;  // seconds until the pet gives its buff; 0: it has, or won't
 };

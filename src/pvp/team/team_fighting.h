@@ -26,7 +26,7 @@ struct OpenTeamLevel {
 };
 struct TeamDrawInfo {
   int32_t boxId = 0;     // giftTemplateVO
-  int32_t serverId = 0;  // who received it; 0: nobody
+  int32_t serverId = 0;  // server and key of the player who received it; 0: nobody
   int64_t userId = 0;
   std::string name;
   Extension extension;
@@ -37,7 +37,7 @@ struct GC_Show_Team_Data_Msg {
   int32_t feedback = 0;
   int64_t teamId = 0;
   Countdown time;      // until the team is dismissed
-  int64_t userId = 0;  // whom the server tells it
+  int64_t userId = 0;  // the player to whom the message is sent
   int32_t serverId = 0;
   int32_t modelId = 0;  // TeamFightingTemplateVO
   int32_t status = 0;   // 1: nobody is matched to it
@@ -102,7 +102,7 @@ using Level = Row<TeamFightingTemplateVO>;
 
 struct TeamFighting {
   int64_t teamId = 0;                 // the player's team; 0: none
-  std::optional<Countdown> untilEnd;  // of that team, once it is known
+  std::optional<Countdown> untilEnd;  // time until that team is dismissed, once it is known
   std::optional<GC_Show_Team_Data_Msg> showTeamDataMsg;
   std::optional<GC_Fight_Result_Msg> fightResultMsg;
   std::vector<OpenTeamLevel> openLevels;
@@ -137,7 +137,7 @@ void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined);
 void ReceiveFightResult(const GC_Fight_Result_Msg& result);
 const GC_Fight_Result_Msg* GetFightResultMsg();  // of the last fight; null: there was none
 void ReceiveInviteTeam();
-void ReceiveQuickJoinTeam();  // he may: the room opens
+void ReceiveQuickJoinTeam();  // called when the player may join: opens the room
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
 void AskForTeam();  // the player's own

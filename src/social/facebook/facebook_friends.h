@@ -19,7 +19,7 @@ struct FriendGiftsMsg {
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t draw = 0;                   // stamina taken today
-  std::vector<std::string> nameList;  // whose stamina waits, or was taken today
+  std::vector<std::string> nameList;  // friends whose stamina waits for the player, or was taken today
   Extension extension;
 };
 using GC_Show_Draw_Data_Msg = FriendGiftsMsg<15001>;
@@ -37,7 +37,7 @@ struct State {
   std::string fbName;                                     // the player's own
   bool isBind = false;                                    // the login centre knows it
   std::vector<FBInvite> fbInviteAllList, fbInviteNoList;  // all friends, and those who can be invited
-  std::vector<std::string> fbInviteHasList;               // who was invited
+  std::vector<std::string> fbInviteHasList;               // the friends whom the player has invited
   std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;
   int physicalSend = 0, physicalGet = 0;  // today
   int64_t sentAt = 0;                     // when the login centre last said what was sent

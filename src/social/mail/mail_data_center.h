@@ -17,7 +17,7 @@ struct Email {
   std::vector<std::string> contentParamList;  // plain texts or keys, some with a $ before them
   int64_t createtime = 0;
   int32_t status = NON_READ;
-  int32_t statusType = ADD;  // what an update does with it
+  int32_t statusType = ADD;  // whether an update adds, changes or removes the mail
   int64_t battleinfoid = 0;  // of a duel's report; 0: none
   std::vector<RewardData> rewardDataList;
   Extension extension;

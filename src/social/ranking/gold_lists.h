@@ -34,7 +34,7 @@ struct GC_Show_Caton_Data_Msg {
   int32_t feedback = 0;
   int32_t type = 0;  // a GoldListRankingStageType
   int32_t myRank = 0, value = 0;
-  int32_t palace = 0, metropolitan = 0, provincial = 0;  // what the tiers begin with
+  int32_t palace = 0, metropolitan = 0, provincial = 0;  // the least payments that belong to each tier
   int64_t lastTime = 0;                                  // ms that are left
   std::vector<CatonRankInfo> list;
   Extension extension;

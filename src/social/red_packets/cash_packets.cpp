@@ -48,9 +48,19 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
 }
 // Each code is worth money and is told once, so it stays until the player has closed it.
 PerPlayer<std::deque<Ptr<GC_FeeRmb_Info_Msg>>> codes;
+void ShowCodes() {
+  WhenArrived([] {
+    if (!codes->empty()) OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, true);
+  });
+}
+// A change of the scene takes all screens away before it counts as one.
+Routine ShowCodesAgain() {
+  co_await NextFrame();
+  ShowCodes();
+}
 void GC_FeeRmb_Info(const Ptr<GC_FeeRmb_Info_Msg>& message) {
   codes->push_back(message);
-  WhenArrived([] { OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, true); });
+  ShowCodes();
 }
 }  // namespace
 MESSAGES(CashPacketGCMessage);
@@ -93,6 +103,10 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
   void CloseClick() override {
     if (isGiven_ && !codes->empty()) codes->pop_front();
     isGiven_ && !codes->empty() ? Show() : UIPanelCtrlBase::CloseClick();
+  }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    if (isGiven_ && !codes->empty()) ShowCodesAgain();  // it wasn't the player who closed it
   }
   void Show() {
     given_ = isGiven_ && !codes->empty() ? codes->front() : nullptr;

@@ -4,7 +4,7 @@
 
 // Red packets that somebody has put into the chat: the first who open one share what lies in it.
 
-struct ChargeFeeRewardBean {  // somebody's share
+struct ChargeFeeRewardBean {  // the share that a player has got
   int64_t uid = 0;
   int32_t headIcon = 0;
   int32_t lv = 0;
@@ -52,7 +52,7 @@ struct GC_FeeRmb_Info_Msg {  // a packet that somebody's purchase has brought
   std::string roleName;
   Extension extension;
 };
-struct RoleFeeLvBean {  // somebody who has had one
+struct RoleFeeLvBean {  // a player who has had such a packet
   std::string feeRoleName;
   int32_t feeRoleCast = 0;  // hundredths
   Extension extension;
@@ -61,7 +61,7 @@ struct GC_FeeLv_Info_Msg {  // for a level
   static constexpr int16_t wireId = 15109;
   int32_t feedback = 0;
   int32_t isOpen = 0;
-  int32_t feeRoleNum = 0;  // who have had one
+  int32_t feeRoleNum = 0;  // how many players have had such a packet
   int64_t feeLvOverTime = 0;
   std::string feeCode;
   std::vector<RoleFeeLvBean> roleFeeLvList;

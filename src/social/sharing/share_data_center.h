@@ -77,8 +77,8 @@ class ShareCGMessage : CGMessage {
 
 namespace ShareDataCenter {
 struct Shares {
-  std::vector<Share> shareList;        // what can be taken first, then what can be shared
-  std::vector<Share> promptShareList;  // what has become ready to be shared since the last look
+  std::vector<Share> shareList;        // rewards that can be taken come first, then what can be shared
+  std::vector<Share> promptShareList;  // achievements that have become ready to be shared since the last look
 };
 extern PerPlayer<Shares> shares;
 inline std::vector<Share> GetSharePromptList() { return std::exchange(shares->promptShareList, {}); }

@@ -39,7 +39,7 @@ class ImpressRankListHideEffect : public Component {
   bool isHide = false;
 
  private:
-  float home_ = 0;  // its place while it is seen
+  float home_ = 0;  // where the list stands while it is seen
 };
 
 // The ranking in short, on the list at the side, and with the prizes on a page of its own.

@@ -13,7 +13,7 @@ struct GC_Worship_Msg {
   static constexpr int16_t wireId = 11403;
   int32_t feedback = 0;
   int32_t useWorship = 0, canBallot = 0;
-  int32_t goldCount = 0;  // that it brought
+  int32_t goldCount = 0;  // the silver that the worship has brought
   Extension extension;
 };
 // A stick that the player has drawn.

@@ -33,7 +33,7 @@ class ImpressBallotPanel : public Component {
   CHILD(ImpressRankListHideEffect, rankEffect);
   CHILD(SceneObject, resultPanel);  // the sticks that were drawn last
   CHILD(SceneObject, objOneTimesResultPanel);
-  CHILD(Label, firstNumber);  // its thousands, drawn large
+  CHILD(Label, firstNumber);  // the thousands of the stick's number, drawn large
   CHILD(Label, lblResultNuber);
   CHILD(Label, lblRank);
   CHILD(SceneObject, objManyTimesResultPanel);
@@ -75,7 +75,7 @@ class ImpressPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, objImpressPanel);
   CHILD(ImpressBallotPanel, panelImpressBallot);
   CHILD(SceneObject, btnImpressNormal);
-  CHILD(SceneObject, canGetGoldGroup);  // what the next worship costs and brings
+  CHILD(SceneObject, canGetGoldGroup);  // the price and the gain of the next worship
   CHILD(Label, lblImpressCostDiamond);
   CHILD(Label, lblImpressGetGold);
   CHILD(Label, lblLeftImpressTimes);

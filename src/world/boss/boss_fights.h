@@ -43,9 +43,9 @@ std::vector<BossRankReward> RankRewardsOf() {
 class BossFightsCtrl : public Component {
  public:
   struct Offer {
-    bool isOpen = false;  // it can be fought now
+    bool isOpen = false;  // whether the boss can be fought now
     int left = 0, daily = 0;
-    int purchases = 0, mostPurchases = 0;  // that are left today, and of how many
+    int purchases = 0, mostPurchases = 0;  // fights that can still be bought today, and how many a day
     int price = -1;                        // of the next one, in diamonds; -1: there is none
     EMPTYPROMPTTYPE reminder{};            // asks before it is paid
     void (*fight)() = nullptr;

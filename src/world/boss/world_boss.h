@@ -31,7 +31,7 @@ struct GC_Get_CrrBoss_Msg {
   int32_t openBossBattle = 0;
   int32_t code = 0;  // 0: there is none
   int64_t hp = 0;
-  Countdown openCdTime;  // until another state
+  Countdown openCdTime;  // time until a sleeping boss wakes
   int64_t hurt = 0;
   int32_t ranking = 0;
   int32_t surplustimes = 0, vipbuytimes = 0;  // fights that are left today, and those that were bought
@@ -44,7 +44,7 @@ struct GC_Boss_battle_reward_Msg {
   int32_t feedback = 0;
   int32_t bossId = 0, gold = 0;
   int64_t hurt = 0;
-  int32_t lastkill = 0;  // this fight was the last one
+  int32_t lastkill = 0;  // whether the boss fell in this fight
   Extension extension;
 };
 struct GC_Get_BossRoleRanking_Msg {
@@ -80,7 +80,7 @@ struct WorldBoss {
   int fought = 0;  // the boss of the last fight; when that is seen the next one may have come
   std::vector<BossRole> roleRankList;
   std::vector<BossClubRank> clubRankList;
-  std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // until its screen is left
+  std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // the result of the last fight, kept until its screen is left
 };
 extern PerPlayer<WorldBoss> worldBoss;
 

@@ -46,7 +46,7 @@ struct MineLogData {
   int32_t type = 0, status = 0;       // the player's Part in the mine, and the Event
   int32_t result = 0;                 // not 0: the attacker has won
   int32_t mineId = 0;
-  int32_t income = 0, loot = 0;  // what the player got, and what the attacker took
+  int32_t income = 0, loot = 0;  // the ore that the player got, and how much of it the attacker took
   int32_t ownTime = 0;
   int32_t createTime = 0;  // seconds since 1970
   int32_t oneHour = 0;     // above 0: it was held too briefly to bring all
@@ -67,7 +67,7 @@ struct GC_Tab_Data_Msg {
 struct GC_Mine_Data_Msg {
   static constexpr int16_t wireId = 14603;
   int32_t feedback = 0;
-  int64_t uid = 0;  // who holds it; 0: nobody
+  int64_t uid = 0;  // the player who holds the mine; 0: nobody
   int64_t fightPower = 0;
   std::string clubFlag, name;
   int32_t level = 0, viplvl = 0;
@@ -145,7 +145,7 @@ void AskForOwnMines();  // with the page that was told last: somebody may have t
 std::string AreaName(MineAreaType area);
 int CheckClubUpCondition(int members);     // in ten-thousandths
 int MineIn(MineAreaType area);             // which the player has there; 0: none
-bool CanTake(const mineTemplateVO& mine);  // that it can be paid; else the player sees where to get it
+bool CanTake(const mineTemplateVO& mine);  // whether the player can pay for the mine; else he is shown where to get the price
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);
 // What a mine brings each minute.
 int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus, int timeAddition = 0);

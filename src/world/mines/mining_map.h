@@ -29,7 +29,7 @@ struct MineralBean {
   Countdown getOutTime;                    // until the main seat is free again
   int32_t templateId = 0, mineralPosId = 0;
   int32_t status = 0;
-  int32_t lootGold = 0;  // that can be grabbed now
+  int32_t lootGold = 0;  // how much a robber could take now
   Countdown beLootTime;  // until something can be grabbed again
   MineralMaster mainMineralMaster;
   std::vector<MineralMaster> subMineralMasterList;
@@ -72,13 +72,13 @@ struct GC_MineralMap_Init_Msg {
   int32_t mapId = 0;                             // the page of the player's own mine
   int32_t clearSucCdTimes = 0;
   MineralBean MyMineralBean;
-  MineralMapBean MineralMapBeanList;  // one page
+  MineralMapBean MineralMapBeanList;  // the page that is shown
   Extension extension;
 };
 struct GC_Requset_Mineral_Data_Msg {
   static constexpr int16_t wireId = 17007;
   int32_t feedback = 0;
-  MineralBean MyMineralBean;  // the one that was asked for
+  MineralBean MyMineralBean;  // the mine that was asked for
   Extension extension;
 };
 struct GC_Role_Fight_Data_Msg {
@@ -115,9 +115,9 @@ int64_t LeftTimeToOff();  // until the player's mine is free again
 int64_t GetProtectLeftTime();
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
 const MineralBean& MyMineral();                                   // without an id when there is none
-bool IsMyPage(int page);                                  // the one with the player's mine: each page may number its mines anew
-const MineralBean* FindBean(int mineralID);               // on the page that is shown
-Row<MineralOccupyResfreshTemplateVO> NextClear();         // what seizing again at once costs; none: not today
+bool IsMyPage(int page);                     // whether the player's mine is on this page: each page may number its mines anew
+const MineralBean* FindBean(int mineralID);  // on the page that is shown
+Row<MineralOccupyResfreshTemplateVO> NextClear();         // the price of seizing another mine at once; none: not today
 Strength GetFightBasedType(int64_t opponentFight);        // beside the player's line-up for mines
 Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
 
@@ -126,7 +126,7 @@ void Seize(int mineralID, bool hasMan);
 void Grab(int mineralID);
 void Request(int mineralID, const std::string& words);
 void Kick(int mineralID, int64_t roleId);
-void Accept(int64_t roleId);  // who has applied
+void Accept(int64_t roleId);  // lets that applicant have a seat
 void Refuse(int64_t roleId);
 void RequestBattleReport();
 Asked RequestByType(RequestType type);

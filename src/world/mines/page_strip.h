@@ -11,7 +11,7 @@ class MineralPageItemCtrl : public UISuperGridCell<MinePage> {
   CHILD(Label, pageNumLbl);
   CHILD(SceneObject, selectedSp);
   OPTIONAL_CHILD(SceneObject, myPageSp);      // the player has a mine there
-  OPTIONAL_CHILD(SceneObject, randomPageSp);  // its mines change
+  OPTIONAL_CHILD(SceneObject, randomPageSp);  // marks the page whose mines change
   void Show() override;
 };
 

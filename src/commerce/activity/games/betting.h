@@ -58,7 +58,7 @@ constexpr int mammon = 24, diamondclon = 144;  // the functions of the editions
 struct BettingState {
   GC_Get_MammonInfo_Msg bettingData;
   int functionID = 0;                            // the edition that runs
-  std::vector<Rolemammon> playerBettingMsgList;  // what others won, the newest first
+  std::vector<Rolemammon> playerBettingMsgList;  // prizes that other players won, the newest first
 };
 extern PerPlayer<BettingState> betting;
 

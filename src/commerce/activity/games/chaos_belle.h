@@ -5,7 +5,7 @@
 // The tasting: what the player pays leads one guest along his way, what the player spends the other; both meet in the middle.
 struct BellesAwardInfo {
   int32_t id = 0;
-  int32_t recharge = 0, cost = 0;  // what the goal asks; 0: nothing of that kind
+  int32_t recharge = 0, cost = 0;  // purchases or spending that the goal asks for; 0: none of that kind
   int32_t status = 0;              // 1: taken
   std::vector<RewardData> rewardList;
   Extension extension;

@@ -64,7 +64,7 @@ void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& msg);
 
 int hitTimes();                // the eggs that are broken
 int GetCurHammerCost();        // of the next egg; -1: it can't be broken
-int GetAllBrokenHammerCost();  // of all that are left
+int GetAllBrokenHammerCost();  // the hammers that it takes to break all eggs that are left
 int64_t GetMyHammerCount();
 bool CheckCanHitEgg(bool all);
 int GetRefreshCost();

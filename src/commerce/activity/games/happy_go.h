@@ -1,6 +1,7 @@
 #pragma once
 #include "commerce/activity/activity_records.h"
 #include "core/per_player.h"
+#include "net/asked.h"
 #include "staticdata/battle/heroes.h"
 
 // Happy-go: dice lead a piece three times around a board. Some of its places give things, on others a hero wants to play rock,
@@ -20,7 +21,7 @@ struct GC_Show_HappyGo_ActivityDetail_Msg {
   int32_t fingerGuessingId = 0;                         // above 0: the hero waits
   uint8_t isDouble = 0;                                 // the next thing comes twice
   std::vector<ActivityItemBean> activityItemBeanList;   // the boxes for whole rounds
-  std::vector<ActivityItemBean> activityItemfavorList;  // what favour brings; the progress is how much
+  std::vector<ActivityItemBean> activityItemfavorList;  // the rewards that favour brings; their progress is the favour itself
   Extension extension;
 };
 struct GC_HappyGo_Finger_Guessing_Msg {
@@ -54,13 +55,13 @@ namespace OperationHappyGoMorraDataCenter {
 enum MorraType : int { ROCK, PAPER, SCISSORS };
 enum MorraResult : int { LOST, WON, DRAW };
 struct MorraState {
-  MorraType leftMorra{}, rightMorra{};  // what the player showed last, and the hero
+  MorraType leftMorra{}, rightMorra{};  // the hands that the player and the hero showed last
   int result = LOST;
   std::vector<int32_t> activityItemId;  // the steps of favour that this brought
 };
 extern PerPlayer<MorraState> morra;
 const char* GetMorraImageName(int type);
-MorraType GetMorraTypeByResult(int result);  // what the hero must have shown
-void CheckShowAward();                       // what the favour brought
+MorraType GetMorraTypeByResult(int result);  // the hand that the hero must have shown for this result
+void CheckShowAward();                       // shows the rewards that the new favour has brought
 }  // namespace OperationHappyGoMorraDataCenter
 using OperationHappyGoMorraDataCenter::MorraType;

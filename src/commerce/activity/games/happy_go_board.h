@@ -88,7 +88,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
   bool isAniamtionPlaying = false;
   int playResult = 0;      // steps, until the dice lie still
-  bool isDouble_ = false;  // what the place gives; the server tells of the next throw while the piece still walks
+  bool isDouble_ = false;  // whether the present place gives twice; the next throw may be told before it is reached
 };
 
 // Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
@@ -96,7 +96,7 @@ class UIOperationHappyGoGameCtrl : public Component {
 class UIOperationHappyGoGameCtrlHelper : public Component {
  public:
   SETTING(bool, setRoadCell, false);
-  SETTING(int, cellWidth, 100);  // from one place to the next
+  SETTING(int, cellWidth, 100);  // distance from one place to the next
   SETTING(int, cellHeight, 100);
   void OnStart() override { Step(); }
   void Step() override;
@@ -123,7 +123,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   static constexpr int boxes = 3, favors = 5;
   CHILD(UIOperationHappyGoGameCtrl, gameCtrl);
   CHILD(UICountDownTimer, countDownTimer);
-  CHILD(AwardGridCtrl, awardGrid);  // what the board has given
+  CHILD(AwardGridCtrl, awardGrid);  // the rewards that the player has won on the board
   CHILD(UIIconCtrl, heroIconCtrl);
   CHILDREN(UIOperationHappyGoBox, topRightBoxList, boxes);
   CHILD(ProgressBar, favorBar);
@@ -165,5 +165,5 @@ class UIOperationHappyGoMorra : public UIPanelCtrlBase {
   void SetLuckyValue();
   Routine ShowResult();
   bool isPlayOverMarra = false;
-  Asked hand_;  // that the player has shown
+  Asked hand_;  // the request with the hand that the player has shown
 };

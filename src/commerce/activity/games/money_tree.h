@@ -41,7 +41,7 @@ struct TreeState {
   int treeLv = -1;        // 0: all were played; below: the server hasn't told it
   bool isDouble = false;  // a play costs more and pays more
   int curReceiveGold = 0;
-  std::vector<GoldPiece> moneyTreeDataList;  // what still falls, by values
+  std::vector<GoldPiece> moneyTreeDataList;  // the pieces that are still to fall, by their values
   int totalDropCount = 0;                    // of the whole play
 };
 extern PerPlayer<TreeState> tree;

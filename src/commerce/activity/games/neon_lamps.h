@@ -13,9 +13,9 @@ class NeonLampAnimation : public Component {
   SETTING(float, slowDownTime, 5);                 // or slow
   SETTING(float, twinkleLightTime, 1.5f);          // of a blink: all lit, and then all dark
   SETTING(float, twinkleDarkTime, 0.5f);           //
-  SETTING(float, lightenTime, 0.1f);               // of one lamp
+  SETTING(float, lightenTime, 0.1f);               // seconds in which a lamp lights up,
   SETTING(float, darkenTime, 0.1f);                //
-  SETTING(float, darkAlpha, 0.25f);                // what is seen of a lamp that is out
+  SETTING(float, darkAlpha, 0.25f);                // how bright a lamp is that is out
 
   // To try a template out.
   SETTING(bool, testLightPointMove, false);

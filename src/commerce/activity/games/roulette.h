@@ -39,7 +39,7 @@ struct GC_Play_TurnTable_Msg {
   int32_t poolDiamond = 0;
   int32_t remainFreeTime = 0;
   std::vector<TurnTableRewardData> personRecordList, serverRecordList;
-  std::vector<RewardItemData> rewardItemDataList;  // what was won; the ring stops on the last
+  std::vector<RewardItemData> rewardItemDataList;  // the prizes that were won; the ring stops on the last one
   Extension extension;
 };
 

@@ -10,7 +10,7 @@ class SlotMachineNumberCtrl : public Label {
   SETTING(float, slowDownTime, 0.95f);        //
   SETTING(int, extraSlowDownNumberCount, 9);  // digits that pass while it slows down
   SETTING(float, uniformSpeed, 20);           // digits a second
-  SETTING(float, numberHeight, 120);          // from one digit to the next
+  SETTING(float, numberHeight, 120);          // distance from one digit to the next
   Handle<SlotMachineNumberCtrl> preNumber;    // the reel that slows down before; none for the first
 
   void BeginPlay();
@@ -28,7 +28,7 @@ class SlotMachineNumberCtrl : public Label {
   void Turn(float digits);
   void Show();
   Status status_ = Status::None;
-  float time_ = 0;  // in this status
+  float time_ = 0;  // seconds since the reel has come into this status
   float at_ = 0;    // digits that have passed since a 0
   float end_ = 0;
   bool hasSlowdown_ = false;
@@ -47,7 +47,7 @@ class SlotMachineAnimationCtrl : public Component {
   SETTING(bool, testBtn, false);
   SETTING(bool, testSetValue, false);
 
-  static float Passed();  // by this frame; a long one doesn't let things jump
+  static float Passed();  // seconds of this frame; a long one counts as a short one, so that nothing jumps
   void Play(VoidDelegate finished);
   void SetRewardValue(int value);  // once they turn
   void Reset();

@@ -38,7 +38,7 @@ namespace HitPlannnerDataCenter {
 struct YearBoss {
   std::optional<GC_Show_Year_World_Boss_Data_Msg> curPlannnerInfo;
   std::optional<GC_Fight_Year_World_Boss_Msg> result;                    // of the last fight, until its screen is left
-  std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // what it hasn't said yet, by library
+  std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // the words that the boss hasn't said yet, by library
 };
 extern PerPlayer<YearBoss> yearBoss;
 
