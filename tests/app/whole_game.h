@@ -58,7 +58,7 @@ struct WholeGame : testing::Test {
     WriteSettings("center.py");
   }
   void TearDown() override {
-    Frames(3);  // whatever is still asked gets its answer
+    Frames(3);       // whatever is still asked gets its answer
     Frame::Step(3);  // and what closes itself after a while finds its screen
     Session::Leave();
     Main::SetGameSlow(false, 1);

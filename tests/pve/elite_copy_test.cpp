@@ -138,9 +138,7 @@ TEST_F(EliteCopyPlaying, AFightIsReportedForItsOwnCardAndOnlyWonByAVictory) {
     ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
     Run(0.5);
     for (auto& card : Board().checkpointBoxBean)
-      if (card.IsFight()) {
-        EXPECT_EQ(card.isKill == CheckpointBoxBean::Beaten, isWon && card.boxId == fought) << card.boxId;
-      }
+      if (card.IsFight()) { EXPECT_EQ(card.isKill == CheckpointBoxBean::Beaten, isWon && card.boxId == fought) << card.boxId; }
     Main::StartCityScene();
     for (int i = 0; i < 200 && (!Main::IsInCity() || LoadingManager::IsLoading()); ++i) Run(0.1);
   }
