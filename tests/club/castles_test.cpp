@@ -15,6 +15,7 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
+#include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -151,6 +152,7 @@ TEST_F(ClubFights, NothingIsSoldForABossThatCantBeFought) {
 }
 // More fights, at the gate and before the boss, and encouragements.
 TEST_F(ClubFights, FightsAndEncouragementsAtCastlesCostThePriceThatIsShown) {
+  ExpectError("GC_War_End has received!");  // no field is loaded here, where the next fight would forget the last one's result
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 1; });
   WaitForMorning();
   int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;

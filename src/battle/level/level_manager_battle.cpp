@@ -65,6 +65,7 @@ void LevelManagerBattle::InitializeLevel() {
 void LevelManagerBattle::InitWaveData() {
   auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
   if (!row) throw std::runtime_error(Str("there is no wave ", Main::waveID));
+  BattleFieldDataCenter::battleJieSuanMsg->reset();  // the same wave may have been fought before
   battleRun = {.waveData = *row,
                .enemyRatio = {row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio},
                .heroRes = row->startRes,
