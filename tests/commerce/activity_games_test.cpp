@@ -8,6 +8,7 @@
 #include "commerce/activity/games/roulette.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/ids.h"
+#include "engine/input.h"
 #include "player/role_data_center.h"
 #include "player/shops/mall_messages.h"
 #include "servers/game.h"
@@ -257,6 +258,25 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel)->CloseClick();
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
+}
+
+// On a slow device a second tap comes before the screen has heard of the first, though the server has answered.
+TEST_F(ActivityGames, AHastyFingerPaysOnce) {
+  OpenPanel(UIPanelDefine::RoulettePanel);
+  Run(0.5);
+  Give(ItemKinds::NormalItem, 50020, 30);
+  RoleCGMessage::CG_Update_Role();
+  Run(0.5);
+  auto* price = manager->TryGetPanel(UIPanelDefine::RoulettePanel)->Owner().Descendant("tenTimesMoney");  // on the button
+  auto place = Screen::ToPixel(price->Get<Widget>()->WorldRect().Center());
+  for (int taps = 2; taps > 0; --taps) {
+    Input::PointerDown(place);
+    Playing::Run(0.1);  // no screen hears any news
+    Input::PointerUp(place);
+    Playing::Run(0.1);
+  }
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50020), 30 - 9);
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {

@@ -3,6 +3,7 @@
 #include "commerce/activity/activity_requests.h"
 #include "commerce/activity/games/ids.h"
 #include "commerce/activity/games/money_tree.h"
+#include "commerce/activity/games/thunder_god.h"
 #include "commerce/activity/ids.h"
 #include "commerce/gifts/hero_gift.h"
 #include "commerce/gifts/huge_award.h"
@@ -17,6 +18,7 @@
 #include "net/server_time.h"
 #include "net/service.h"
 #include "net/system_module.h"
+#include "player/city_buttons.h"
 #include "player/go_to.h"
 #include "player/membership_badge.h"
 #include "player/rank_row.h"
@@ -268,6 +270,48 @@ TEST_F(Gifts, ACatchThatTheServerRefusesIsSentAgain) {
   EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 2) << "the next level";
 }
 
+TEST_F(Gifts, APaidPlayGoesOnWhateverTheScreenStillAsks) {
+  Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
+  auto* panel = OpenPanel(UIPanelDefine::MoneyTreePanel);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::MoneyTreePanel);
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::MoneyTreePanel);  // it will ask again
+  Run(0.5);
+  servers.Refuse(0);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+  Uncover(panel);
+  auto diamonds = Diamonds();
+  auto price = MoneyTreeTemplateVODataCenter::GetTemplateVO(1)->useDiamond;
+  Touch(*this, "click City/MoneyTreePanel/OnStartBtnClick\nseconds 35");
+  EXPECT_EQ(Diamonds(), diamonds - price + MoneyTreeDataCenter::GetPlayOverGoldNum());
+  EXPECT_TRUE(panel->Owner().Descendant("awardObj")->Active());
+}
+
+TEST_F(Gifts, AnEventThatIsOverDoesntHideTheNextOfItsKind) {
+  auto tell = [&](auto news) {
+    servers.As(player, news);
+    SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings them
+    Run(0.5);
+  };
+  auto* panel = OpenPanel(UIPanelDefine::UIThorPowerPanel);
+  Run(0.5);
+  auto event = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::THORPOWERACTIVITY)->activityListData;
+  tell([&] { Reply(GC_Show_Thunder_GodDetail_Msg{.activityId = event.activityId, .endTime = Now() + 60'000}); });
+  panel->CloseClick();
+  tell([&] {
+    auto over = event, next = event;
+    over.operType = 0;
+    next.operType = 1;
+    Reply(GC_Show_Activity_Msg{.activityList = {over, next}});
+  });
+  Run(90, 1);
+  EXPECT_TRUE(CityButtons::HasSomethingToShow(Functions::ThorPower));
+  OpenPanel(UIPanelDefine::UIThorPowerPanel);
+  Run(1);
+  EXPECT_TRUE(panel->isUIActive());
+}
+
 TEST_F(Gifts, ThePlayerTakesWhatHeHasTouched) {
   Buy(2);
   Uncover(OpenPanel(UIPanelDefine::OperationChaosBellePanel));
@@ -312,6 +356,7 @@ TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
   EXPECT_FALSE(CanPress(panel, "btnFeedbackVip")) << "also while the prizes still flicker";
   Run(4);
   EXPECT_FALSE(CanPress(panel, "btnFeedbackRaffle"));
+  EXPECT_EQ(Text(panel, "lblTimeDesFeedbackRaffle"), NorvikLocalization::Get("Feedback_draw_time_des", 1));
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Cells().at(0)->Owner().GetBelow<AwardCtrl>()->rewardData.rewardKind, 0);
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });
   SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
@@ -509,6 +554,17 @@ TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
     EXPECT_EQ(panel->Owner().Descendant("activityCountTimer")->Active(), waits);
     Run(hour, 10);
   }
+  servers.As(player, [] { Reply(GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = 1000}); });
+  SystemCGMessage::CG_Sys_GetTime(false);
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  servers.Fail("10051", Fault::Hold);
+  OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
+  Run(2);  // the wait ends before the screen knows the offer
+  EXPECT_FALSE(CanPress(panel, "firstBuyBtn"));
+  servers.LetGo();
+  Run(0.5);
+  EXPECT_TRUE(CanPress(panel, "firstBuyBtn"));
 }
 
 TEST_F(Gifts, PartOfWhatWasBoughtComesBackOnTheNextDay) {

@@ -1,6 +1,8 @@
 #include "commerce/activity/games/year_boss.h"
 #include "battle/duel/pvp_data_center.h"
 #include "commerce/activity/activity_requests.h"
+#include "servers/game.h"
+#include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
 #include "tests/playing_duels.h"
 
@@ -27,6 +29,16 @@ TEST_F(YearBossPlaying, DamageCountsAndSoDoFights) {
   EXPECT_GT(yearBoss->curPlannnerInfo->myRank, 1);  // those who live here have fought it, too
   EXPECT_EQ(GetCanFightCount(), fights - 1);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
+}
+TEST_F(YearBossPlaying, FightsAreSoldUntilTheLastOfTheDay) {
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  auto prices = anniversaryBuyTemplateVODataCenter::Rows();
+  for (auto* row : prices) {
+    EXPECT_EQ(Offer().price, row->price);
+    ActivityCGMessage::CG_Buy_Fight_Boss();
+    Run(1);
+  }
+  EXPECT_LT(Offer().price, 0) << "not for nothing";
 }
 TEST_F(YearBossPlaying, ARoundPaysForTheDamage) {
   constexpr double hour = 3600, day = 24 * hour;

@@ -214,11 +214,10 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     co_await Seconds(0.2f);
     EndDraw();
   }
-  // The server tells nothing of it by itself.
+  // The server tells it only when something else was taken meanwhile.
   void EndDraw() {
     auto& told = feedback->told;
-    told.drawStatus = 1;
-    told.drawNum = std::min(told.drawNum + 1, Feedback::draws);
+    if (std::exchange(told.drawStatus, 1) == 0) told.drawNum = std::min(told.drawNum + 1, Feedback::draws);
     told.drawRewardList = drawn_->drawRewardList;
     ShowRaffle();
     ShowRewards(told.drawRewardList);

@@ -8,6 +8,7 @@
 #include "net/data_bus.h"
 #include "player/granted_rewards.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -106,7 +107,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::HeroGiftInfo, &HeroGiftUIPanel::RefreshUI);
     RefreshUI();
-    ActivityCGMessage::CG_Show_Hero_Gift_Data(true);
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Hero_Gift_Data(true); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -144,7 +145,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     }
   }
   void ShowOffer() {
-    heroGiftcountDownTimer->StartCountDown(gift->heroGift.lastTime);
+    heroGiftcountDownTimer->StartCountDown(gift->heroGift.lastTime.Left());
     auto product = Product();
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");

@@ -16,7 +16,7 @@ struct GC_Show_Hero_Gift_Data_Msg {
   int32_t modelId = 0;    // the box that was drawn last
   int32_t status = 0;     // 1: nothing more is sold
   int32_t boxStatus = 0;  // 0: the large box wasn't taken
-  int64_t lastTime = 0;   // ms that are left
+  Countdown lastTime;
   std::vector<HeroGiftBean> list;
   Extension extension;
 };

@@ -102,7 +102,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   }
   void TimeToBuyRefresh() {
     opens_ = 0;  // whatever the server's next word makes of the clock
-    ShowStep();
+    RefreshBuyState();
   }
   void ShowStep() {
     bool isOnSale = !Waits(), isSecret = !isOnSale && told_->day % 2 == 1;

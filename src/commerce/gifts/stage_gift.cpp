@@ -15,6 +15,7 @@
 #include "net/server_time.h"
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/images.h"
@@ -84,11 +85,12 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    if (auto activity = Activity()) activity->AskForDetail(true);
+    if (auto activity = Activity()) AskUntilTold(*this, [activity] { return activity->AskForDetail(true); });
     Follow(EmDataType::OperationStageGift, &UIOperationSecondsKillPanel::RefreshInterfaceData, false);
     RefreshInterfaceData();
   }
   void OnChargeBtnClick() {
+    if (!Activity()) return Tip("LimitActivity_OutTime");
     if (!stage->told) return;
     if (stage->told->isGet) return Tip("StageGift_AlreadyBuy");
     if (auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(stage->told->charge))

@@ -82,11 +82,15 @@ class SignInPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnResume();
     AskUntilTold(*this, [] { return SignInCGMessage::CG_Show_SignIn(true); });
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    untilRefresh_.reset();
+  }
   void Step() override {
     UIPanelCtrlBase::Step();
     if (!untilRefresh_ || !untilRefresh_->IsOver()) return;
     untilRefresh_.reset();
-    SignInCGMessage::CG_Show_SignIn();
+    AskUntilTold(*this, [] { return SignInCGMessage::CG_Show_SignIn(); });
   }
   void OnTabSelected(int tab) {
     tab_ = tab;

@@ -101,7 +101,8 @@ void BettingPanel::OnPlayBtnClicked() {
 }
 Routine BettingPanel::PullLever() {
   constexpr float down = 0.15f, up = 0.4f, way = 130;
-  auto top = joystickAnima->position;
+  if (!leverTop_) leverTop_ = joystickAnima->position;  // a refused bet may be made again while it still moves
+  auto top = *leverTop_;
   TweenArray::Begin(joystickAnima, {{.go = joystickAnima, .duration = down, .desPos = top - glm::vec3(0, way, 0)},
                                     {.go = joystickAnima, .duration = up, .desPos = top}});
   co_await Seconds(slotRunDelayTime);

@@ -52,4 +52,5 @@ class BettingPanel : public UIPanelCtrlBase {
   int stake_ = 0;                     // until then
   int playCost = 0;                   // of the next play
   Asked bet_;
+  std::optional<glm::vec3> leverTop_;
 };

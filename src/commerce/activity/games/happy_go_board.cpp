@@ -193,7 +193,7 @@ void UIOperationHappyGoGameCtrl::OnArrivedAtTargetPos(int pos) {
 void UIOperationHappyGoGameCtrl::OnMoveEnd() {
   isAniamtionPlaying = false;
   playBtn->SetActive(true);
-  RequestDataFromServer();
+  AskUntilTold(*this, RequestDataFromServer);  // somebody may wait for a fight
 }
 
 void UIOperationHappyGoGameCtrlHelper::Step() {
@@ -324,5 +324,5 @@ void UIOperationHappyGoMorra::CloseClick() {
   if (!isPlayOverMarra && !hand_.WasRefused()) return;
   UIPanelCtrlBase::CloseClick();
   if (isPlayOverMarra) CheckShowAward();
-  RequestDataFromServer();
+  if (auto* board = uimgr->TryGetPanel(UIPanelDefine::OperationHappyGoPanel)) AskUntilTold(*board, RequestDataFromServer);
 }

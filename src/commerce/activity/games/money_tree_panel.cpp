@@ -217,8 +217,10 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     Follow(EmDataType::MoneyTreeShowAward, &UIMoneyTreePanel::ReceiveAwardInfo);
     ShowLevels();
     moneyTreeGoldCtrl->EndGame();
+    start_ = {};
+    ++plays_;
     if (!Bowl()) Log::Error("ChargeVO is null");
-    AskUntilTold(*this, [] { return GoldtreeCGMessage::CG_Show_GoldTree(); });
+    AskUntilTold(*this, [this] { return IsPlaying() ? Asked() : GoldtreeCGMessage::CG_Show_GoldTree(); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -238,14 +240,14 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     ShowLevel();
   }
   void OnStartBtnClick() {
+    if (start_.IsOpen() || start_.WasTaken()) return;  // the play is paid, and begins some frames after the answer
     auto level = GetMoneyTreeVO();
     if (level && !tree->isBuyPot) return Show(*buyPotObj);
     if (!level || curTreeLv_ < tree->treeLv) return Tip("MoneyTree_LastLvTreePlayed");
     if (curTreeLv_ > tree->treeLv) return Tip("MoneyTree_NextLvTreeNeverPlayed");
-    if (CanPay({ItemKinds::Diamond, 0, Price(*level)}))
-      GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble).IfRefused([] {
-        GoldtreeCGMessage::CG_Show_GoldTree();
-      });
+    if (!CanPay({ItemKinds::Diamond, 0, Price(*level)})) return;
+    start_ = GoldtreeCGMessage::CG_Challenge_GoldTree(tree->treeLv, tree->isDouble);
+    start_.IfRefused([] { GoldtreeCGMessage::CG_Show_GoldTree(); });
   }
   void OnBuyMoneyTreePotBtnClick() { ChargeDataCenter::ChooseWayToCharge(Bowl()); }
   void CloseBuyPotObj() { Show(*levelObj); }
@@ -265,6 +267,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     for (auto& one : {buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
     levelObj->SetActive(&part != littleGameObj.Get());
   }
+  bool IsPlaying() const { return littleGameObj->ActiveSelf(); }  // until the catch is counted
   void ReceiveMoneyTreeInfo(const Args& args) {
     if (!args.empty()) ShowLevels();
   }
@@ -295,7 +298,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void ReceiveServerToStart(const Args& args) {
     constexpr int seconds = 5;
-    if (!args.empty()) StartIn(seconds);
+    if (args.empty()) return;
+    start_ = {};
+    StartIn(seconds);
   }
   void StartIn(int seconds) {
     Show(*littleGameObj);
@@ -307,8 +312,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     if (GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Bound(this, &UIMoneyTreePanel::PlayOver));
   }
   void PlayOver() {  // the play is paid: what it has brought isn't lost by one refusal
-    AskUntilTold(*this, [level = tree->treeLv, isDouble = tree->isDouble, caught = GetPlayOverGoldNum()] {
-      return GoldtreeCGMessage::CG_Award_GoldTree(level, isDouble, caught);
+    AskUntilTold(*this, [this, play = plays_, level = tree->treeLv, isDouble = tree->isDouble, caught = GetPlayOverGoldNum()] {
+      return play == plays_ ? GoldtreeCGMessage::CG_Award_GoldTree(level, isDouble, caught) : Asked();
     });
   }
   void ReceiveAwardInfo(const Args& args) {
@@ -320,6 +325,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
   }
   int curTreeLv_ = 0;  // that is looked at
+  Asked start_;        // of a play that hasn't begun
+  int plays_ = 0;      // a catch that is still to be counted is given up when the screen opens anew
 };
 COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnUpFreeBtnClick, OnUpDoubleBtnClick, OnStartBtnClick, OnBuyMoneyTreePotBtnClick,
           CloseBuyPotObj, CloseAwardObj, OnHelpBtnClick);

@@ -133,6 +133,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     SetPlayState(Idle);
     playBefore_ = 0;
+    turn_ = {};
     TurnFace(0);
     rouletteBg->SetAlpha(1);
     tureRotateParent->SetActive(false);
@@ -162,7 +163,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     if (IsBusy() || !HasRing()) return;
     int64_t missing = isFree_ ? 0 : state_.oneTurnCost - Tickets();
     if (missing <= 0) {
-      TurntableCGMessage::CG_Play_TurnTable(1);
+      turn_ = TurntableCGMessage::CG_Play_TurnTable(1);
       return;
     }
     BuyTickets(1, missing, 1);
@@ -171,7 +172,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     if (IsBusy() || !HasRing()) return;
     int64_t missing = 9 * state_.oneTurnCost - Tickets();
     if (missing <= 0) {
-      TurntableCGMessage::CG_Play_TurnTable(10);
+      turn_ = TurntableCGMessage::CG_Play_TurnTable(10);
       return;
     }
     BuyTickets(10, missing, missing);
@@ -192,7 +193,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     playState_ = state;
     for (auto& icon : rewardIcons) icon->showTipsOnClick = state == Idle;
   }
-  bool IsBusy() const { return playState_ < Idle; }
+  bool IsBusy() const { return playState_ < Idle || turn_.IsOpen() || turn_.WasTaken(); }
   bool HasRing() const { return !state_.rewardItemDataList.empty(); }  // the server has told it
 
   static Ptr<ShopData> Ticket() {
@@ -286,6 +287,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   }
   void OnShowPlayTurnTable(const Args& args) {
     if (args.empty()) return;
+    turn_ = {};
     auto played = args.Get<Ptr<GC_Play_TurnTable_Msg>>(0);
     won_ = played->rewardItemDataList;
     points_ = played->trurnTableScore - state_.trurnTableScore;
@@ -359,6 +361,7 @@ class RoulettePanel : public UIPanelCtrlBase {
   std::vector<RewardItemData> won_;
   int points_ = 0;
   PlayState playState_ = Idle;
+  Asked turn_;  // that is paid; its news come some frames after the answer
   bool isFree_ = false;
   int playBefore_ = 0;  // the turns whose tickets are being bought
   float faceAngle_ = 0;

@@ -110,7 +110,10 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     mine->Show(RowOf(detail->myRank));
     if (detail->myRank.rankIndex == 0) mine->rankLabel->SetText(Get("thorPower_NotOnRank"));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
-    countDownTimer->CountDownTo(detail->endTime, Bound(this, &UIThorPowerPanel::TimeOver));
+    // It also counts while the screen is closed, and another round may have begun since.
+    countDownTimer->CountDownTo(detail->endTime, Bound(this, [this, detail] {
+                                  if (detail == thunder->thorPowerActivity) TimeOver();
+                                }));
     SetAwardData();
   }
   void SetAwardData() {

@@ -119,7 +119,7 @@ BossFightsCtrl::Offer Offer() {
           .daily = StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount,
           .purchases = std::max(most - bought, 0),
           .mostPurchases = most,
-          .price = purchase ? purchase->price : 0,
+          .price = purchase ? purchase->price : -1,
           .reminder = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes,
           .fight = Fight,
           .buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss(); }};
