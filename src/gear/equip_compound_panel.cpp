@@ -100,11 +100,12 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     compoundEffect->Stop();
     compoundEffect->Play();
     zhezhao->SetActive(true);
+    made_ = Get("EquipmentBuildPanel_made", NameOf(*current_), count_);
+    asked_ = {ItemKinds::EquipmentAndDebris, current_->originalID, count_};  // the bag may change before it is sent
     CallLater(&EquipCompoundPanel::Send, 1);
   }
   void Send() {
-    made_ = Get("EquipmentBuildPanel_made", NameOf(*current_), count_);
-    EquipCGMessage::CG_Compose_Equip(current_->originalID, count_, true).Then(Bound(this, [this] { zhezhao->SetActive(false); }));
+    EquipCGMessage::CG_Compose_Equip(asked_.id, asked_.count, true).Then(Bound(this, [this] { zhezhao->SetActive(false); }));
   }
   void UpdateEquipCompoundInfo(const Args& args) {
     if (!args.empty()) UIPopTipsManager::PopText(made_);
@@ -161,7 +162,8 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   Row<EquipTemplateVO> current_;
   std::pair<Row<EquipTemplateVO>, int> shown_;  // with what there was to make it of
   int count_ = 0;
-  std::string made_;  // what the server is asked for, in words
+  RewardSlot asked_;  // of which pieces the server makes higher ones, and how many
+  std::string made_;  // that in words
 };
 COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, AddClick, SubtractClick, CompoundClick, Send, OnOriginalIconClick,
           OnEvolveIconClick, OnEmHelpBtnClicked);

@@ -31,15 +31,14 @@ void EquipListItemCtrl::Show() {
   lblEquipHeroDes->SetText(WearerOf(data->equipBagInfo.heroKey));
   objRefineBtn->SetActive(BagDataCenter::IsEquipCanRefine(*data));
 
-  auto all = AttributesOf(kind);
+  auto all = AttributesOf(kind, lblProperty.size());
   auto refined = SuccinctTemplateVODataCenter::GetTemplateVO(kind.equipID);
   auto info = BagDataCenter::GetEquipRefineInfoByKey(key);
   for (size_t i = 0; i < lblProperty.size(); ++i) {
     lblProperty[i]->Owner().SetActive(i < all.size());
     if (i >= all.size()) continue;
-    auto& shown = i == 0 ? all.front() : all.back();
-    auto value = shown.At(level) + BagDataCenter::GetEquipmentRefineAttValue(refined, info, shown.attribute);
-    lblProperty[i]->Show(shown.attribute, MUtils::FormatNumber(value));
+    auto value = all[i].At(level) + BagDataCenter::GetEquipmentRefineAttValue(refined, info, all[i].attribute);
+    lblProperty[i]->Show(all[i].attribute, MUtils::FormatNumber(value));
   }
 }
 void EquipListItemCtrl::OnBtnStrengthClicked() { OpenGrowth(data, Enhancing); }

@@ -15,12 +15,13 @@ COMPONENT(EquipAttributeCtrl, Component);
 COMPONENT(EquipRefiningAtt, EquipAttributeCtrl);
 COMPONENT(UIOtherEquipCtrl, Component);
 
-std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind) {
+std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind, size_t lines) {
   std::vector<EquipAttribute> all{{HeroAttributes::Attack, kind.attack, kind.attackUp},
                                   {HeroAttributes::MagDefense, kind.magicResistance, kind.magicResistanceUp},
                                   {HeroAttributes::PhyDefense, kind.armor, kind.armorUp},
                                   {HeroAttributes::HP, kind.hp, kind.hpUp}};
   std::erase_if(all, [](auto& one) { return one.base == 0; });
+  if (all.size() > lines) all.erase(all.begin() + static_cast<std::ptrdiff_t>(lines) - 1, all.end() - 1);
   return all;
 }
 
@@ -64,7 +65,7 @@ void EquipRefiningAtt::SetData(const SuccinctTemplateVO::Attribute& attribute, i
   Show(attribute.succinct, Str("+", curValue + attribute.AtStage(grade)));
 }
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth) {
-  auto all = AttributesOf(kind);
+  auto all = AttributesOf(kind, lines.size());
   for (size_t i = 0; i < lines.size(); ++i) {
     lines[i]->Owner().SetActive(i < all.size());
     if (i >= all.size()) continue;

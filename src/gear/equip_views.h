@@ -10,7 +10,8 @@ struct EquipAttribute {
   int base = 0, up = 0;
   int At(int level) const { return base + up * level; }
 };
-std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind);  // the main one first
+// For so many lines: the main one first, and the last one in the last line when there are more.
+std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind, size_t lines);
 
 std::string NameOf(const EquipTemplateVO& kind);  // as lists and cards write it
 std::string WearerOf(int64_t heroKey,

@@ -7,6 +7,7 @@
 #include "hero/hero_attributes.h"
 #include "hero/hero_info_panel.h"
 #include "hero/ids.h"
+#include "net/service.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
@@ -296,6 +297,44 @@ TEST_F(WornEquipment, RefiningGoesOnByItselfUntilAllIsFullOrNothingCanBePaid) {
   EXPECT_GT(stones(), 0);
 }
 
+TEST_F(WornEquipment, RefiningByItselfWaitsForWhatATryHasBrought) {
+  int64_t key = KeyOf(60011);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 500}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto& page = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)))
+                    ->enquipRefiningPanel;
+  int tries = 0;
+  auto answered = NetService::screens::answered.answer();
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+    tries += request.messageID == EquipCGMessage::CG_Succinct_Equip.id;
+  };
+  servers.Fail(Str(EquipCGMessage::CG_Succinct_Equip.id), Fault::Hold);
+  auto stones = BagDataCenter::GetItemNumByID(50006);
+  page.OnBtnAutoRefine();
+  for (int i = 0; i < 10; ++i) {
+    DynamicDataCenter::ReceiveData(EmDataType::ITEM_IN_SLOT);  // as when the bag changes meanwhile
+    Run(0.1);
+  }
+  page.OnBtnAutoRefine();  // the player stops it, and goes on
+  page.OnBtnAutoRefine();
+  Run(0.5);
+  EXPECT_EQ(tries, 0);
+  servers.LetGo();
+  Run(0.1);
+  EXPECT_EQ(tries, 1);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(5);
+  EXPECT_GT(tries, 2) << "it goes on";
+  EXPECT_LT(BagDataCenter::GetItemNumByID(50006), stones);
+  manager->ClosePanel(UIPanelDefine::EquipEnhanceAndRefiningPanel);
+  Run(0.5);
+  stones = BagDataCenter::GetItemNumByID(50006);
+  Run(2);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50006), stones) << "until the player leaves";
+  NetService::screens::answered = answered;
+}
+
 TEST_F(WornEquipment, RefiningWithDiamondsLosesNothing) {
   int64_t key = KeyOf(60011);
   servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 40}); });
@@ -344,6 +383,11 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   EXPECT_EQ(text("costMoney"), MUtils::FormatNumber(2000));
   panel->Call("SubtractClick");
   panel->Call("CompoundClick");
+  for (auto kind : {UpdateKind::Added, UpdateKind::Deleted}) {  // the bag changes before it is sent
+    UpdateEquipInBag(
+        {.bagType = BagKind::Equip, .statusType = kind, .updateEquipBagList = {{.key = 8000, .equipId = 60001, .count = 3}}});
+    Run(0.3);
+  }
   Run(2);
   EXPECT_EQ(GetEquipNumById(60001), 4);
   EXPECT_EQ(GetEquipNumById(60011), 2);

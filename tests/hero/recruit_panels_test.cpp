@@ -111,10 +111,43 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   auto held = static_cast<int>(BagDataCenter::GetItemNumByID(letters));
   servers.As(player, [held] { Pay({ItemKinds::NormalItem, letters, held}); });
   panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick();
-  Run(1);
+  Run(1.5);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(letters), 0);
   panel->CloseClick();
   EXPECT_FALSE(panel->isUIActive());
+}
+
+TEST_F(RecruitPanels, TheTreeCallsForASecondAndIsPaidThen) {
+  constexpr int letters = 1005, price = 3;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 2 * price}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(0.5);
+  auto held = BagDataCenter::GetItemNumByID(letters);
+  auto paid = [&] { return held - BagDataCenter::GetItemNumByID(letters); };
+  auto call = [&] { panel->Owner().GetBelow<UIRecruitItemCtrl>()->OnRecruitOnceClick(); };
+  call();
+  Run(0.5);
+  manager->ClosePanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(2);
+  EXPECT_EQ(paid(), 0) << "the screen was left before";
+
+  OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
+  Run(0.5);
+  call();
+  Run(0.8);
+  EXPECT_EQ(paid(), 0);
+  EXPECT_TRUE(panel->Owner().Descendant("zheZhao")->ActiveSelf());
+  call();
+  Run(0.6);
+  EXPECT_EQ(paid(), price);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel)) << "at once";
+  Run(3);
+  manager->TryGetPanel(UIPanelDefine::RecruitResultPanel)->Call("OnAgainClick");
+  EXPECT_TRUE(panel->isUIActive()) << "to see it call again";
+  Run(1.5);
+  EXPECT_EQ(paid(), 2 * price);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));
 }
 
 TEST_F(RecruitPanels, HurriedTapsOnARecruitedHeroBuyNoFurtherRecruits) {

@@ -87,9 +87,8 @@ void UIEquipEnhanceAttPanel::OnEquimentChanged(const EquipBagInfo& before, const
   if (std::pair(before.key, before.heroKey) != piece_ || before.lv == after.lv) return;
   int by = after.lv - before.lv;
   EquipEnhanceAttributeChangingAnimation::Lines lines{{{lblLevel, before.lv, by, "Lv."}}};
-  auto all = AttributesOf(*equipDataInfo->equipTemplateVO);
-  for (size_t i = 0; i < std::min(all.size(), property.size()); ++i)
-    lines[i + 1] = {property[i]->lblValue, all[i].At(before.lv), all[i].up * by};
+  auto all = AttributesOf(*equipDataInfo->equipTemplateVO, property.size());
+  for (size_t i = 0; i < all.size(); ++i) lines[i + 1] = {property[i]->lblValue, all[i].At(before.lv), all[i].up * by};
   attributeChangeAnima->Play(lines, [this] { CallLater(&UIEquipEnhanceAttPanel::Refresh, 0); });
 }
 void UIEquipEnhanceAttPanel::OnStrengthened(const std::string& text) {

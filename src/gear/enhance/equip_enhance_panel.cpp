@@ -47,6 +47,7 @@ void UIEquipEnhanceAndRefiningPanel::_OnOpen(const Args& args) {
 }
 void UIEquipEnhanceAndRefiningPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
+  enquipRefiningPanel->Leave();
   instance = nullptr;
   defaultOpenEquip = nullptr;
 }

@@ -222,11 +222,11 @@ bool UIEquipRefiningPanel::Refine(bool needWait) {
   int times = refineTimes[timesTabs->curSelect];
   for (auto& price : CostsOf(*cost, times) | std::views::reverse)
     if (price && !CanPay(price)) return false;
-  EquipCGMessage::CG_Succinct_Equip(Key(), cost->succinctID, times, needWait);
+  asked_ = EquipCGMessage::CG_Succinct_Equip(Key(), cost->succinctID, times, needWait);
   return true;
 }
 void UIEquipRefiningPanel::OnBtnRefineClicked() {
-  if (!auto_.Running()) Refine(true);
+  if (!auto_.Running() && !asked_.IsOpen()) Refine(true);  // what the last try brings is seen first
 }
 void UIEquipRefiningPanel::OnBtnReplaceClicked() {
   if (!auto_.Running() && equipDataInfo) EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), true);
@@ -258,18 +258,22 @@ void UIEquipRefiningPanel::OnBtnAutoRefine() {
 }
 Routine UIEquipRefiningPanel::AutoRefine() {
   autoRefineTimes_ = 0;
+  if (asked_.IsOpen()) co_await asked_;  // it was stopped and goes on
+  Refresh();
   while (!std::all_of(isFull_.begin(), isFull_.end(), std::identity())) {
     int64_t gain = 0;  // the first attributes count most
     for (size_t i = 0; i < tried_.size(); ++i)
       if (!isFull_[i]) gain = (gain + tried_[i]) * 100;
-    int before = shown_;
     if (gain > 0)
-      EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), false);
+      asked_ = EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), false);
     else if (Refine(false))
       ++autoRefineTimes_;
     else
       break;
-    co_await Until([this, before] { return shown_ != before; });
+    // Other news, such as that the stones are paid, come before the answer, and say nothing of what the try has brought.
+    bool isAnswered = co_await asked_;
+    if (isAnswered) Refresh();
+    for (int before = shown_; !isAnswered && shown_ == before;) co_await NextFrame();
     co_await NextFrame();
   }
   AutoRefineEnd();

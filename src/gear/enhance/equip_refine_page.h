@@ -3,6 +3,7 @@
 #include "gear/enhance/equip_growth_page.h"
 #include "hero/bag/bag_panel.h"
 #include "hero/hero_growth_pages.h"
+#include "net/asked.h"
 #include "ui/particle_effects.h"
 #include "ui/price.h"
 #include "ui/tabs.h"
@@ -89,6 +90,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void OnBtnReplaceClicked();
   void OnBtnUpLevelClicked();
   void OnBtnAutoRefine();
+  void Leave() { auto_.Stop(); }  // whoever doesn't see it spends nothing more
 
   void OnRefineSucced();  // called when the player has kept the attributes of his last try
   void OrnamentRefineUped(const EquipRefineInfo& piece);
@@ -109,5 +111,6 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   std::array<int, 4> tried_{};
   int shown_ = 0;  // counts the news
   int autoRefineTimes_ = 0;
+  Asked asked_;  // the last try, or to keep what one has brought by itself
   Routine auto_;
 };

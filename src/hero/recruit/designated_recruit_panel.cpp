@@ -16,7 +16,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   CHILD(UIRecruitItemCtrl, recruit);
   CHILDREN(UIParticleEffect, recruitEffect, 3);  // of each camp
   CHILD(UIIconCtrl, money2);                     // what trades a hero for another
-  CHILD(SceneObject, zheZhao);                   // nothing can be touched while the heroes are on their way
+  CHILD(SceneObject, zheZhao);                   // nothing can be touched while the tree calls
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -25,8 +25,12 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
       Follow(type, &UIDesignatedRecruitPanel::Refresh);
   }
   void _OnResume() override {
-    zheZhao->SetActive(false);
+    Uncover();
     for (auto& effect : recruitEffect) effect->Stop();
+  }
+  void _OnClose() override {
+    recruit->Cancel();
+    UIPanelCtrlBase::_OnClose();
   }
   void CloseClick() override {
     if (!recruit->IsWaiting()) UIPanelCtrlBase::CloseClick();
@@ -41,6 +45,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   void PlayDrawEffect() {
     zheZhao->SetActive(true);
     recruitEffect[static_cast<size_t>(curFaction - 1)]->Play();
+    CallLater(&UIDesignatedRecruitPanel::Uncover, recruit->effectBefore);
   }
   void OnZhiHuanBtnClick() {
     if (recruit->IsWaiting()) return;
@@ -50,6 +55,7 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
   void OnHelpBtnClick() { UIHelpPanel::Show(NorvikLocalization::Get("Help_DirectionalRecruitEntranceUIpanel01")); }
 
  private:
+  void Uncover() { zheZhao->SetActive(false); }
   void Refresh() {
     recruit->SetData();
     RecruitDataCenter::ShowOwned(RecruitTypes::firstTrade, *money2);

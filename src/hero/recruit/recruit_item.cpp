@@ -98,6 +98,19 @@ bool UIRecruitItemCtrl::Decide(int recruitID, bool diamonds) {
 }
 void UIRecruitItemCtrl::SendToServer(int recruitID) {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::RecruitResultPanel);
+  effectBefore > 0 ? static_cast<void>(showing_ = SendLater(recruitID)) : Send(recruitID);
+}
+Routine UIRecruitItemCtrl::SendLater(int recruitID) {
+  PlayEffect();
+  co_await RealSeconds(effectBefore);
+  effect->Stop();
+  Send(recruitID);
+}
+void UIRecruitItemCtrl::PlayEffect() {
+  effect->Play();
+  CallAbove(*this, "PlayDrawEffect", {});
+}
+void UIRecruitItemCtrl::Send(int recruitID) {
   // A draw that was refused leaves its listener behind, and only this one may show what comes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
@@ -113,8 +126,11 @@ void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   hasCome_ = true;
   DynamicDataCenter::RemoveCallBack(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   if (args.empty()) return;
-  effect->Play();
-  CallAbove(*this, "PlayDrawEffect", {});
+  if (effectBefore > 0) {
+    OpenPanel(UIPanelDefine::RecruitResultPanel, args);
+    return;
+  }
+  PlayEffect();
   showing_ = DelayShow(args);
 }
 Routine UIRecruitItemCtrl::DelayShow(Args args) {

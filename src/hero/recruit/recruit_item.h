@@ -13,6 +13,7 @@ class UIRecruitItemCtrl : public Component {
   SETTING(int, recruitTenTimesID, RecruitTypes::LimitRecruitTen);
   SETTING(bool, asksBeforeTen, true);
   SETTING(std::string, waitTip, "");  // the message for a touch while heroes are on their way
+  SETTING(float, effectBefore, 0);    // seconds that the effect of a draw plays before it is asked for; 0: it plays afterwards
   CHILD(UIIconCtrl, consumeItem);     // the price, with how much of it the player has
   CHILD(UIIconCtrl, onceConsumeItem);
   CHILD(UIIconCtrl, tenTimesConsumeItem);
@@ -24,13 +25,17 @@ class UIRecruitItemCtrl : public Component {
   void SetData();
   void OnRecruitOnceClick();
   void OnRecruitTenClick();
-  bool IsWaiting() const;  // for the heroes of a draw; then it says so
+  bool IsWaiting() const;             // for the heroes of a draw; then it says so
+  void Cancel() { showing_.Stop(); }  // a draw that hasn't been asked for, when its screen closes
 
  private:
   void MakeSureRecruitOne(bool diamonds);
   void MakeSureRecruitTen(bool diamonds);
   bool Decide(int recruitID, bool diamonds);  // false: it can't be paid
   void SendToServer(int recruitID);
+  Routine SendLater(int recruitID);
+  void Send(int recruitID);
+  void PlayEffect();
   void RecruitHero(const Args& args);
   Routine DelayShow(Args args);
 
@@ -40,5 +45,5 @@ class UIRecruitItemCtrl : public Component {
   bool IsDrawing() const { return asked_.IsOpen() || (asked_.WasTaken() && !hasCome_); }
   Asked asked_;
   bool hasCome_ = false;  // the news of the heroes may come some frames after the answer
-  Routine showing_;       // shows the heroes that the draw has brought
+  Routine showing_;       // the effect before the draw, or before its heroes are shown
 };
