@@ -7,6 +7,7 @@
 #include "net/service.h"
 #include "net/system_module.h"
 #include "platform/platform_manager.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "scene/loading_panel.h"
@@ -41,6 +42,7 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   ClearLastUserData();
   SetGameSlow(false, 1);
   SetGameSpeed(1);
+  AssetBundleLoader::CancelLoadAsset();  // what the screens still waited for would hold up the login
   if (LoadingManager::IsSameLevel("City")) return LoadingManager::FastSwitch();  // the login shares its scene
   LoadingManager::StartLoad("City");
   UILoadingPanel::Show(false);

@@ -234,7 +234,7 @@ TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
   Press("AccountLogin");  // the account is still known
   EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
 
-  // A remembered login that is refused isn't tried again, whatever the reason.
+  // A remembered login that is refused isn't tried again, whatever the reason. The next start may find a centre that knows it.
   for (auto [page, said] : {std::pair("", "Account and password don't match. Try again, or ask for a new password."),
                             {"4321", "That didn't work (code 4321). Please try again in a moment."}}) {
     servers.Show("login.py", page);
@@ -243,8 +243,9 @@ TEST_F(LoginTest, AnAutomaticLoginIsTriedOnce) {
     Restart();
     EXPECT_EQ(Screen(), UIPanelDefine::UILoginAndRegistpanel);
     EXPECT_EQ(Said(), said);
-    Login::GetPlayerPrefs();
     EXPECT_EQ(Login::loginPassword, "");
+    Login::GetPlayerPrefs();
+    EXPECT_EQ(Login::loginPassword, "oldone7");
   }
 }
 

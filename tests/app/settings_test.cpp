@@ -209,6 +209,20 @@ TEST_F(SettingsTest, LateNewsDoNotDisturb) {
   Run(1);
   EXPECT_FALSE(isOpen());
   EXPECT_TRUE(UIPanelManagerGlobal::isFlower());
+  sign = nullptr;
+
+  // Those of a language or region that he has left don't replace the new ones.
+  servers.Show("clientNotice.py", "Welcome&What was said there&1&0");
+  servers.Fail("clientNotice.py", Fault::Hold);
+  Main::OpenGameNotice(true);
+  Run(1);
+  servers.Show("clientNotice.py", "Welcome&What is said here&1&0");
+  Main::OpenGameNotice(true);
+  Run(1);
+  EXPECT_FALSE(UIPanelManagerGlobal::isFlower()) << "nothing can be touched";
+  servers.LetGo();
+  Run(1);
+  EXPECT_EQ(GameSettingData::AnnouncementSave, "Welcome&What is said here&1&0");
 }
 
 TEST_F(SettingsTest, AGiftCodeCountsAsItIsTypedAndOnce) {

@@ -10,6 +10,7 @@
 #include "net/server_time.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/intro_video.h"
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
@@ -111,6 +112,23 @@ TEST_F(Stay, EndsWhenTheServersDayBegins) {
   EXPECT_GE(SystemDataCenter::Now(), midnight + 5 * hour + 3000);
   EXPECT_LT(SystemDataCenter::Now(), midnight + 5 * hour + 3200);
   RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });  // he is still known
+}
+
+TEST_F(Stay, EndsAtOnceWhateverIsStillDownloaded) {
+  ExpectError("filename far_off.bundle");
+  LogIn("sigrid");
+  auto& version = DownloadManager::resoruceBanch;
+  servers.Show(Str("MD5/Android/md5InfoFile_", version, ".txt"), Str("<", version, ">\nAndroid/far_off.bundle@ab@1000\n"));
+  ResourceManager::LoadServerVersion(version, [](bool success) { EXPECT_TRUE(success); });
+  Frames(3);
+  servers.Fail("Res/", Fault::Hold);
+  AssetBundleLoader::LoadAsset("far_off", [](auto) { ADD_FAILURE() << "nobody is there to see it"; });
+  Frames(3);
+  ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  Main::ReturnTOLogin(true, true);
+  Frames(10);
+  EXPECT_TRUE(IsOpen(UIPanelDefine::ChooseLoginTypePanel));
+  servers.LetGo();
 }
 
 TEST_F(Stay, ASceneThatIsMissingLeadsToTheLogin) {

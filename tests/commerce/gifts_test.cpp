@@ -13,6 +13,7 @@
 #include "core/keys.h"
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/random.h"
 #include "hero/ids.h"
 #include "hero/recruit/recruit_messages.h"
 #include "net/server_time.h"
@@ -252,6 +253,7 @@ TEST_F(Gifts, AnUnfinishedMoneyTreeGameIsPaidBack) {
 }
 
 TEST_F(Gifts, ACatchThatTheServerRefusesIsSentAgain) {
+  Random::Seed(7);  // some of the gold falls into the bowl by itself
   Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   Uncover(OpenPanel(UIPanelDefine::MoneyTreePanel));
   auto diamonds = Diamonds();

@@ -39,7 +39,9 @@ struct TemplatesTest : testing::Test {
   void SetUp() override {
     std::filesystem::create_directories(folder);
     Write("Styles",
-          R"({"armed": {"Knight": {"sword": "blade"}, "children": [{"name": "blade", "class": "LongSword", "edge": 5}]}})");
+          R"({"armed": {"Knight": {"sword": "blade"}, "children": [{"name": "blade", "class": "LongSword", "edge": 5}]},
+              "sheath": {"Widget": {}, "children": [{"name": "$holds", "class": "LongSword", "edge": 3}]},
+              "rider": {"Knight": {}, "children": [{"style": "sheath", "holds": "$bears"}]}})");
     Assets::Mount(folder, "PanelPrefab");
     receiver = Log::AddReceiver([this](Severity severity, std::string_view text) {
       if (severity != Severity::Info) (log += text) += '\n';
@@ -91,6 +93,13 @@ TEST_F(TemplatesTest, StylesGiveWhatTheElementDoesNotSay) {
   ASSERT_TRUE(knight);
   ASSERT_TRUE(dynamic_cast<LongSword*>(knight->sword.Get()));  // of a derived class, named by the link
   EXPECT_EQ(knight->sword->edge, 7);
+  EXPECT_EQ(log, "");
+}
+
+TEST_F(TemplatesTest, AStyleWithinAStyleHearsWhatTheUserSays) {
+  auto* knight = Build(R"({"class": "Knight", "style": "rider", "bears": "second"})");
+  ASSERT_TRUE(knight && knight->second);
+  EXPECT_EQ(knight->second->edge, 3);
   EXPECT_EQ(log, "");
 }
 

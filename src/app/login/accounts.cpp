@@ -227,11 +227,11 @@ void Login::GetLoginResult(LoginAttempt& attempt, const std::string* text) {
     SetLoginInfo(false, attempt.account, "");
     return SetLoginState(LS_NEW_LOGIN_REGIST);
   }
-  // A remembered login that is refused must not be tried for ever. A slip of the finger costs nothing that was remembered.
+  // A remembered login that is refused isn't tried again before the next start: another region doesn't know the account. A slip
+  // of the finger costs nothing that was remembered.
   bool isRemembered = !attempt.password.empty() && attempt.account == loginAccount && attempt.password == loginPassword;
   if (isRemembered) {
     loginPassword.clear();
-    SavePlayerPrefs();
     if (!AccountForms::Tell("")) SetLoginState(LS_NEW_LOGIN_REGIST);
   }
   Refuse(ErrorNotice::Text(reply.code));

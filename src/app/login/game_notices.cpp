@@ -13,11 +13,14 @@
 #include "ui/panel.h"
 
 static const std::string waitsForNews = "OpenGameNotice";
+static std::shared_ptr<Held> latest;  // the waiting sign of the last question for news
 static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingData::AnnouncementSave.value_or("")); }
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   auto waiting = std::make_shared<Held>(needWait ? UIPanelManagerGlobal::ShowFlower() : nullptr);
+  // The player has asked anew, perhaps in another language or region: the answer to that is the one to show.
+  if (auto before = std::exchange(latest, waiting)) *before = nullptr;
   auto endWait = [waiting, isWanted, askedIn = curState] {  // an answer that comes later doesn't disturb what he does then
     if (!std::exchange(*waiting, nullptr)) return;
     if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
@@ -31,7 +34,8 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
       MUtils::Format("clientNotice.py?gameCode={0}&safeMd5={1}&clientBatch={2}&language={3}", DownloadManager::gameCode,
                      DownloadManager::Sign(DownloadManager::gameCode), MUtils::UrlEncode(DownloadManager::setting.branchNumber),
                      Host::LanguageCode(NorvikLocalization::curLanguage));
-  NetService::StartNewCoroutine(url, [endWait](const std::string* text) {
+  NetService::StartNewCoroutine(url, [waiting, endWait](const std::string* text) {
+    if (waiting != latest) return;
     if (text) GameSettingData::AnnouncementSave = *text;
     endWait();
     bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player hears the story first

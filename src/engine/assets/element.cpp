@@ -208,13 +208,15 @@ struct Reader {
   const User* user = nullptr;
   int depth = 0;
 
-  // A style may leave words to its user: "$title" is what the user says of title, else its name in words.
-  Json Resolve(const Json& value) const {
+  // A style may leave words to its user: "$title" is what the user says of title, else its name in words. That user may be a
+  // style, too, which leaves them to its own.
+  Json Resolve(const Json& value) const { return Resolve(value, user); }
+  static Json Resolve(const Json& value, const User* user) {
     if (!user || !value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return value;
     auto key = value.get<std::string>().substr(1);
     std::string name;
     for (auto* at = user; at; at = at->above) {
-      if (at->says.contains(key)) return at->says[key];
+      if (at->says.contains(key)) return Resolve(at->says[key], at->above);
       if (name.empty()) name = at->name;
     }
     return WordsOf(name);
