@@ -11,7 +11,7 @@ class FaceBookCallback : public HostReceiver {
              .data = "id|token",
              .isSigned = "token|game|id",
              .by = LoginBy::Facebook};
-    On("FacebookLogin", &FaceBookCallback::OnFacebookLogin);
+    On("FacebookLogin", &FaceBookCallback::OnLoginResult);
   }
   void OnFaceBookGameSdkCallback(const std::string& text) { Receive(text); }
   void FaceBookShareSuccessCallback() { FaceBookUtil::ShareMessageSuccesCallback(); }
@@ -19,12 +19,6 @@ class FaceBookCallback : public HostReceiver {
   void FaceBookInviteSuccessCallBack(const std::string& friendList) { FaceBookUtil::FBFriendInviteCallback(friendList); }
   void FaceBookGetMyInfoSuccessCallBack(const std::string& info) { FaceBookUtil::FBGetMyInfoCallback(info); }
   void FaceBookLogin() { sdk.CallMethodReturnVoid("FaceBookLogin"); }
-
- private:
-  void OnFacebookLogin(int code, const std::string& data) {
-    OnLoginResult(code, data);
-    if (code != successCode) PlatformManager::roof::chooseLogin();
-  }
 };
 COMPONENT(FaceBookCallback, HostReceiver, OnFaceBookGameSdkCallback, FaceBookShareSuccessCallback, FaceBookGetFriendListCallback,
           FaceBookInviteSuccessCallBack, FaceBookGetMyInfoSuccessCallBack, FaceBookLogin);

@@ -46,7 +46,11 @@ void ReceiptDesk::Send(int64_t role, const std::string& receipt, std::function<v
                 return answered(nobody);
               }
               int code = MUtils::Parse<int>(std::string_view(reply.body).substr(0, reply.body.find('&'))).value_or(unreadable);
-              if (code == store_.accepted || code == store_.used) storage_.RemoveReceiptToLocal(role, receipt);
+              if (accepted_.contains(receipt)) code = store_.used;  // it was on its way twice
+              if (code == store_.accepted || code == store_.used) {
+                storage_.RemoveReceiptToLocal(role, receipt);
+                accepted_.insert(receipt);
+              }
               if (IsRefused(code)) Log::Error(Str(store_.name, " charge failed : orderId ", orderId, " returnCode ", code));
               auto order = MUtils::Parse<int64_t>(orderId);
               if (code == store_.accepted && order) RechargeManager::AddOrder(*order);
@@ -56,6 +60,7 @@ void ReceiptDesk::Send(int64_t role, const std::string& receipt, std::function<v
 
 // It is the player's who has ordered, whoever plays now.
 void ReceiptDesk::Take(const std::string& receipt) {
+  if (accepted_.contains(receipt)) return;
   auto number = MUtils::Parse<int64_t>(std::string_view(receipt).substr(0, receipt.find(store_.separator)));
   auto order = number ? RechargeManager::FindOrder(*number) : std::nullopt;
   int64_t role = order ? order->role : Session::roleKey;

@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -43,4 +44,5 @@ class ReceiptDesk {
 
   Store store_;
   ChargeReceiptStorage storage_;
+  std::set<std::string> accepted_;  // since the game was started: a shop may tell of a receipt again
 };

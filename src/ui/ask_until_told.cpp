@@ -15,7 +15,12 @@ static Routine KeepAsking(std::function<Asked()> ask, std::function<bool()> isWa
 
 void AskUntilTold(Component& screen, std::function<Asked()> ask) {
   Handle<UIPanelCtrlBase> panel(screen.Owner().GetInParents<UIPanelCtrlBase>());
-  KeepAsking(std::move(ask), [panel] { return panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID); });
+  if (!panel) return;
+  auto opening = std::make_shared<char>();  // opened again it shows something else, and asks for that
+  panel->WhileOpen(opening);
+  KeepAsking(std::move(ask), [panel, opening = std::weak_ptr(opening)] {
+    return !opening.expired() && panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID);
+  });
 }
 void AskUntilTold(std::function<Asked()> ask) {
   KeepAsking(std::move(ask), [role = Session::roleKey] { return role == Session::roleKey; });

@@ -226,6 +226,12 @@ const Case cases[] = {
       click Login/ChooseLoginTypePanel/AccountLogin
       enter
       plays loginVQ.py 7)"},
+    {"TheNetworkRefusesWhoHasBecomeAGuest", 25, R"(
+      guest
+      wait Global/Announcement
+      host OnFaceBookGameSdkCallback {"callbackType": "FacebookLogin", "code": 1, "data": ""}
+      seconds 1
+      enter)"},
     {"TheFirstTapToStartIsRefusedWhenThePlayerIsInTheGame", 0, R"(
       guest
       wait Global/Announcement

@@ -8,6 +8,7 @@
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
 #include "tests/errors.h"
+#include "tests/host_calls.h"
 #include "ui/ids.h"
 
 namespace {
@@ -46,6 +47,27 @@ TEST_F(Stores, GooglesReceiptIsShownAgainUntilItIsAccepted) {
   RoleDataCenter::shopHooks::roleLoaded();
   Run(2);
   EXPECT_EQ(Diamonds(), after) << "a receipt counts once";
+}
+
+TEST_F(Stores, AReceiptThatTheHostTellsTwiceIsShownOnce) {
+  Build(PlatformManager::PLATFORM_GOOGLEPLAY);
+  HostCalls store("com.calderwyn.ostrel.GooglePlayGameSdk", "GooglePay");
+  BuyBlindly();
+  auto isPaid = Str(R"({"callbackType":"GooglePay","code":0,"data":")", HostCalls::last.at(0),
+                    R"(|signature|6|GPA.1|client|product|1|0||token"})");
+  auto tell = [&] {
+    PlatformManager::activePlatform->Owner().Tell("OnGoogleCallback", isPaid);
+    Run(2);
+    return Diamonds();
+  };
+  int before = Diamonds(), after = tell();
+  EXPECT_GT(after, before);
+  servers.Show("chargeAndroidgoogle.py", "8902");  // it takes none a second time
+  EXPECT_EQ(tell(), after);
+  RoleDataCenter::shopHooks::roleLoaded();
+  Run(2);
+  auto* notice = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel);
+  EXPECT_FALSE(notice && notice->isUIActive());
 }
 
 TEST_F(Stores, ApplesReceiptFindsItsOrder) {

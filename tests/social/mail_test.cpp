@@ -38,3 +38,13 @@ TEST_F(PlayingScreens, MailBringsItsGiftsOnceAndGoesWhenItIsDoneWith) {
   Run(1);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 105);
 }
+
+TEST_F(PlayingScreens, MailThatWasRefusedComesByItself) {
+  mails->mailList.reset();
+  servers.Refuse(1);
+  auto* panel = OpenPanel(UIPanelDefine::MailPanel);
+  Run(1);
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Count(), 0);
+}

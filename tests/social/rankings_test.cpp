@@ -66,6 +66,22 @@ TEST_F(PlayingScreens, ThePlayersLineIsLikeTheOthers) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OtherPlayerInfoPanel));
 }
 
+// What was refused is asked for again after some seconds. By then the screen may show something else.
+TEST_F(PlayingScreens, ARefusedRankingDoesntComeUnderAnother) {
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::UIRankingDetailPanel, HeroCampRanking_1);
+  Run(1);
+  servers.Refuse(0);
+  manager->ClosePanel(UIPanelDefine::UIRankingDetailPanel);
+  auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, HeroCampRanking_2);
+  auto* list = panel->Owner().Descendant("rankingGrid")->GetBelow<UISuperGrid>();
+  for (int seconds : {1, 10}) {
+    Run(seconds);
+    ASSERT_GT(list->Count(), 0);
+    EXPECT_EQ(list->GetBaseData<RankRow>(0).camp, 2) << "after " << seconds << " s";
+  }
+}
+
 // As a slow answer does, when the player has gone on.
 TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
   auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, ClubRanking);

@@ -73,6 +73,21 @@ TEST_F(PlayingScreens, ADrawThatWasClosedEarlyDoesntAppearInTheNextOne) {
   EXPECT_EQ(ballots->lblTodayCanChouQianTimes->text, panel->lblTodayCanChouQianTimes->text) << "two, with the new one";
 }
 
+TEST_F(PlayingScreens, SticksThatTheServerOnceRefusedToCountCanBeDrawn) {
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  Run(0.5);
+  panel->OnImpressClicked();
+  Run(0.5);
+  servers.Refuse(1);
+  panel->OnBallotClicked();
+  Run(1);
+  servers.Refuse(0);
+  Run(6);
+  panel->panelImpressBallot->OnBallotClicked();
+  Run(2);
+  EXPECT_EQ(panel->panelImpressBallot->gridCQRecords->Count(), 1);
+}
+
 TEST_F(PlayingScreens, TheSticksOfYesterdayAreGoneInTheMorning) {
   auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
   Run(0.5);

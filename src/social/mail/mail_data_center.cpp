@@ -5,6 +5,7 @@
 #include "player/functions.h"
 #include "social/mail/ids.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 
 PerPlayer<MailDataCenter::Mails> MailDataCenter::mails;
 
@@ -20,7 +21,7 @@ void MailDataCenter::CheckMailList(bool showLoadingFlower) {
   if (mails->mailList)
     Publish(EmDataType::GET_MAIL_LIST);
   else
-    EmailCGMessage::CG_Get_EmailList(showLoadingFlower);
+    AskUntilTold([=] { return mails->mailList ? Asked() : EmailCGMessage::CG_Get_EmailList(showLoadingFlower); });
 }
 
 namespace EmailGCHandler {

@@ -70,11 +70,12 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
     awardBtn->disabledText = data.Status() == RankTaskInfo::Claimed ? "RankingNew_Detial_TaskBtn3" : "RankingNew_Detial_TaskBtn1";
     awardBtn->SetState(data.Status() == RankTaskInfo::Claimable);
   }
-  // The answer says nothing of the tasks, so they are asked for.
+  // The answer says nothing of the tasks, so they are asked for. Two requests that are sent together may arrive in any order.
   void OnClikAwardBtn() {
     auto type = data.taskRewardTemp->type;
-    RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, type, true);
-    AskForRanking(*this, type);
+    RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, type, true).Then(Bound(this, [this, type] {
+      AskForRanking(*this, type);
+    }));
   }
   void OnClickLook() {
     auto& task = *data.taskRewardTemp;

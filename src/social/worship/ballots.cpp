@@ -10,6 +10,7 @@
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 
@@ -42,8 +43,8 @@ void ImpressBallotPanel::OnEnabled() {
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   constexpr int unit = 10'000;  // in which the text counts
   lblMaxReward->SetText(best ? Get("Impress_MaxReward_is{0}_Million", best->award.count / unit) : "");
-  ImpressCGMessage::CG_Show_Ballot(true);
-  ImpressCGMessage::CG_Show_Ranks(true);
+  AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ballot(true) : Asked(); });
+  AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ranks(true) : Asked(); });
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(true);  // who shakes the device doesn't want to turn it
 }
