@@ -9,6 +9,7 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/ids.h"
 #include "engine/input.h"
+#include "net/service.h"
 #include "player/role_data_center.h"
 #include "player/shops/mall_messages.h"
 #include "servers/game.h"
@@ -262,21 +263,30 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
 
 // On a slow device a second tap comes before the screen has heard of the first, though the server has answered.
 TEST_F(ActivityGames, AHastyFingerPaysOnce) {
-  OpenPanel(UIPanelDefine::RoulettePanel);
-  Run(0.5);
-  Give(ItemKinds::NormalItem, 50020, 30);
+  Give(ItemKinds::NormalItem, 50020, 30);  // tickets
   RoleCGMessage::CG_Update_Role();
   Run(0.5);
-  auto* price = manager->TryGetPanel(UIPanelDefine::RoulettePanel)->Owner().Descendant("tenTimesMoney");  // on the button
-  auto place = Screen::ToPixel(price->Get<Widget>()->WorldRect().Center());
-  for (int taps = 2; taps > 0; --taps) {
-    Input::PointerDown(place);
-    Playing::Run(0.1);  // no screen hears any news
-    Input::PointerUp(place);
-    Playing::Run(0.1);
+  auto answered = NetService::screens::answered.answer();
+  std::map<int, int> asked;
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  for (auto [panel, button, request] :
+       {std::tuple(UIPanelDefine::RoulettePanel, "ClickTenTimes", TurntableCGMessage::CG_Play_TurnTable.id),
+        {UIPanelDefine::OperationGoldenEggPanel, "OnRefreshButtonClick", ActivityCGMessage::CG_Refresh_Egg_Data.id}}) {
+    auto buttons = OpenPanel(panel)->Owner().AllBelow<Button>();
+    Run(0.5);
+    auto& touched = (*std::ranges::find(buttons, button, &Button::calls))->Owner();
+    auto place = Screen::ToPixel(touched.Get<Widget>()->WorldRect().Center());
+    for (int taps = 2; taps > 0; --taps) {
+      Input::PointerDown(place);
+      Playing::Run(0.1);  // no screen hears any news
+      Input::PointerUp(place);
+      Playing::Run(0.1);
+    }
+    Run(0.5);
+    EXPECT_EQ(asked[request], 1) << button;
+    manager->ClosePanel(panel);
   }
-  Run(1);
-  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50020), 30 - 9);
+  NetService::screens::answered = answered;
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {

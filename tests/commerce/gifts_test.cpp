@@ -314,6 +314,18 @@ TEST_F(Gifts, AnEventThatIsOverDoesntHideTheNextOfItsKind) {
   EXPECT_TRUE(panel->isUIActive());
 }
 
+TEST_F(Gifts, ARefusedClaimShowsHowThingsStandNow) {
+  Buy(2);
+  auto* tasting = OpenPanel(UIPanelDefine::OperationChaosBellePanel);
+  Run(0.5);
+  tasting->Call("OnChaosBelleItemClick", Store<Component*>(tasting->Owner().Descendant("leftBoxList0")->Get<Touchable>()));
+  EXPECT_TRUE(CanPress(tasting, "receiveBtn"));
+  Playing::Run(7 * 86400, 3600);  // the next round begins without purchases
+  tasting->Call("OnReceiveBtnClick");
+  Run(1);
+  EXPECT_FALSE(CanPress(tasting, "receiveBtn"));
+}
+
 TEST_F(Gifts, ThePlayerTakesWhatHeHasTouched) {
   Buy(2);
   Uncover(OpenPanel(UIPanelDefine::OperationChaosBellePanel));

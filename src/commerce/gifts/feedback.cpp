@@ -130,17 +130,20 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     drawing_.Stop();
     EndDraw();  // who doesn't wait for the places to stand still is told at once
   }
-  void OnFeedbackTimeClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Time, true); }
-  void OnFeedbackLevelClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Level, true); }
-  void OnFeedbackVipClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Vip, true); }
-  void OnFeedbackDayRaffleClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Draw, true); }
-  void OnFeedbackBoxClick() { ActivityCGMessage::CG_Get_FeedBack_Award(Feedback::Box, true); }
+  void OnFeedbackTimeClick() { Take(Feedback::Time); }
+  void OnFeedbackLevelClick() { Take(Feedback::Level); }
+  void OnFeedbackVipClick() { Take(Feedback::Vip); }
+  void OnFeedbackDayRaffleClick() { Take(Feedback::Draw); }
+  void OnFeedbackBoxClick() { Take(Feedback::Box); }
   void StartDrawAnim(Ptr<GC_Get_FeedBack_Award_Msg> drawn) {
     drawn_ = std::move(drawn);
     drawing_ = Draw(drawn_);
   }
 
  private:
+  static void Take(int kind) {
+    ActivityCGMessage::CG_Get_FeedBack_Award(kind, true).IfRefused([] { ActivityCGMessage::CG_Show_FeedBack_Data(true); });
+  }
   void UpdatedFeedbackUI() {
     if (!feedback->isTold) return;
     countDownTimer->StartCountDown(feedback->told.lastTime.Left());

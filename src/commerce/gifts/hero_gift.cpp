@@ -116,7 +116,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   void HerfoGiftBagBuy() { ChargeDataCenter::ChooseWayToCharge(Product()); }
   void GetLargeGift() {
     if (gift->CanTakeLargeBox())
-      ActivityCGMessage::CG_Get_Hero_Gift_Award(true);
+      ActivityCGMessage::CG_Get_Hero_Gift_Award(true).IfRefused([] { ActivityCGMessage::CG_Show_Hero_Gift_Data(true); });
     else
       largeBox->HeroGiftClick();
   }

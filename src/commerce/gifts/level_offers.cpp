@@ -161,7 +161,9 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
   // Who hasn't the points is led to where purchases bring them.
   void OnExchangeBtn(const Row<LevelRecommendTemplateVO>& row) {
     if (RoleDataCenter::Resources().lvPreferential < row->value) return OnRechargeBtn();
-    LevelOfferCGMessage::CG_Reward_Level_Preferential(row->level, true);
+    LevelOfferCGMessage::CG_Reward_Level_Preferential(row->level, true).IfRefused([] {
+      LevelOfferCGMessage::CG_Show_Level_Preferential();
+    });
   }
   void OnRechargeBtn() {
     if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::Recharge)) OpenPanel(UIPanelDefine::UIRechargePanel);

@@ -99,7 +99,9 @@ bool IsSignInShow() {
   auto& track = signInDataList->front();
   return Today(track) != 0 || track.status != SignInState::Signed;
 }
-void SignedIn(SignInTrack type) { SignInCGMessage::CG_SignIn(type, true); }
+void SignedIn(SignInTrack type) {
+  SignInCGMessage::CG_SignIn(type, true).IfRefused([] { SignInCGMessage::CG_Show_SignIn(true); });
+}
 int64_t LeftTimeToSecondDaySignIn() {
   if (!HasData() || GetSignInDays(signInDataList->front()) % week != 1) return 0;
   return SystemDataCenter::GetServerUniformRefreshCountDown() + SystemDataCenter::receiveSerTimeMsgSerTime -

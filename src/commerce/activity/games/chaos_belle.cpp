@@ -91,7 +91,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     if (auto* box = pressed->Owner().Get<UIOperationChaosBelleBoxCtrl>()) Choose(*box);
   }
   void OnReceiveBtnClick() {
-    if (chosen_) BellesCGMessage::CG_Get_Belles_Award(chosen_->goal.id);
+    if (chosen_) BellesCGMessage::CG_Get_Belles_Award(chosen_->goal.id).IfRefused([] { BellesCGMessage::CG_Show_Belles(); });
   }
   void OnChargeBtnClick() { OpenPanel(UIPanelDefine::UIRechargePanel); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("ChaosBelle_Help")); }

@@ -165,6 +165,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     Follow(EmDataType::GoldenEgg_Broken, &UIGoldenEggPanel::RefreshGoldenArea);
     Follow(EmDataType::ITEM_IN_SLOT, &UIGoldenEggPanel::RefreshMyHammerCount);
     RefreshGoldenArea();  // as it was last known; at first all eggs are whole
+    refresh_ = {};
     AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Egg_Data(); });
   }
   void OnHitAllEggsButtonClick() {
@@ -173,6 +174,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     ActivityCGMessage::CG_Egg_Frenzy(0);
   }
   void OnRefreshButtonClick() {
+    if (refresh_.IsOpen() || refresh_.WasTaken()) return;  // the new eggs are seen some frames after the answer
     if (!noticUserfreshCost()) return SureRefresh();
     UILogPromptPanel::Ask(Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh), Bound(this, &UIGoldenEggPanel::SureRefresh));
   }
@@ -181,8 +183,12 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
 
  private:
   static std::string RefreshPrice() { return Get("OperationGoldenEggPanel_freerefresheggsCost", GetRefreshCost()); }
-  void SureRefresh() { ActivityCGMessage::CG_Refresh_Egg_Data(); }
+  void SureRefresh() {
+    refresh_ = ActivityCGMessage::CG_Refresh_Egg_Data();
+    refresh_.IfRefused([] { ActivityCGMessage::CG_Show_Egg_Data(); });
+  }
   void RefreshPanel() {
+    refresh_ = {};
     activityRemainTimerCtrl->StartCountDown(egg->left.Left());
     auto prizes = egg->canGetGoldenItemList;
     std::erase_if(prizes, [](auto& one) { return GetCommonItemInfo(one).myName.empty(); });
@@ -208,6 +214,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     myHammerCountLabel->SetText(
         Str(GetMyHammerCount() < GetCurHammerCost() ? "[ff0000]" : "[ffffff]", GetMyHammerCount(), "[-]"));
   }
+  Asked refresh_;
 };
 COMPONENT(UIGoldenEggPanel, UIPanelCtrlBase, OnHitAllEggsButtonClick, OnRefreshButtonClick, OnHelpButtonClick, OnSkipAnimCheck);
 PANEL(UIGoldenEggPanel, UIPanelDefine::OperationGoldenEggPanel);

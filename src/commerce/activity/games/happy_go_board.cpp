@@ -164,7 +164,7 @@ void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
   if (!canThrow) return Tip("HappyGo_NoPlayChance");
-  ActivityCGMessage::CG_HappyGo_Dice();
+  ActivityCGMessage::CG_HappyGo_Dice().IfRefused([] { RequestDataFromServer(); });
 }
 void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   isAniamtionPlaying = true;

@@ -114,15 +114,16 @@ BossFightsCtrl::Offer Offer() {
   int bought = info ? info->buNum : 0, most = 0;
   for (auto* row : anniversaryBuyTemplateVODataCenter::Rows()) most = row->buyNum;
   auto purchase = anniversaryBuyTemplateVODataCenter::GetTemplateVO(bought + 1);
-  return {.isOpen = GetCountDownMilliseconds(true) <= 0 && GetCountDownMilliseconds(false) > 0,
-          .left = GetCanFightCount(),
-          .daily = StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount,
-          .purchases = std::max(most - bought, 0),
-          .mostPurchases = most,
-          .price = purchase ? purchase->price : -1,
-          .reminder = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes,
-          .fight = Fight,
-          .buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss(); }};
+  return {
+      .isOpen = GetCountDownMilliseconds(true) <= 0 && GetCountDownMilliseconds(false) > 0,
+      .left = GetCanFightCount(),
+      .daily = StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount,
+      .purchases = std::max(most - bought, 0),
+      .mostPurchases = most,
+      .price = purchase ? purchase->price : -1,
+      .reminder = EMPTYPROMPTTYPE::HitPlannnerBuyFightTimes,
+      .fight = Fight,
+      .buy = [] { ActivityCGMessage::CG_Buy_Fight_Boss().IfRefused([] { ActivityCGMessage::CG_Show_Year_World_Boss_Data(); }); }};
 }
 }  // namespace HitPlannnerDataCenter
 
