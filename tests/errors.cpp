@@ -27,7 +27,6 @@ constexpr const char* excused[] = {
     "hit.bundle",
     "image is not existed. imageId=9002014",
     // Not understood yet: they may be faults of the game.
-    "InitHp: maxHp=0",
     "pvpBattleList.Count",
     "can't be touched",
 };

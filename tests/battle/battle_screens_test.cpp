@@ -523,6 +523,13 @@ TEST_F(Fight, AWinTellsAllItsRewards) {
   auto shown = [](auto& cells) { return std::ranges::count_if(cells, [](auto& cell) { return cell->Owner().Active(); }); };
   EXPECT_EQ(shown(panel->awardCtrlArray), 3);
   EXPECT_EQ(shown(panel->awardGrid->Cells()), 4);
+
+  OpenPanel(UIPanelDefine::FbJieSuanUIpanel, won);
+  Run(1);  // its last star is still to come
+  won.star = 1;
+  OpenPanel(UIPanelDefine::FbJieSuanUIpanel, won);
+  Run(4);
+  EXPECT_EQ(std::ranges::count_if(panel->starAnimation->yellowStarArray, [](auto& star) { return !star->grey; }), 1);
 }
 
 // Hearts that are left don't win a fight whose time is over.

@@ -273,12 +273,14 @@ TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
     ASSERT_TRUE(hero->skillAI->PlayHeroSkill(hero->Position()));
     EXPECT_TRUE(battleRun.inCastSkillScreenEffect);
     EXPECT_FALSE(level.monsterList[0]->canUpdate);
+    EXPECT_EQ(Camera::Tagged("CloseUpCamera")->fieldOfView, Camera::Tagged("MainCamera")->fieldOfView) << "he grows or shrinks";
   };
   cast();
   other->CastSkill(AniType::JiNeng01, *other->skillAI->skill1);
   Run(4);
   EXPECT_FALSE(battleRun.inCastSkillScreenEffect);
   EXPECT_TRUE(hero->canUpdate && other->canUpdate);
+  Touch(*this, "pinch 300,900\nseconds 0.1");
   cast();
   hero->actorInfo.curHp = 7;
   LevelTowerHero::HeroOut(tower);

@@ -92,6 +92,10 @@ TEST_F(PalacePlaying, AGameCountsOnceItIsPlayed) {
   Run(1.5);
   EXPECT_FALSE(game->isUIActive());
   EXPECT_EQ(InteractionsLeft(), left - 1);
+
+  OpenPanel(UIPanelDefine::UIHaremGameTouchPanel, borrumgar);
+  Run(3.5);
+  EXPECT_TRUE(field->Children().empty()) << "the game before goes on while the next one is counted down";
 }
 TEST_F(PalacePlaying, TheHallHearsOfAllGuestsAfterAGift) {
   OpenPanel(UIPanelDefine::UIHaremPanel);

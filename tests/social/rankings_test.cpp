@@ -1,4 +1,5 @@
 #include "player/rankings.h"
+#include "hero/hero_data_center.h"
 #include "hero/opponents/ids.h"
 #include "hero/opponents/opponent.h"
 #include "player/ids.h"
@@ -7,6 +8,7 @@
 #include "pve/ids.h"
 #include "servers/pvp/arena.h"
 #include "servers/social/rankings.h"
+#include "show/display_model_manager.h"
 #include "social/mail/mail_data_center.h"
 #include "social/ranking/gold_lists.h"
 #include "social/ranking/ids.h"
@@ -130,6 +132,21 @@ TEST_F(PlayingScreens, EachRankingHasItsTab) {
   list->Cells().at(0)->OnClick();
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationOthersPanel));
+}
+
+// The pet that another player's line-up begins with leaves the stage with that screen.
+TEST_F(PlayingScreens, TheHeroBelowIsThereAgainAfterAnotherPlayersPet) {
+  auto hero = HeroDataCenter::GetAllHero().at(0);
+  OpenPanel(UIPanelDefine::HeroInfoPanel, 0, hero->heroServerData->key);
+  Run(0.5);
+  int64_t best = 0;
+  servers.As(player, [&] { best = RingOrder(PvpLowRanking).front(); });
+  OtherPlayerDataCenter::RequireOtherPlayInfo(best);
+  Run(0.5);
+  EXPECT_NE(DisplayModelManager::CurryShowModelId(), hero->heroTmpl->model);
+  manager->ClosePanel(UIPanelDefine::FormationOthersPanel);
+  Run(0.5);
+  EXPECT_EQ(DisplayModelManager::CurryShowModelId(), hero->heroTmpl->model);
 }
 
 // Whom the server has once refused to tell of is asked for again by the next touch.

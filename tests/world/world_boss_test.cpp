@@ -97,7 +97,7 @@ TEST_F(WorldBossPlaying, OneMoreFightCostsWhatItsPurchaseSays) {
   servers.As(player, [] {
     Me().Get<RoleInfoBean>().vipLv = 3;
     Give({ItemKinds::Diamond, 0, 1000});
-    GameServer::World().Get<WorldBosses>().now.hp = int64_t{1} << 40;
+    GameServer::World().Get<WorldBosses>().now.hp = 1'000'000'000;
   });
   RoleCGMessage::CG_Loading_Role(true);
   for (int free = worldBoss->curWorldBossInfo->surplustimes; free > 0; --free)

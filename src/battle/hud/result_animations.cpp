@@ -30,7 +30,7 @@ void FbJieSuanStarAnimation::Play(int stars, VoidDelegate del) {
   for (size_t i = 0; i < yellowStarArray.size(); ++i) {
     yellowStarArray[i]->grey = true;
     splashEffectArray[i]->SetActive(false);
-    showing_[i] = {};
+    showing_[i].Stop();
   }
   left_ = std::clamp(stars, 0, most);
   if (left_ == 0) return del ? del() : void();
@@ -50,7 +50,10 @@ Routine FbJieSuanStarAnimation::Show(size_t star) {
   ended();
 }
 
-void FbJieSuanWinAwardGridAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
+void FbJieSuanWinAwardGridAnimation::Play(VoidDelegate del) {
+  showing_.Stop();
+  showing_ = Show(std::move(del));
+}
 Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
   auto cells = Owner().AllBelow<AwardCtrl>();
   std::vector<Handle<AwardCtrl>> shown;
@@ -74,7 +77,10 @@ void FbJieSuanWinAwardGridAnimation::PlayAppearEffect(bool play, const AwardCtrl
   appearEffect->Play();
 }
 
-void FbJieSuanCardAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
+void FbJieSuanCardAnimation::Play(VoidDelegate del) {
+  showing_.Stop();
+  showing_ = Show(std::move(del));
+}
 Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
   std::vector<Handle<SceneObject>> cards;
   for (auto& child : Owner().Children())
@@ -114,6 +120,7 @@ void FbJieSuanWinAwardArrayAnimation::ShowDirect() {
 }
 void FbJieSuanWinAwardArrayAnimation::Play(VoidDelegate del, int num, bool isAward) {
   isDirect_ = false;
+  showing_.Stop();
   showing_ = Show(std::move(del), num, isAward);
 }
 Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool isAward) {
@@ -134,7 +141,10 @@ Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool is
   if (del) del();
 }
 
-void FbJieSuanWinTitleAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
+void FbJieSuanWinTitleAnimation::Play(VoidDelegate del) {
+  showing_.Stop();
+  showing_ = Show(std::move(del));
+}
 Routine FbJieSuanWinTitleAnimation::Show(VoidDelegate del) {
   co_await Seconds(playTime);
   if (del) del();
@@ -147,6 +157,7 @@ void FbJieSuanStarItem::SetShine(bool shines) {
 
 void FbJieSuanWinBtnAnimation::Play(VoidDelegate del) {
   Owner().SetActive(true);
+  showing_.Stop();
   showing_ = Show(std::move(del));
 }
 Routine FbJieSuanWinBtnAnimation::Show(VoidDelegate del) {

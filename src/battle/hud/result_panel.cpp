@@ -56,6 +56,7 @@ void FbJieSuanUIpanel::OnDmgRankBtn() { OpenPanel(UIPanelDefine::PveDamageRankBi
 
 // Won.
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
+  showing_.Stop();
   resultMsg_ = msg;
   for (auto& icon : awardCtrlArray) icon->Owner().SetActive(false);
   for (auto* hidden : {secondShowBgs.Get(), &awardGrid->Owner(), &lblNotGetExtraAward->Owner(), howToGet3StarTip.Get(),

@@ -296,19 +296,24 @@ void LevelManagerBattle::BossDieEffect(bool active) {
 }
 
 // While the field is dark a camera of its own sees who casts.
+static constexpr const char* closeUpCamera = "CloseUpCamera";
 void LevelManagerBattle::SetCastSkillEffects(SceneObject& object) {
   if (!IsFighting()) return;
-  constexpr const char *layer = "CastSkillPlayer", *tag = "CloseUpCamera";
+  constexpr const char* layer = "CastSkillPlayer";
   auto* field = Camera::Tagged("MainCamera");
-  if (field && !Camera::Tagged(tag)) {
-    auto* closeUp = SceneObject::Create(tag, &field->Owner());
-    closeUp->tag = tag;
-    auto* camera = closeUp->Add<Camera>();
-    camera->fieldOfView = field->fieldOfView;
-    camera->layers = {layer};
+  if (field && !Camera::Tagged(closeUpCamera)) {
+    auto* closeUp = SceneObject::Create(closeUpCamera, &field->Owner());
+    closeUp->tag = closeUpCamera;
+    closeUp->Add<Camera>()->layers = {layer};
   }
+  FitCloseUp();
   MUtils::SetAllChildLayer(&object, layer);
   castSkillEffects_.emplace_back(&object);
+}
+// The player may bring the field nearer at any time.
+void LevelManagerBattle::FitCloseUp() {
+  auto *field = Camera::Tagged("MainCamera"), *closeUp = Camera::Tagged(closeUpCamera);
+  if (field && closeUp) closeUp->fieldOfView = field->fieldOfView;
 }
 void LevelManagerBattle::ResetCastSkillEffects() {
   for (auto& object : std::exchange(castSkillEffects_, {}))

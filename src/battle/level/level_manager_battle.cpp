@@ -197,6 +197,7 @@ void LevelManagerBattle::StartBattle() {
   BubblingMgr::StartShowBubbling(BubbleDialogueOpenEvent::StartBattle, Main::waveID, 0);
 }
 void LevelManagerBattle::Step() {
+  if (battleRun.inCastSkillScreenEffect) FitCloseUp();
   if (battleSceneState == ANIMATION) UpdateOpening();
   if (battleSceneState == FORMATIONS) {
     PathfindingCenter::UpdateShowPathLine();

@@ -155,6 +155,7 @@ class LevelManagerBattle : public LevelManagerBase {
   std::deque<Handle<ActorAIBase>> dismissed_;
   std::vector<int> bringing_;  // the kinds of monsters that just bring somebody along
   void ForgetDismissed();
+  static void FitCloseUp();
   void UpdateOpening();
   void EndOpening();
   void StartBattle();

@@ -128,9 +128,10 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     comboTimes_ = bubble->score > 0 ? comboTimes_ + 1 : 0;
     ShowScore();
     FlyToScore(*bubble);
-    if (score_ == MAX_SCORE)
+    if (score_ == MAX_SCORE) {
+      playing_.Stop();  // else it would go on in the next game
       playing_ = Win();
-    else if (bubble->score < 0) {
+    } else if (bubble->score < 0) {
       Clear();
       waits_ = blackBubblePuishDuration;
     }

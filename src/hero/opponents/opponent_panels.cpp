@@ -40,9 +40,19 @@ class FormationPanelPetAttributeCtrl : public Component {
     armorLabel->SetText(row->armor);
     magicResistanceLabel->SetText(row->magicResistance);
     fightPower->SetText(pet.battleValue);
-    DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::FormationPetDisplayInfo);
+    model_ = row->model;
+    ShowModel();
+  }
+  void ShowModel() {
+    if (Running()) DisplayModelManager::ShowModel(model_, true, EmModelDisplayType::FormationPetDisplayInfo);
+  }
+  void HideModel() {
+    if (Running()) DisplayModelManager::Release();
   }
   void OnDisabled() override { DisplayModelManager::Release(); }
+
+ private:
+  int model_ = 0;
 };
 COMPONENT(FormationPanelPetAttributeCtrl, Component);
 
@@ -102,6 +112,14 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       OnPetClicked();
     }
     Follow(EmDataType::OtherPlayerHeroData, &FormationOthersPanel::ShowHero, false);
+  }
+  void _OnResume() override {
+    UIPanelCtrlBase::_OnResume();
+    petAttributeCtrl->ShowModel();
+  }
+  void _OnPause() override {  // the screen below may show somebody, too
+    petAttributeCtrl->HideModel();
+    UIPanelCtrlBase::_OnPause();
   }
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
     if (!slot->thisHeroData) return;

@@ -80,6 +80,10 @@ void PvpMpSlider_effectrl::InitEffects() {
   playing_.Stop();
   glow->Owner().SetActive(false);
 }
+void PvpMpSlider_effectrl::Begin(bool isGained, float delay) {
+  playing_.Stop();  // what was gained just now may be spent already
+  playing_ = Play(isGained, delay);
+}
 Routine PvpMpSlider_effectrl::Play(bool isGained, float delay) {
   constexpr float growing = 0.2f;
   co_await Seconds(delay);

@@ -53,11 +53,12 @@ class PvpMpSlider_effectrl : public Component {
   SETTING(float, GetEffectDelay, 0);  // seconds that it waits beyond its turn
   SETTING(float, HaveEffectDelay, 0);
   SETTING(float, LostEffectDelay, 0);
-  void PlayGetEffect(float delay) { playing_ = Play(true, GetEffectDelay + delay); }
-  void PlayLostEffect(float delay) { playing_ = Play(false, LostEffectDelay + delay); }
+  void PlayGetEffect(float delay) { Begin(true, GetEffectDelay + delay); }
+  void PlayLostEffect(float delay) { Begin(false, LostEffectDelay + delay); }
   void InitEffects();
 
  private:
+  void Begin(bool isGained, float delay);
   Routine Play(bool isGained, float delay);
   Routine playing_;
 };
