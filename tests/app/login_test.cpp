@@ -496,7 +496,7 @@ TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {
   EXPECT_EQ(Login::GetGameServers(1)->url, "http://a.org");
   EXPECT_EQ(Login::GetGameServers(1)->showServerID, 1);
   EXPECT_EQ(Login::GetGameServers(2)->url, "https://secure.org");
-  Login::SetServersPlayed({"2|Sigrid|12|1001", "9|Gone|1|1", "1"});
+  Login::SetServersPlayed({"2|Sigrid|12|9210010", "9|Gone|1|1", "1"});
   EXPECT_EQ(Login::GetEffectServerId(), "1");
   EXPECT_EQ(Login::everLoginedServerList.back()->name, "Sigrid");
   for (auto refused : {"201", "299;1,One,a.org,80,1,0", "", "nonsense"}) {

@@ -13,6 +13,7 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
+#include "ui/tabs.h"
 
 namespace {
 struct OpenScreens : WholeGame {
@@ -54,6 +55,9 @@ struct OpenScreens : WholeGame {
     Pass(1);
   }
 
+  static bool IsOfTheCity(const std::string& id) {
+    return id.starts_with("Competition/") || (id.starts_with("City/") && !id.starts_with("City/MainCity"));
+  }
   UIPanelCtrlBase* Open(const std::string& id) {
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
@@ -82,7 +86,7 @@ TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
       "City/SetUpPanel",     "City/TeamFightingTimePanel"};
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
     Become(0, 0);
     int before = faults;
     auto* panel = Open(id);
@@ -125,12 +129,14 @@ TEST_F(OpenScreens, AreAsNewForWhoComesBack) {
   Become(8, 900'000);
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
     int before = faults;
     auto* panel = Open(id);
     if (!panel || faults > before) continue;
     for (auto* grid : panel->Owner().AllBelow<UISuperGrid>())
       if (grid->Owner().Active() && grid->Count() > 1) grid->SelectItem(grid->Count() - 1);
+    for (auto* tabs : panel->Owner().AllBelow<UITabCtrl>())
+      if (tabs->Owner().Active()) Guard(id, [&] { tabs->OnCellClicked(static_cast<int>(tabs->cellList.size()) - 1); });
     Pass(0.5);
     panel = Open(id);
     if (!panel) continue;
@@ -156,7 +162,7 @@ TEST_F(OpenScreens, ShowInTheEndWhatWasRefusedAtFirst) {
   Become(8, 900'000);
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!id.starts_with("City/") || id.starts_with("City/MainCity") || excepted.contains(id)) continue;
+    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
     int before = faults;
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
@@ -180,4 +186,41 @@ TEST_F(OpenScreens, ShowInTheEndWhatWasRefusedAtFirst) {
     EXPECT_EQ(left, "") << id;
   }
   EXPECT_GT(compared, 100);
+}
+// So does what a page of it shows.
+TEST_F(OpenScreens, ShowInTheEndWhatAPageWasRefusedAtFirst) {
+  Become(8, 900'000);
+  auto turn = [&](const std::string& id, const std::string& strip, int tab, bool isRefused) -> std::multiset<std::string> {
+    UIPanelManagerLocal::instance->ClosePanel(id, true);
+    auto* panel = Open(id);
+    auto* tabs = panel ? panel->Owner().Descendant(strip) : nullptr;
+    if (!tabs) return {};
+    servers.Refuse(isRefused);
+    Guard(id, [&] { tabs->Get<UITabCtrl>()->OnCellClicked(tab); });
+    Pass(0.3);
+    servers.Refuse(0);
+    Pass(isRefused ? 8 : 1);
+    return IsOpen(id.c_str()) ? Seen(*panel) : std::multiset<std::string>();
+  };
+  int compared = 0;
+  for (auto& [id, type] : PanelClasses()) {
+    if (!IsOfTheCity(id) || id == "City/GrabMineMessagePanel") continue;  // that tells how long ago things were
+    int before = faults;
+    auto* panel = Open(id);
+    if (!panel || faults > before) continue;
+    std::vector<std::pair<std::string, int>> pages;
+    for (auto* tabs : panel->Owner().AllBelow<UITabCtrl>())
+      for (int i = 0; tabs->Owner().Active() && i < std::ssize(tabs->cellList); ++i) pages.emplace_back(tabs->Owner().name, i);
+    for (auto& [strip, tab] : pages) {
+      before = faults;
+      auto seen = turn(id, strip, tab, true), anew = turn(id, strip, tab, false);
+      if (anew != turn(id, strip, tab, false) || faults > before) continue;
+      ++compared;
+      std::string left;
+      for (auto& line : anew)
+        if (!seen.contains(line)) left += "\n  " + line;
+      EXPECT_EQ(left, "") << id << ", " << strip << ' ' << tab;
+    }
+  }
+  EXPECT_GT(compared, 50);
 }

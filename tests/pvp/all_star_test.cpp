@@ -16,6 +16,7 @@
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/buttons.h"
+#include "ui/countdown.h"
 #include "ui/tabs.h"
 
 using namespace AllStarDataCenter;
@@ -105,9 +106,8 @@ TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
   Run(0.5);
   int left = allStar->allstarData.leftBattleNum, diamonds = RoleDataCenter::Resources().diamond;
-  See(UIPanelDefine::UIAllStarBuyChallege, "buy");
-  AllstarCGMessage::CG_AllStar_BuyBattle(true);
-  Run(0.5);
+  OpenPanel(UIPanelDefine::UIAllStarBuyChallege);
+  Touch(*this, "seconds 1\nshot build/gallery/allstar_buy.png\nclick City/AllStarBuyChallege/OnOkClick\nseconds 0.5");
   EXPECT_EQ(allStar->allstarData.leftBattleNum, left + 1);
   diamonds -= AllStarBuyTemplateVODataCenter::GetTemplateVO(1)->price;
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
@@ -291,6 +291,15 @@ TEST_F(AllStarPlaying, TheFinalCanBeFollowedFightByFight) {
   manager->ClosePanel(UIPanelDefine::UIAllStarViewFightPanel);
   Run(0.5);
   Screen::Save("build/gallery/allstar_final.png");
+
+  auto* panel = manager->TryGetPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  auto* left = panel->Owner().Descendant("lblEndTime")->Get<UICountDownTimer>();
+  auto before = left->Left();
+  panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(1);
+  Run(10, 1);
+  panel->Owner().GetBelow<UITabCtrl>()->OnCellClicked(0);
+  Run(0.5);
+  EXPECT_LT(left->Left(), before - 10'000) << "it goes on while he looks elsewhere";
 }
 TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
   GoTo(warmUp);

@@ -126,10 +126,10 @@ TEST_F(ContestPlaying, DiamondsAreBetByWhoIsPrivileged) {
   Run(0.5);
   ASSERT_EQ(contest->betRoleInfoList.size(), 8u);
   auto first = *std::ranges::find(contest->betRoleInfoList, 1, &ContestRoleInfo::indexEliminate);
-  auto bet = [&] {
-    Touch(*this,
-          "click Competition/CompetitionBetPanel/betItemList0/ClickBetButtonClick\nseconds 0.3\n"
-          "click Competition/CompetitionBetChooseType/OnDiamondBetClick\nseconds 0.5");
+  auto bet = [&](const char* button = "OnDiamondBetClick") {
+    Touch(*this, Str("click Competition/CompetitionBetPanel/betItemList0/ClickBetButtonClick\nseconds 0.3\n"
+                     "click Competition/CompetitionBetChooseType/",
+                     button, "\nseconds 0.5"));
   };
   int diamonds = RoleDataCenter::Resources().diamond;
   bet();
@@ -147,6 +147,17 @@ TEST_F(ContestPlaying, DiamondsAreBetByWhoIsPrivileged) {
   bet();
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - rules.seniorBettingGold);
   EXPECT_EQ(GetMyBetOnOneRole(first.roleKey).advanced, 1);
+
+  int gold = RoleDataCenter::Resources().gold;
+  bet("OnCoinBetClick");
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.ordinaryBettingGold);
+  servers.Refuse(1);
+  bet("OnCoinBetClick");
+  servers.Refuse(0);
+  Touch(*this, "click Global/UILogPanel/OKBtnLabel");
+  EXPECT_EQ(RoleDataCenter::Resources().gold, gold - rules.ordinaryBettingGold);
+  EXPECT_EQ(GetMyBetOnOneRole(first.roleKey).common, 1);
+  EXPECT_EQ(contest->bettingCount, rules.bettingTimes - 2);
 }
 
 TEST_F(ContestPlaying, ItsButtonInTheCityCallsWhileThereIsSomethingToDo) {
@@ -168,6 +179,36 @@ TEST_F(ContestPlaying, ItsButtonInTheCityCallsWhileThereIsSomethingToDo) {
   EXPECT_TRUE(calls()) << "there are fights";
   ComeTo(rules.bettingStart + 1000);
   EXPECT_FALSE(calls());
+}
+// The news of the knockout is refused when the bets begin, and nobody else would ask for it until they are over.
+TEST_F(ContestPlaying, WhoComesIntoTheKnockoutHearsOfItAlsoWhenThatWasRefusedAtFirst) {
+  SignUp();
+  ComeTo(rules.auditionEnd - 1000);
+  Lead();
+  ComeTo(rules.auditionEnd + 1000);
+  contest->knockout.clear();
+  servers.As(player, [&] { GameServer::World().Get<DailyContest>().ahead += rules.bettingStart - rules.auditionEnd; });
+  ContestCGMessage::CG_Get_ContestStatus(true);
+  Playing::Run(0.5);  // no screen has heard of the new phase
+  ASSERT_EQ(Status(), CONTEST_STATUS_BETTING_BUFF);
+  servers.Refuse(1);
+  Run(0.5);
+  servers.Refuse(0);
+  Run(8);
+  EXPECT_TRUE(AmIInTop8());
+  Touch(*this, "click Global/UILogPanel/OKBtnLabel\nclick Competition/CompetitionPanel/buffObj/OnNeedBtnClick\nseconds 0.5");
+  EXPECT_GT(BuffId(), 0);
+}
+// The prize was sent to him when its day ended.
+TEST_F(ContestPlaying, APrizeOfYesterdayIsntOfferedAgain) {
+  SignUp();
+  ComeTo(rules.auditionEnd + 1000);
+  Show(1, "late_prize");
+  servers.As(player,
+             [&] { GameServer::World().Get<DailyContest>().ahead += 86'400'000 - rules.auditionEnd + rules.signupStart; });
+  Touch(*this, "click Competition/CompetitionPanel/rewardBox\nseconds 0.5\nclick Global/UILogPanel/OKBtnLabel\nseconds 0.5");
+  auto* box = manager->TryGetPanel(UIPanelDefine::CompetitionPanel)->Owner().Descendant("rewardBox");
+  EXPECT_FALSE(box->Active());
 }
 // The fights don't wait for him.
 TEST_F(ContestPlaying, UncollectedContestRewardsAreMailed) {

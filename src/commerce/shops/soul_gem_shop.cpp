@@ -8,6 +8,7 @@
 #include "player/ids.h"
 #include "staticdata/gear/soul_gems.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 
@@ -37,7 +38,8 @@ void UIYuhunShopPanel::OnOpen(int) {
   Ask();
 }
 void UIYuhunShopPanel::Ask() {
-  if (Running()) YuhunCGMessage::CG_Get_YuhunShop_Info(true);
+  AskUntilTold(*this,
+               [tab = Handle(this)] { return tab && tab->Running() ? YuhunCGMessage::CG_Get_YuhunShop_Info(true) : Asked(); });
 }
 void UIYuhunShopPanel::OnItemUpdate(const Args&) {
   for (auto* cost : {&normalCost, &highlyCost}) {

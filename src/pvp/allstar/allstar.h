@@ -216,7 +216,7 @@ struct GC_AllStar_ChampionGame_Msg {
   int32_t championStatus = 0;
   int32_t curRound = 0;          // 1 to 4; above: it is over
   int32_t championBttleNum = 0;  // which fight of the pairings goes on; 0: none yet
-  int64_t battleCountdown = 0;   // ms until the next step
+  Countdown battleCountdown;     // until the next step
   int32_t isDraw = 0;            // 1: the player still has to draw a place
   int32_t stage = 0;             // the step
   std::vector<AllstarBattleInfo> championGameList;

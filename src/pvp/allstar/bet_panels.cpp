@@ -158,8 +158,9 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
     powers[0]->SetText(data.homeFightPower);
     powers[1]->SetText(data.guesFightPower);
     bool isOnHome = data.betUid == data.homeRoleKey;
-    stakes[0]->Owner().SetActive(isOnHome);
-    stakes[1]->Owner().SetActive(!isOnHome);
+    bool isPaid = data.betType == static_cast<int>(AllStarBet::Gold) || data.betType == static_cast<int>(AllStarBet::Item);
+    stakes[0]->Owner().SetActive(isPaid && isOnHome);
+    stakes[1]->Owner().SetActive(isPaid && !isOnHome);
     stakes[isOnHome ? 0 : 1]->Show(static_cast<AllStarBet>(data.betType), data.betNum);
     lblguessTime->SetText(MUtils::GetDateTimeByJAVALong(data.time).Text("yyyy/MM/dd HH:mm:ss"));
     auto round = data.period >= 1 && data.period <= std::ssize(rounds) ? Get(rounds[data.period - 1]) : "";

@@ -52,8 +52,10 @@ class UIAllStarChampionEndBattleCtrl : public Component {
     objView->SetActive(isFought || isOver);
     objEndTime->SetActive(isOver);
     lblFightTimes->SetText(NorvikLocalization::Get("AllStarEndBattleTimes", game.championBttleNum));
-    if (isAhead) lblStartTime->StartCountDown(game.battleCountdown, EndCD);
-    if (isFought) lblEndTime->StartCountDown(game.battleCountdown, EndCD);
+    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    int64_t left = std::max(game.battleCountdown.Left(), leastWait);
+    if (isAhead) lblStartTime->StartCountDown(left, EndCD);
+    if (isFought) lblEndTime->StartCountDown(left, EndCD);
   }
   AllstarBattleInfo battleinfo_;
 };

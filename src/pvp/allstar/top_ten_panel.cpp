@@ -119,9 +119,10 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     auto& data = allStar->allstarData;
     bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
     bool isKnown = data.period != 0;
-    int64_t left = allStar->allstarData.periodCountdown.Left();
+    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    int64_t left = std::max(data.periodCountdown.Left(), leastWait);
     objactivityCD->SetActive(isKnown && !isOver);
-    if (isKnown && !isOver && left > 0) activityCD->StartCountDown(left, Bound(this, &UIAllStarPanel::Ask));
+    if (isKnown && !isOver) activityCD->StartCountDown(left, Bound(this, &UIAllStarPanel::Ask));
     lblactivityCDDes->SetText(Get(runs ? "AllStar_ActivityEndTimes" : "AllStar_ActivityStartTimes"));
     for (auto* shown : {&refreshBtn->Owner(), objTodayFightTimes.Get()}) shown->SetActive(runs);
     objactivityfinished->SetActive(isOver);

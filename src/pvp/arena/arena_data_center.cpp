@@ -170,7 +170,8 @@ void Challenge(const ArenaInfo& rival) {
 }
 void ChallengeFiveTimes(const ArenaInfo& rival) {
   if (GetMyRank() >= rival.rank) return Log::Info("your rank is not higher than the choose one");
-  if (MayFight(rival, false)) ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true);
+  if (!MayFight(rival, false)) return;
+  ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true).IfRefused([] { AskForList(false); });  // he may have to rest
 }
 
 Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank) { return ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv); }

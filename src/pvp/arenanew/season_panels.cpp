@@ -218,12 +218,10 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     selfPowerLab->SetText(season->ArenaNewData ? season->ArenaNewData->fightPower : 0);
     Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
-    OnClickRefresh();
-  }
-  void OnClickRefresh() {
     for (auto& rival : rivals) rival->Owner().SetActive(false);
-    ArenanewCGMessage::CG_Update_Arenanew(true);
+    AskUntilTold(*this, [] { return ArenanewCGMessage::CG_Update_Arenanew(true); });
   }
+  void OnClickRefresh() { ArenanewCGMessage::CG_Update_Arenanew(true); }
 
  private:
   void OnReceiveArenaRivalMsg(const Args& args) {

@@ -244,7 +244,9 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
       checkState, [] { AskUntilTold([] { return ContestCGMessage::CG_Get_ContestStatus(true); }); }, wait);
   ReceiveData(Competition_Status);
 }
-static void GC_Get_ContestReward() { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
+static void GC_Get_ContestReward() {
+  AskUntilTold([] { return ContestCGMessage::CG_Get_SelfScheduleInfo(true); });
+}
 static void GC_Select_Buff(const GC_Select_Buff_Msg& message) {
   if (contest->mainMsg) contest->mainMsg->buffId = message.buffId;
   ReceiveData(Competition_Buff);

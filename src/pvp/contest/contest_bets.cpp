@@ -7,6 +7,7 @@
 #include "pvp/contest/ids.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/item_tips.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -67,7 +68,7 @@ class CompetitionBetPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    ContestCGMessage::CG_Get_SignupRoleList(true);
+    Ask();
     Follow(EmDataType::Competition_BetRoleInfo, &CompetitionBetPanel::ShowBetRoleInfo, false);
     Follow(EmDataType::Competition_BetStatus, &CompetitionBetPanel::ShowBetResult, false);
     ShowBetRoleInfo();
@@ -82,8 +83,11 @@ class CompetitionBetPanel : public UIPanelCtrlBase {
     }
     remainBetTimesLabel->SetText(Str(contest->bettingCount, "/", Rules().bettingTimes));
   }
+  void Ask() {
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_SignupRoleList(true); });
+  }
   void ShowBetResult() {
-    ContestCGMessage::CG_Get_SignupRoleList(true);
+    Ask();
     Tip("Competition_Bet_Success");
   }
 };

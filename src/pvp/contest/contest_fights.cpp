@@ -4,6 +4,7 @@
 #include "hero/opponents/lineup_card.h"
 #include "pvp/contest/contest_bracket.h"
 #include "ui/anim_manager.h"
+#include "ui/ask_until_told.h"
 
 using enum EmCompetitionStatus;
 using NorvikLocalization::Get;
@@ -69,7 +70,11 @@ class CompetitionMyBattleItemCtrl : public Component {
   }
   void OnBattleRecordBtnClick() { PvpDataCenter::Watch({}, 0, fight_.battleinfoid); }
   void CompetitcionCheckBattleResult() { ContestCGMessage::CG_Get_ContestStatus(true); }  // for templates
-  void OnGetAwardBtnClick() { ContestCGMessage::CG_Get_ContestReward(fight_.stage, fight_.round, true); }
+  void OnGetAwardBtnClick() {
+    ContestCGMessage::CG_Get_ContestReward(fight_.stage, fight_.round, true).IfRefused([] {
+      ContestCGMessage::CG_Get_SelfScheduleInfo(true);  // the day may have ended, whose prizes are sent then
+    });
+  }
 
  private:
   std::string Tips(bool isLatest, bool isOut) const {
@@ -95,7 +100,9 @@ class CompetitionMyFightPage : public ContestPage {
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);
 
-  void Ask() override { ContestCGMessage::CG_Get_SelfScheduleInfo(true); }
+  void Ask() override {
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_SelfScheduleInfo(true); });
+  }
   void Show() override {
     auto& mine = contest->myCurBattleInfo;
     int count = mine ? static_cast<int>(mine->battleInfoList.size()) : 0;
@@ -159,8 +166,8 @@ class CompetitionReviewPage : public ContestPage {
 
   void Ask() override {
     isTurnedTo_ = true;
-    ContestCGMessage::CG_Get_LastContest(true);
-    ContestCGMessage::CG_Get_SelfContest(true);
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_LastContest(true); });
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_SelfContest(true); });
   }
   void Show() override {
     top8Ctrl->Owner().SetActive(isShowTop8_ && !contest->historyKnockout.empty());

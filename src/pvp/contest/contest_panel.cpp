@@ -165,10 +165,10 @@ class CompetitionMainFieldPage : public ContestPage {
 
   void Ask() override {
     offeredIn_ = {};
-    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_MainContestInfo(true); });
+    AskForMain();
   }
   void AskAgain() override {  // while there are qualifiers, nobody has come into the tree
-    if (GetFightstate() != InAudition) ContestCGMessage::CG_Get_MainContestInfo(true);
+    if (GetFightstate() != InAudition) AskForMain();
   }
   void Show() override {
     auto status = Status();
@@ -203,6 +203,9 @@ class CompetitionMainFieldPage : public ContestPage {
   }
 
  private:
+  void AskForMain() {
+    AskUntilTold(*this, [] { return ContestCGMessage::CG_Get_MainContestInfo(true); });
+  }
   void ShowTop3Model() {
     std::array<int, 3> heroes{};
     auto& best = contest->top3Yesterday;

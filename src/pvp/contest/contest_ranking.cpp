@@ -2,6 +2,7 @@
 #include "pvp/contest/contest.h"
 #include "pvp/contest/ids.h"
 #include "pvp/rank_prizes.h"
+#include "ui/ask_until_told.h"
 
 using namespace Rankings;
 
@@ -16,8 +17,8 @@ class CompetitionRankingPanel : public RankPrizesPanel {
 
  private:
   void Ask() override {
-    RankCGMessage::CG_Show_Rank(CompetitionRanking, true);
-    RankCGMessage::CG_Self_Rank(CompetitionRanking, true);
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(CompetitionRanking, true); });
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(CompetitionRanking, true); });
   }
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;

@@ -154,7 +154,9 @@ class UIWarHighestRankingPanel : public RankPrizesPanel {
   }
 
  private:
-  void Ask() override { WarhighestCGMessage::CG_WarHighest_Rank(true); }
+  void Ask() override {
+    AskUntilTold(*this, [] { return WarhighestCGMessage::CG_WarHighest_Rank(true); });
+  }
   std::vector<RankPrize> Prizes() override {
     std::vector<RankPrize> prizes;
     for (auto* row : WarhighestRewardTemplateVODataCenter::Rows())

@@ -6,6 +6,7 @@
 #include "player/role_data_center.h"
 #include "player/vip_widgets.h"
 #include "pvp/ladder/ladder.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/head_icons.h"
@@ -88,7 +89,9 @@ class UILadderRankPage : public LadderPage {
   CHILD(Label, lblOfficial);
   CHILD(Label, lblHonorCount);
 
-  void Ask() override { LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true); }
+  void Ask() override {
+    AskUntilTold(*this, [] { return LadderMatchCGMessage::CG_Show_Ladder_Match_Rank(true); });
+  }
   void Show() override {
     int rank = ladder->ranking ? ladder->ranking->rank : ladder->info ? ladder->info->ranking : 0;
     auto dan = GetMyDanVO();
