@@ -1,5 +1,6 @@
 // What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
 #include "battle/skills/projectile.h"
+#include "engine/world/camera.h"
 #include "show/effect_data.h"
 #include "tests/battle/playing_battles.h"
 #include "tests/errors.h"
@@ -233,6 +234,46 @@ TEST_F(Skills, AtTheirNextLevelChangeWhoTheyReach) {
   }
 }
 
+// By the sample world's tables, whoever casts it, at any level.
+TEST_F(Skills, OfAllFightersReachSomebody) {
+  std::map<ActorAIBase*, std::set<int>> skills;
+  std::function<void(ActorAIBase*, int)> add = [&](ActorAIBase* caster, int id) {
+    auto row = id > 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
+    if (!row || !skills[caster].insert(id).second) return;
+    add(caster, row->nextLevelSkillId);
+    add(caster, row->pveUpgradeSkillId);
+  };
+  for (auto* kind : HeroSkillTemplateVODataCenter::Rows())
+    for (int id : kind->skill) add(hero, id);
+  auto* foe = Stand(150, 40);
+  for (auto* kind : MonsterTemplateVODataCenter::Rows())
+    for (int id : kind->skill) add(foe, id);
+  for (auto& [caster, ids] : skills)
+    for (int id : ids) {
+      for (ActorAIBase* actor : {static_cast<ActorAIBase*>(hero), static_cast<ActorAIBase*>(foe)}) {
+        actor->buffManager.ClearBuff();
+        actor->BeInvisible(false);
+        actor->BeTempted(0);
+        actor->actorInfo = actor->actorInfoBackUp;
+        actor->actorInfo.maxHp = 1000000;
+        actor->actorInfo.curHp = 500000;
+      }
+      foe->SetPosition(hero->Position() + glm::vec3(150, 0, 40));
+      caster->TurnTowards((caster == hero ? 1.f : -1.f) * (foe->Position() - hero->Position()));
+      caster->SetAttackTarget(caster == hero ? static_cast<ActorAIBase*>(foe) : hero);
+      auto skill = SkillManager::CreateSkill(*caster, SkillType::Passive, id);
+      ASSERT_TRUE(skill) << id;
+      bool crosses = skill->effects[0]->skillTargetTemp->castRange == SkillRangeType::ThroughScreen;
+      auto at = crosses ? Camera::Tagged("MainCamera")->WorldToScreen(foe->Position()) : foe->Position();
+      ASSERT_TRUE(skill->StartSkillEffects(at)) << id;
+      Run(4);
+      int hits = 0;
+      for (auto& effect : skill->effects)
+        if (effect && effect->report) hits += effect->report->hitCount + (effect->skillEffectTemp->type == ShiftShape);
+      EXPECT_GT(hits, 0) << id;
+    }
+}
+
 // A blow takes as long as its movement: a hero who rests longer than that between blows isn't made any quicker.
 TEST_F(Buffs, LetHeroesStrikeMoreOften) {
   constexpr int quicker = 40002;
@@ -324,6 +365,17 @@ TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {
     EXPECT_FALSE(holds(*monster)) << static_cast<int>(type);
     EXPECT_TRUE(monster->IsAvaliable()) << static_cast<int>(type);
   }
+}
+
+// Else nobody could wake him.
+TEST_F(Buffs, LetATemptedHeroComeBackWhenHeFalls) {
+  auto& heroes = LevelManagerBattle::instance->heroList;
+  Give(*hero, Row({.type = BuffType::Temptation, .interval = 5000, .amount = 1, .stack = 1}));
+  Run(0.2);
+  ASSERT_EQ(std::ranges::count(heroes, Handle<ActorAIBase>(hero)), 0);
+  hero->Hurt(nullptr, 1e6f);
+  Run(0.2);
+  EXPECT_EQ(std::ranges::count(heroes, Handle<ActorAIBase>(hero)), 1);
 }
 
 // Two that are linked share what one of them takes; a halo follows its carrier; a charge turns one blow aside.

@@ -373,6 +373,7 @@ void HeroAI::EndScreenEffect() {
 void HeroAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   AudioMgr::PlaySound(heroSkillTemp->siwang);
+  BeTempted(0);  // who wakes him looks among the heroes
   Clear();
   if (skillAI && skillAI->skill1) skillAI->skill1->StartSkillCD();
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
