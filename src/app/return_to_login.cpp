@@ -48,9 +48,11 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
   UILoadingPanel::Show(false);
 }
 
-// For a player who is at the login already: only the connection to the game server is given up, which may not answer any more.
+// For a player who is at the login already: only the connection to the game server is given up, which may not answer any more. He
+// may be logging in anew by now.
 static void LeaveServer() {
-  LoginAttempt::End();
+  auto& attempt = LoginAttempt::Present();
+  if (attempt && attempt->server) LoginAttempt::End();
   NetService::ClearAllData();
 }
 ANSWERS(noticeActions::returnToLogin, [] {

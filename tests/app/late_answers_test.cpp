@@ -12,6 +12,7 @@
 #include "tests/app/whole_game.h"
 #include "tests/instead.h"
 #include "tests/touching.h"
+#include "ui/notices.h"
 
 namespace {
 // A script (src/engine/script.h) with lines of its own:
@@ -20,6 +21,7 @@ namespace {
 //   servers publish TEXT        there are newer files than the game has
 //   servers refuse all          what the game server is asked, and "servers refuse none"
 //   servers admit nobody        who has a role there waits at the start, and "servers admit all"
+//   servers send away           the player has read why the game server sends him to the login
 //   servers cancel order        the last one will never be paid
 //   servers pay later           the shops' money isn't there yet, and "servers pay now"
 //   shop VelloqLogin 7          the shop's host says that this has been done, for a player of its own;  shop fails Pay
@@ -111,6 +113,7 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
       return;
     }
     if (what == "admit" && rest == "nobody") return void(waiting_.emplace(RoleGCHandler::EnterGame, [] {}));
+    if (what == "send") return noticeActions::returnToLogin();
     if (what == "admit") {
       waiting_.reset();
       if (Session::roleKey != 0) RoleGCHandler::EnterGame();  // else the answer is nobody's
@@ -197,6 +200,17 @@ const Case cases[] = {
       seconds 1
       shop Login 8
       wait Login/UILoginServerPanel
+      servers let go
+      seconds 1
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"WhoIsSentToTheLoginIsLoggingInAnewAlready", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      wait Login/UILoginServerPanel
+      servers hold loginYiJieSdk.py
+      shop Login 8
+      servers send away
       servers let go
       seconds 1
       enter
