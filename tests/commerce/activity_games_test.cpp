@@ -117,7 +117,8 @@ TEST_F(ActivityGames, APanelClosedDuringAThrowReopensWithThePieceAtItsNewPlace) 
   Run(0.5);
   Touch(*this, "click City/OperationHappyGoPanel/OnPlayBtnClicked\nseconds 0.5");
   manager->ClosePanel(UIPanelDefine::OperationHappyGoPanel);
-  Run(5);
+  Run(10);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::CommonRewardPanel)) << "nobody looks at the board";
   OpenPanel(UIPanelDefine::OperationHappyGoPanel);
   Run(0.5);
   auto place = static_cast<size_t>(HappyGoDataCenter::GetHappyGoDetail()->gridId - 1);

@@ -102,7 +102,7 @@ void UIOperationHappyGoGameMoveObjectCtrl::Step() {
   if (isThere) GameCtrl().OnMoveEnd();
 }
 
-void UIOperationHappyGoGameCtrl::OnPanelOpened() {
+void UIOperationHappyGoGameCtrl::Rest() {
   isAniamtionPlaying = false;
   playResult = 0;
   moveObject->SetPos(curPos);
@@ -241,10 +241,14 @@ static void ShowFavorHero(UIIconCtrl& icon, Label& name) {
 
 void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  gameCtrl->OnPanelOpened();
+  gameCtrl->Rest();
   Follow(EmDataType::OperationHappyGoDetail, &UIOperationHappyGoPanel::RefreshInterfaceData);
   Follow(EmDataType::ITEM_IN_SLOT, &UIOperationHappyGoPanel::RefreshDice, false);
   AskUntilTold(*this, RequestDataFromServer);
+}
+void UIOperationHappyGoPanel::_OnClose() {
+  UIPanelCtrlBase::_OnClose();
+  gameCtrl->Rest();  // else the piece would walk on unseen, and its reward come up over the city
 }
 void UIOperationHappyGoPanel::RefreshInterfaceData(const Args& args) {
   auto& detail = GetHappyGoDetail();

@@ -71,7 +71,7 @@ class UIOperationHappyGoGameCtrl : public Component {
   SETTING(int, testRound, 1);
 
   void Step() override;
-  void OnPanelOpened();
+  void Rest();  // whatever was under way
   void SetData();
   void SetRemainTimes();
   void OnPlayBtnClicked();
@@ -133,6 +133,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   SETTING(int, favorWidth, 400);
 
   void _OnOpen(const Args& args) override;
+  void _OnClose() override;
   void OnHelpBtnClick();
 
  private:
