@@ -22,8 +22,9 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
     AskUntilTold(*this, [] { return PhysicalCGMessage::CG_Get_Count_Down(0, true); });
   }
   void OnEatClick() {
-    PhysicalCGMessage::CG_Free_Add_Physical(true);
-    PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out, also for who came too late
+    PhysicalCGMessage::CG_Free_Add_Physical(true).Then([] {
+      PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out, also for who came too late
+    });
   }
 
  private:

@@ -221,11 +221,33 @@ TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
     return chat->lists[0].at(0)->translated;
   };
   servers.Show("rtmLogin.py", "token error");
+  int refusals = 0;
+  auto listener = Log::AddReceiver([&](Severity, std::string_view line) { refusals += line.find("token error") != line.npos; });
   RtmTool::CloseRtm();
   RtmTool::StartRtm();
-  Run(1);
+  Run(4);
+  Log::RemoveReceiver(listener);
+  EXPECT_EQ(refusals, 2) << "it isn't asked all the time";
   EXPECT_EQ(translate(), "") << "the service doesn't know the player";
   servers.Show("rtmLogin.py", "");
-  Run(1);
+  Run(5);
   EXPECT_EQ(translate(), "Who comes to the boss tonight?") << "another token was asked for";
+
+  servers.As(player, [] {
+    for (int i = 0; i < 20; ++i) {
+      WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};
+      Me().Send(GC_WorldOut_Content_Msg{.worldOutList = {Make<WorldOut>(line)}});
+    }
+  });
+  RoleCGMessage::CG_Update_Role(false);
+  Run(1);
+  servers.Fail("translate.py", Fault::Hold);
+  dynamic_cast<UIUseHornItem*>(talk->grid->Cells().back())->other->OnTranslateClick();
+  Run(0.5);
+  talk->grid->SelectItem(0, false, true, false);
+  Run(0.5);
+  servers.LetGo();
+  Run(1);
+  EXPECT_NE(chat->lists[0].back()->translated, "");
+  EXPECT_EQ(talk->grid->GetOffsetNow(), 0) << "who has scrolled on stays there";
 }

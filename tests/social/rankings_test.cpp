@@ -251,6 +251,18 @@ TEST_F(PlayingScreens, ThePaymentsOfHigherTiersAreHiddenInTheRanking) {
   EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
 }
 
+TEST_F(PlayingScreens, ATierThatIsChosenBeforeTheFirstAnswerIsShown) {
+  constexpr int province = 2;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });
+  servers.Refuse(1);
+  auto* panel = OpenPanel(UIPanelDefine::GoldListRankingPanel, GoldRankingType::CHARGE);
+  Run(1);
+  servers.Refuse(0);
+  panel->Owner().Descendant("tiers")->Get<UITabCtrl>()->SelectTab(province);
+  Run(8);
+  EXPECT_GT(panel->Owner().Descendant("rankingGrid")->GetBelow<UISuperGrid>()->Count(), 0);
+}
+
 TEST_F(PlayingScreens, GoldListsPayWhenTheirDayIsOver) {
   constexpr double hour = 3600, day = 24 * hour;
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipIntegral += 100; });

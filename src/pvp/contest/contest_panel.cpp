@@ -50,8 +50,9 @@ class CompetitionTopCtrl : public Component {
     if (role_.roleKey != 0) OpenPanel(UIPanelDefine::RankingOwnHeroPanel, role_.Card());
   }
   void OnClickWondful() {
-    ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true);
-    ContestCGMessage::CG_Get_MainContestInfo(true);  // which counts it
+    ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true).Then([] {
+      ContestCGMessage::CG_Get_MainContestInfo(true);  // which counts it
+    });
   }
 
  private:

@@ -145,7 +145,9 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
   if (static_cast<int>(channel) != tabCtrl->curSelect) return;
   if (translated.empty()) Tip("TranslationServerConnectionFailed_Tips");
   auto& lines = chat->lists[channel];
+  bool isAtEnd = grid->GetOffsetNow() >= grid->FarthestOffset();
   grid->SetInfoList(lines, line, true);
+  if (!isAtEnd) return;  // he has gone back to other lines meanwhile
   auto told = std::ranges::find(lines, args.Get<int32_t>(1), [](auto& one) { return one->worldOutId; });
   if (told != lines.end()) grid->SelectItem(static_cast<int>(told - lines.begin()), false, true, false);
 }

@@ -24,6 +24,7 @@ struct Rtm {
   bool inited = false;                          // a token was asked for
   bool connect = false;                         // the service has let the player in
   std::vector<TranslateHornMsg> translateList;  // on their way
+  float pause = 0;                              // seconds until another token is asked for
 };
 PerPlayer<Rtm> rtm;
 
@@ -53,11 +54,15 @@ std::string DestLanguage() {
   return code == codes.end() ? "en" : code->second;
 }
 
-// In the next frame, for a server that knows none tells so at once.
+// The first time at once, then ever more seldom: there are servers that have none, and players whom the service never lets in.
 Routine AskForAnotherToken() {
+  constexpr float least = 5, most = 300;
   Log::Warning("the translator wants another token");
+  float pause = std::exchange(rtm->pause, std::clamp(2 * rtm->pause, least, most));
+  rtm->inited = false;
   co_await NextFrame();
-  if (Session::roleKey != 0) RtmTool::RequestRtmToken();
+  co_await RealSeconds(pause);
+  if (Session::roleKey != 0) RtmTool::StartRtm();
 }
 // Several may come at once, and the screen hears only of the last.
 void TellTranslated(const TranslateHornMsg& line, const std::string& text) {
@@ -67,6 +72,7 @@ void TellTranslated(const TranslateHornMsg& line, const std::string& text) {
 }
 void OnLogin(const std::string& fault) {
   rtm->connect = fault.empty();
+  if (fault.empty()) rtm->pause = 0;
   if (fault.empty()) return;
   Log::Warning("the translator refuses the player: " + fault);
   rtm->inited = false;

@@ -5,7 +5,6 @@
 #include "player/functions.h"
 #include "social/mail/ids.h"
 #include "staticdata/shared/function_ids.h"
-#include "ui/ask_until_told.h"
 
 PerPlayer<MailDataCenter::Mails> MailDataCenter::mails;
 
@@ -17,11 +16,10 @@ static void Publish(DataType type) {
                    [](auto& a, auto& b) { return std::pair(a->status, b->createtime) < std::pair(b->status, a->createtime); });
   DynamicDataCenter::ReceiveData(type);
 }
-void MailDataCenter::CheckMailList(bool showLoadingFlower) {
-  if (mails->mailList)
-    Publish(EmDataType::GET_MAIL_LIST);
-  else
-    AskUntilTold([=] { return mails->mailList ? Asked() : EmailCGMessage::CG_Get_EmailList(showLoadingFlower); });
+Asked MailDataCenter::CheckMailList(bool showLoadingFlower) {
+  if (!mails->mailList) return EmailCGMessage::CG_Get_EmailList(showLoadingFlower);
+  Publish(EmDataType::GET_MAIL_LIST);
+  return {};
 }
 
 namespace EmailGCHandler {
@@ -56,8 +54,7 @@ static void GC_Receive_Annex(const Ptr<GC_Receive_Annex_Msg>& msg) {
 }
 static void GC_Receive_All_Annex(GC_Receive_All_Annex_Msg) {
   MUtils::ShowNoticeWithoutCancel("mail_get_all_tips");
-  mails->mailList.reset();
-  MailDataCenter::CheckMailList(true);
+  mails->mailList.reset();  // the screen asks for it anew
 }
 }  // namespace EmailGCHandler
 

@@ -71,5 +71,5 @@ struct Mails {
   std::optional<std::vector<Ptr<Email>>> mailList;  // by status, then the newest first
 };
 extern PerPlayer<Mails> mails;
-void CheckMailList(bool showLoadingFlower);  // a GET_MAIL_LIST event follows, once the server has told the list
+Asked CheckMailList(bool showLoadingFlower);  // a GET_MAIL_LIST event follows, once the server has told the list
 }  // namespace MailDataCenter

@@ -7,6 +7,7 @@
 #include "player/granted_rewards.h"
 #include "social/mail/ids.h"
 #include "social/mail/mail_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/buttons.h"
 #include "ui/ids.h"
@@ -97,16 +98,21 @@ class UIMailPanel : public UIPanelCtrlBase {
     Follow(EmDataType::UPDATE_MAIL_LIST, &UIMailPanel::GetMailList, false);
     Follow(EmDataType::CHECK_MAIL, &UIMailPanel::CheckMail, false);
     Follow(EmDataType::CHECK_ANNEX, &UIMailPanel::CheckAnnex, false);
-    MailDataCenter::CheckMailList(true);
+    AskForList();
   }
   void OnMailItemClick(UIMailItem* row) { Select(row->nDataIndex); }
   void OnDeleteAllClick() {
     MUtils::ShowNotice(
         "mail_delete_all_prompt", [] { EmailCGMessage::CG_Delete_Email(true); }, nullptr);
   }
-  void OnAllGetClick() { EmailCGMessage::CG_Receive_All_Annex(true); }
+  void OnAllGetClick() {
+    EmailCGMessage::CG_Receive_All_Annex(true).IfTaken(Bound(this, [this] { AskForList(); }));
+  }
 
  private:
+  void AskForList() {
+    AskUntilTold(*this, [] { return MailDataCenter::CheckMailList(true); });
+  }
   void GetMailList() {
     if (!mails->mailList) return;
     auto& list = *mails->mailList;

@@ -134,10 +134,13 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   void OnTabSelected(int tab) {
     if (tab == curSelectTab_) return;
     curSelectTab_ = tab;
-    seeksTier_ = tab == Season;
     tab == Season ? tiers->SelectTab(0) : Ask();
+    seeksTier_ = tab == Season;
   }
-  void OnTierSelected() { Ask(); }
+  void OnTierSelected() {
+    seeksTier_ = false;  // the player has chosen by himself
+    Ask();
+  }
   void OnRankingAwardClick() {
     if (catonMsg) OpenPanel(UIPanelDefine::GoldListRankingAwardPanel, catonMsg->type);
   }
