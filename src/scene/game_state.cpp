@@ -93,9 +93,7 @@ void SetGameSlow(bool slow, float timeScale) {
 }
 
 void SetChangeScenePanel(const std::string& id, const Args& args) {
-  nextPanel.id = id;
-  nextPanel.args = args;
-  nextPanel.wanted = true;
+  nextPanel = {.id = id, .openWhenClose = "", .args = args, .wanted = true};
 }
 void SetChangeScenePanel(const std::string& id, const std::string& openWhenCloseID, const Args& args) {
   SetChangeScenePanel(id, args);

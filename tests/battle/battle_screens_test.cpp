@@ -548,8 +548,12 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(result->Owner().GetBelow<FbJieSuanLoseUIPanel>()->Owner().Active());
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
   EXPECT_TRUE(!wave || wave->star == 0);
+  for (auto* way : BattlefailureTemplateVODataCenter::Rows())
+    const_cast<BattlefailureTemplateVO*>(way)->closeOpenID = UIPanelDefine::TASKPANEL;
   Touch(*this, "click Battle/FbJieSuanUIpanel/OnClickOrigin2\nseconds 5");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
+  manager->ClosePanel(UIPanelDefine::FormationPanel);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TASKPANEL)) << "what comes after it";
 }
 
 // The server may refuse what it is told of a fight. Then no result comes, and the player isn't left on an empty field.
