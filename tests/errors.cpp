@@ -26,8 +26,7 @@ constexpr const char* excused[] = {
     "checkFaceBook.py error is",
     "hit.bundle",
     "image is not existed. imageId=9002014",
-    // Not understood yet: they may be faults of the game.
-    "pvpBattleList.Count",
+    // Not understood yet: it may be a fault of the game.
     "can't be touched",
 };
 

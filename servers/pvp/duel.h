@@ -27,7 +27,7 @@ Duelist BossOf(const Boss& row, int64_t hp) {
   HeroAttributeBean boss{.heroId = row.heroId, .lv = row.bossLv};
   FollowTables(boss);
   boss.fightPower = -1;  // which says that it is one
-  boss.hp = static_cast<int32_t>(hp);
+  boss.hp = static_cast<int32_t>(std::min<int64_t>(hp, std::numeric_limits<int32_t>::max()));
   boss.attack = row.attack;
   return {.name = "$" + row.bossNameId, .lv = row.bossLv, .image = row.headPortrait, .heroes = {boss}};
 }

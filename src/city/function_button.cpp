@@ -20,7 +20,7 @@ const std::set<int> onlyByRule = {  // whatever the function
 
 // Whether a button gets a place now, by its rule and the player's level.
 bool IsOffered(const FunctionBtnCtrl& button) {
-  if (!button.IsEnabled()) return false;
+  if (FunctionOpenMgr::CheckFunctionOffByGM(button.functionID) || !button.IsEnabled()) return false;
   auto row = button.functionID > 0 ? NewFunctionTemplateVODataCenter::GetTemplateVO(button.functionID) : nullptr;
   return !row || RoleDataCenter::Info().lv >= row->functionShowLv;
 }

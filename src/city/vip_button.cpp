@@ -15,7 +15,10 @@ class VipButtonCtrl : public Component {
   OPTIONAL_CHILD(Label, btnName);
   OPTIONAL_CHILD(UIImageCtrl, btnIcon);
 
-  void OnStart() override { DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &VipButtonCtrl::OnNews)); }
+  void OnStart() override {
+    for (auto type : {EmDataType::PLAYERINFO, EmDataType::NEW_FUNCTION_OPEN})
+      DynamicDataCenter::RequestData(type, Bound(this, &VipButtonCtrl::OnNews));
+  }
   void OnLocalize() { OnNews({}); }
   bool SetIcon() {
     if (!btnIcon) btnIcon = Owner().GetBelow<UIImageCtrl>();

@@ -19,7 +19,8 @@ void UIRoleAttInfoCtrl::OnCreate() {
   labelName->markup = false;
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIRoleAttInfoCtrl::SetExp), true);
   DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
-  DynamicDataCenter::RequestData(EmDataType::LadderMatchLastWeekInfo, Bound(this, &UIRoleAttInfoCtrl::SetExp));
+  for (auto type : {EmDataType::LadderMatchLastWeekInfo, EmDataType::NEW_FUNCTION_OPEN})
+    DynamicDataCenter::RequestData(type, Bound(this, &UIRoleAttInfoCtrl::SetExp));
   if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // at a login much news wait before these
 }
 

@@ -46,6 +46,17 @@ TEST_F(MainCity, OffersWhatIsOpenRunsAndIsNotSwitchedOff) {
   EXPECT_FALSE(IsOffered(bag));
 }
 
+TEST_F(MainCity, ShowsTheVipLevelAsSoonAsThatOpens) {
+  auto& level = city->role->labelVip->Owner();
+  RoleDataCenter::OnOpenedFunctionDataReceived({bag});
+  Run(1);
+  EXPECT_FALSE(level.Active());
+  RoleDataCenter::OnNewFunctionOpened({Functions::Vip});
+  Run(1);
+  EXPECT_TRUE(level.Active());
+  Touch(*this, "click City/MainCityUIPanel/OnVipBtnClicked");
+}
+
 TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   auto& button = city->GetFunctionBtn(growthFund)->Owner();
   auto place = button.position;

@@ -338,6 +338,36 @@ TEST_F(Duels, AHeroWhoRisesAgainIsntCountedAsFallen) {
   EXPECT_TRUE(Level().pvpPanel->buffDetailsObj->Owner().ActiveSelf()) << "a touch tells what it is";
 }
 
+// Also with a pet that has nothing to give of its own.
+TEST_F(Duels, HeroesBeginWithWhatTheRecordGivesThem) {
+  static bool isOver;
+  constexpr int rallied = 40105;
+  GC_PVP_Battle_Msg record{.myGodBeast = {.petId = 1}};
+  for (auto* heroes : {&record.myHeroList, &record.enemyHeroList})
+    heroes->push_back({.heroId = 10010, .baseHp = 1000, .hp = 1000});
+  record.battleInfoList = {
+      {.heroIndex = 1,
+       .enemyHeroIndex = 1,
+       .roundInfoList = {{.attackType = PVPRoundInfo::IS_INIT_ROUND,
+                          .myCurehp = 1000,
+                          .mymaxhp = 1000,
+                          .enemyCurehp = 1000,
+                          .enemymaxhp = 1000,
+                          .buffList = {{.type = PVPBuffInfo::Add, .heroIndex = 1, .buffId = rallied, .stackCount = 1}}},
+                         {.round = 1, .mymaxhp = 1000, .enemyDamagehp = -1000, .enemymaxhp = 1000}}}};
+  for (int buffTime : {400, 0}) {
+    Table::LoadCsv("PetTemplateVO", Str("ID,model,buffTime\n1,30001,", buffTime, "\n"));
+    isOver = false;
+    PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+    PvpDataCenter::SetPvpBattleInfo(record);
+    for (int i = 0; i < 1000 && !isOver; ++i) Run(0.05);
+    ASSERT_TRUE(isOver);
+    EXPECT_EQ(Level().left.buffs[0], std::vector{rallied}) << buffTime;
+    Main::LeaveFight();
+    Run(5);
+  }
+}
+
 // A hero whom the tables don't know, more duels than heroes, nobody at all.
 TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
   ExpectAnyErrors();

@@ -109,7 +109,7 @@ TEST_F(GrabbingPlaying, ALostMineCanBeFoughtForAtOnceFromItsPageAndFromTheLog) {
   before.infoList = {{.mineId = robber.mineId, .status = MyMineInfo::OwnererStatus}};
   auto fights = [&](const char* panel, const Args& args, const std::string& touch) {
     GetCurrentMinePageData(before);
-    PvpDataCenter::duel->pvpBattleList.clear();
+    PvpDataCenter::duel->rightInfo.name.clear();
     OpenPanel(panel, args);
     Run(1);
     if (panel == UIPanelDefine::GrabMineMessagePanel)
@@ -121,7 +121,7 @@ TEST_F(GrabbingPlaying, ALostMineCanBeFoughtForAtOnceFromItsPageAndFromTheLog) {
                                        .mineId = robber.mineId}}});
     Touch(*this, "click " + touch + "\nseconds 0.5");
     manager->ClosePanel(panel);
-    return !PvpDataCenter::duel->pvpBattleList.empty();
+    return !PvpDataCenter::duel->rightInfo.name.empty();
   };
   EXPECT_TRUE(fights(UIPanelDefine::GrabMineDetailPanel, Args::Of(robber.mineId), "City/GrabMineDetailPanel/btnGrab"));
   EXPECT_TRUE(fights(UIPanelDefine::GrabMineMessagePanel, {}, "City/GrabMineMessagePanel/grid/0/fightBtn"));

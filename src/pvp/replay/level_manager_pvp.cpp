@@ -234,6 +234,7 @@ void LevelManagerPVP::Replay() {
   StartScreen();
   for (bool isLeft : {true, false}) {
     auto& side = Side(isLeft);
+    side.helper = nullptr;
     for (auto& actor : side.actors) {
       actor->Clear();
       actor->InitAgain();

@@ -4,6 +4,7 @@
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
 #include "pvp/replay/pvp_panel.h"
+#include "pvp/replay/pvp_pet.h"
 #include "show/effect_data.h"
 #include "staticdata/battle/buffs.h"
 #include "staticdata/battle/skills.h"
@@ -100,9 +101,9 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
-  if (!hasBegun_ && battle_ == 0)  // at first a god beast gives it as it appears; without one it comes now that all are there
+  if (!hasBegun_ && battle_ == 0)  // at first a god beast gives it as it appears; without such a one it comes now
     for (bool isLeft : {true, false})
-      if (!Side(isLeft).pet) PetBuff(isLeft);
+      if (auto& pet = Side(isLeft).pet; !pet || !pet->GivesBuff()) PetBuff(isLeft);
   hasBegun_ = true;
   TDDebug::LogPVP(
       Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
@@ -201,7 +202,8 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
       actor.CheckRemoveStackBomb(buff.stackCount);
       if (pvpPanel && isStack) pvpPanel->ShowBuffStack(isLeft, place, buff.stackCount, row->type, actor);
       if (pvpPanel && row && row->type == BuffType::PvpCrackHp && place == side.current)
-        pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount * row->percentValue));
+        pvpPanel->Side(isLeft)->ShowHpSliderCrackLimit(static_cast<float>(buff.stackCount) *
+                                                       static_cast<float>(row->percentValue));
       break;
     default:
       return;
