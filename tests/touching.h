@@ -2,7 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/files.h"
+#include "engine/input.h"
+#include "engine/screen.h"
 #include "engine/script.h"
+#include "engine/ui/widgets.h"
 
 // Plays lines of a script in a test, so that it touches what stands on the screen; src/engine/script.h lists them:
 //   Touch(*this, "click City/UIBagPanel/bagItemGrid/4\nclick City/UIBagPanel/onUseClick");
@@ -14,4 +17,16 @@ void Touch(Game& game, const std::string& lines) {
   auto state = Script::State::Runs;
   while ((state = script.Step()) == Script::State::Runs) game.Run(0.05);
   EXPECT_EQ(state, Script::State::Done) << lines;
+}
+
+// Two quick taps on a slow device: the server has answered the first, but no screen has heard of it when the second comes.
+template <class Game>
+void TapHastily(Game& game, SceneObject& button) {
+  auto place = Screen::ToPixel(button.Get<Widget>()->WorldRect().Center());
+  for (int taps = 2; taps > 0; --taps) {
+    Input::PointerDown(place);
+    game.Playing::Run(0.1);
+    Input::PointerUp(place);
+    game.Playing::Run(0.1);
+  }
 }

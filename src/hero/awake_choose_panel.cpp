@@ -90,9 +90,9 @@ void UIAwakeChoosePanel::Fill(bool fromTheStart) {
   if (tabs->curSelect == Heroes) {
     for (auto& hero : HeroDataCenter::GetAllHero())
       if (hero->heroTmpl->star / 10000 == data_.chooseGrade) add(ItemKinds::Hero, hero->heroTmpl->heroID);
+    std::ranges::stable_sort(items, {}, [](auto& one) { return IsInArena(one.thing); });
     int card = HeroDataCenter::GetGeneralCard(data_.chooseGrade * 10000);
     if (card > 0 && BagDataCenter::GetItemNumByID(card) > 0) add(ItemKinds::NormalItem, card);
-    std::ranges::stable_sort(items, {}, [](auto& one) { return IsInArena(one.thing); });
   } else {
     HeroDataCenter::SortHeroDebrisList();
     for (auto& stack : HeroDataCenter::GetHeroDebrisData())

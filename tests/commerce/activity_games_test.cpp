@@ -262,7 +262,6 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
 }
 
-// On a slow device a second tap comes before the screen has heard of the first, though the server has answered.
 TEST_F(ActivityGames, AHastyFingerPaysOnce) {
   Give(ItemKinds::NormalItem, 50020, 30);  // tickets
   RoleCGMessage::CG_Update_Role();
@@ -275,14 +274,7 @@ TEST_F(ActivityGames, AHastyFingerPaysOnce) {
         {UIPanelDefine::OperationGoldenEggPanel, "OnRefreshButtonClick", ActivityCGMessage::CG_Refresh_Egg_Data.id}}) {
     auto buttons = OpenPanel(panel)->Owner().AllBelow<Button>();
     Run(0.5);
-    auto& touched = (*std::ranges::find(buttons, button, &Button::calls))->Owner();
-    auto place = Screen::ToPixel(touched.Get<Widget>()->WorldRect().Center());
-    for (int taps = 2; taps > 0; --taps) {
-      Input::PointerDown(place);
-      Playing::Run(0.1);  // no screen hears any news
-      Input::PointerUp(place);
-      Playing::Run(0.1);
-    }
+    TapHastily(*this, (*std::ranges::find(buttons, button, &Button::calls))->Owner());
     Run(0.5);
     EXPECT_EQ(asked[request], 1) << button;
     manager->ClosePanel(panel);

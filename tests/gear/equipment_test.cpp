@@ -297,6 +297,19 @@ TEST_F(WornEquipment, RefiningGoesOnByItselfUntilAllIsFullOrNothingCanBePaid) {
   EXPECT_GT(stones(), 0);
 }
 
+TEST_F(WornEquipment, WhatATryHasBroughtIsSeenBeforeTheNextOne) {
+  int64_t key = KeyOf(60011);
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 5}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto& page = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)))
+                    ->enquipRefiningPanel;
+  Run(0.5);
+  TapHastily(*this, page.btnRefine->Owner());
+  Run(0.5);
+  EXPECT_EQ(GetEquipRefineInfoByKey(key).equipCurSuccinct.succinctTimes, 1);
+}
+
 TEST_F(WornEquipment, RefiningByItselfWaitsForWhatATryHasBrought) {
   int64_t key = KeyOf(60011);
   servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 500}); });

@@ -4,11 +4,13 @@
 #include "hero/hero_data_center.h"
 #include "net/system_module.h"
 #include "player/equip_refine.h"
+#include "player/granted_rewards.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -121,10 +123,14 @@ TEST_F(Retrieving, NotAllHeroesOfTheShownCampCanBeChosen) {
 }
 
 TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
+  int id = heroes->heroDebrisDataList.at(0)->heroDebrisServerData.heroFragmentId;
+  servers.As(player, [id] { Give({ItemKinds::HeroDebris, id, 20}); });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
   altar->tabCtrl->SelectTab(SplitFragments);
   Run(0.2);
   auto& stack = *heroes->heroDebrisDataList.at(0);
-  int id = stack.heroDebrisServerData.heroFragmentId, count = stack.heroDebrisServerData.count;
+  int count = stack.heroDebrisServerData.count;
   auto souls = RoleDataCenter::GetMoneyNum(ItemKinds::herosoul);
   Choose(stack.Key());
   auto* howMany = manager->TryGetPanelCtrl<UICountPanel>(UIPanelDefine::UIRetrieveBatchUse);
@@ -133,7 +139,13 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   howMany->OnAddClick();
   howMany->OnConfirmClick();
   EXPECT_EQ(altar->countLabel->text, "1 / 6");
-  DoAndConfirm();
+  altar->OnDoBtnClick();
+  Run(0.5);
+  auto usual = SystemGCHandler::waitForNewHeroes.answer();
+  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the button
+  TapHastily(*this, Result()->btnConfirm->Owner());
+  Run(0.5);
+  SystemGCHandler::waitForNewHeroes = usual;
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
   EXPECT_EQ(altar->herosoulLabel->text, std::to_string(souls + 3));

@@ -73,7 +73,6 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
   }
 }
 
-// On a slow device a second tap comes before the heroes of the first, though the server has sent them.
 TEST_F(RecruitPanels, AHastyFingerDrawsOnce) {
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 9000}); });
   RoleCGMessage::CG_Update_Role();  // its answer brings them
@@ -86,15 +85,8 @@ TEST_F(RecruitPanels, AHastyFingerDrawsOnce) {
     SCOPED_TRACE(id);
     auto* panel = OpenPanel(id);
     Run(0.5);
-    auto* button = panel->Owner().GetBelow<UIRecruitItemCtrl>()->Owner().Descendant("btnOnce");
-    auto place = Screen::ToPixel(button->Get<Widget>()->WorldRect().Center());
     draws = 0;
-    for (int taps = 2; taps > 0; --taps) {
-      Input::PointerDown(place);
-      Playing::Run(0.1);  // no screen hears any news
-      Input::PointerUp(place);
-      Playing::Run(0.1);
-    }
+    TapHastily(*this, *panel->Owner().GetBelow<UIRecruitItemCtrl>()->Owner().Descendant("btnOnce"));
     Run(2);
     EXPECT_EQ(draws, 1);
     EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitResultPanel));

@@ -16,6 +16,7 @@
 #include "show/display_model_manager.h"
 #include "tests/next_login.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/super_grid.h"
 
@@ -98,6 +99,26 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   int64_t who = come[0]->heroServerData->key;
   LogInAgain(*this);
   EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "in the old one's place";
+}
+
+TEST_F(Substitution, AHastyFingerPaysForOneOffer) {
+  constexpr int price = 6;
+  servers.As(player, [] { Give({ItemKinds::NormalItem, 1006, 3 * price}); });
+  Gain(10021, 7);
+  auto feathers = Feathers();
+  auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
+  Run(1);
+  panel->Owner().GetBelow<UISuperGrid>()->Cells()[0]->OnClick();
+  panel->Owner().GetBelow<Toggle>()->Set(false);
+  Run(1);
+  TapHastily(*this, *panel->Owner().Descendant("substitutionBtn"));
+  Run(1);
+  EXPECT_EQ(Feathers(), feathers - price);
+  panel->Call("OnCancelBtnClick");
+  Run(1);
+  panel->Call("OnSubstitutionBtnClick");
+  Run(1);
+  EXPECT_EQ(Feathers(), feathers - 2 * price) << "after he was let go another one comes";
 }
 
 TEST_F(Substitution, AnOfferedSubstituteIsShownWithThePowerThatHisFatesGiveHim) {

@@ -226,7 +226,10 @@ bool UIEquipRefiningPanel::Refine(bool needWait) {
   return true;
 }
 void UIEquipRefiningPanel::OnBtnRefineClicked() {
-  if (!auto_.Running() && !asked_.IsOpen()) Refine(true);  // what the last try brings is seen first
+  if (auto_.Running() || asked_.IsOpen()) return;
+  auto seen = tried_;
+  Refresh();
+  if (tried_ == seen) Refine(true);  // else the last try has brought what the player sees only now
 }
 void UIEquipRefiningPanel::OnBtnReplaceClicked() {
   if (!auto_.Running() && equipDataInfo) EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), true);

@@ -249,6 +249,7 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   costNum = args.Get<int>(4);
   costLabel->Owner().SetActive(costNum > 0);
   costLabel->SetText(Get("RetrieveResult_Cost", costNum));
+  asked_ = {};
   smelterList.clear();
   for (auto& item : items) smelterList.push_back({.key = item.key, .itemType = item.itemType, .count = item.count});
   bool isPrecious = type == ERetrieveType::Split && std::any_of(items.begin(), items.end(), [](auto& item) {
@@ -281,7 +282,10 @@ void UIRetrieveResultPanel::OnDone(const Args& args) {
   if (!args.empty()) CloseClick();
 }
 void UIRetrieveResultPanel::OnConfirmClick() {
+  if (asked_.IsOpen() || asked_.WasTaken()) return;  // it is done, though the screen may still stand there
   if (!CanPay({ItemKinds::Diamond, 0, costNum})) return CloseClick();
-  type == ERetrieveType::Rebron ? BeginAnew(smelterList, SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true))
-                                : static_cast<void>(SmelterCGMessage::CG_Smelter_Decompose(itemType, smelterList, true));
+  bool isRebirth = type == ERetrieveType::Rebron;
+  asked_ = isRebirth ? SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true)
+                     : SmelterCGMessage::CG_Smelter_Decompose(itemType, smelterList, true);
+  if (isRebirth) BeginAnew(smelterList, asked_);
 }

@@ -106,4 +106,5 @@ class UIRetrieveResultPanel : public UIPanelCtrlBase {
   ERetrieveItemType itemType = ERetrieveItemType::Hero;
   std::vector<SmelterInfo> smelterList;
   int costNum = 0;
+  Asked asked_;  // to do it
 };

@@ -59,6 +59,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     consumeHero = nullptr;
+    asking_ = {};
     obtainHeroId = 0;
     shown_ = {};
     RecruitCGMessage::CG_Open_Substitution(false);
@@ -108,12 +109,13 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     });
   }
   void OnSubstitutionBtnClick() {
+    if (asking_.IsOpen() || asking_.WasTaken()) return;  // somebody is offered, though the screen may not say so yet
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
     if (!draw) return;
     if (!RoleDataCenter::Has(RecruitDataCenter::GetItemPrice(*draw))) return Tip("DirectionalRecruitEntranceUIpanel_tips");
-    RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key, sameFaction->value ? SameFaction : Anybody,
-                                                true);
+    asking_ = RecruitCGMessage::CG_Hero_Substitution_Info(consumeHero->heroServerData->key,
+                                                          sameFaction->value ? SameFaction : Anybody, true);
   }
   void OnConfirmBtnClick() {
     if (consumeHero && obtainHeroId > 0)
@@ -227,6 +229,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     unknown->SetName("???");
   }
   void ShowSubtitutionHero(const Args& args) {
+    asking_ = {};
     auto told = args.Get<Ptr<GC_Hero_Substitution_Info_Msg>>(0);
     if (!told || !consumeHero) return;
     obtainHeroId = told->newHeroId;
@@ -246,6 +249,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   }
 
   Ptr<HeroData> consumeHero;                  // whom the player gives
+  Asked asking_;                              // for somebody in his place
   int obtainHeroId = 0;                       // who is offered for him,
   Ptr<HeroAttributeBean> obtainHeroInfo;      // and all about him, once the server has told it
   std::optional<std::pair<int, int>> shown_;  // the models of both
