@@ -8,6 +8,7 @@
 #include "commerce/gifts/hero_gift.h"
 #include "commerce/gifts/huge_award.h"
 #include "commerce/gifts/ids.h"
+#include "commerce/gifts/stage_gift.h"
 #include "commerce/payment/ids.h"
 #include "commerce/sign_in/online_reward.h"
 #include "core/keys.h"
@@ -312,6 +313,27 @@ TEST_F(Gifts, AnEventThatIsOverDoesntHideTheNextOfItsKind) {
   OpenPanel(UIPanelDefine::UIThorPowerPanel);
   Run(1);
   EXPECT_TRUE(panel->isUIActive());
+}
+
+TEST_F(Gifts, AnEventMayBeginBeforeTheLastOfItsKindEnds) {
+  auto* panel = OpenPanel(UIPanelDefine::OperationSecondsKillPanel);
+  Run(0.5);
+  servers.As(player, [] {
+    auto over = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::STAGEGIFT)->activityListData, next = over;
+    constexpr int another = 900;
+    next.operType = 1;
+    next.activityId = another;
+    over.operType = 0;
+    Reply(GC_Show_Activity_Msg{.activityList = {next}});
+    Reply(GC_Show_SeckillGift_Detail_Msg{
+        .activityId = another, .charge = 42, .pictureId = 9000203, .activityItemId = 1, .seckillGifList = {{.id = 1}}});
+    Reply(GC_Show_Activity_Msg{.activityList = {over}});
+  });
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
+  Run(0.5);
+  panel->Call("OnChargeBtnClick");
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RECHRGERESULTPANEL)) << "the present pack can be bought";
 }
 
 TEST_F(Gifts, ARefusedClaimShowsHowThingsStandNow) {

@@ -34,7 +34,8 @@ OFFERED(Functions::StageGift, Activity() && !OperationActivityDataCenter::IsSeck
 COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
 AT_START {
   OperationActivityDataCenter::whenActivityChanges.emplace(ActivityTypes::STAGEGIFT, [](bool runs) {
-    if (!runs) *stage = {};
+    // The next one may have begun, and been told, before the last one ends.
+    if (!runs && stage->told && !OperationActivityDataCenter::IsRunning(static_cast<int>(stage->told->activityId))) *stage = {};
   });
 }
 }  // namespace

@@ -30,7 +30,8 @@ PerPlayer<ThunderState> thunder;
 
 AT_START {
   whenActivityChanges.emplace(THORPOWERACTIVITY, [](bool runs) {
-    if (!runs) *thunder = {};
+    auto& detail = thunder->thorPowerActivity;
+    if (!runs && detail && !IsRunning(detail->activityId)) *thunder = {};  // the next one may have begun before
   });
 }
 
