@@ -97,8 +97,9 @@ AT_START {
                        "|1|0||token");
     return SayLater("OnGoogleCallback", R"({"callbackType":"GooglePay","code":0,"data":")" + receipt + "\"}");
   });
-  Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct",
-          [](auto& args) -> Host::Answer { return SayLater("OnSendBuyProductSendResult", At<std::string>(args, 2) + "#AAAA"); });
+  Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct", [](auto& args) -> Host::Answer {
+    return SayLater("OnSendBuyProductSendResult", Str(At<std::string>(args, 2), "#AAAA", At<std::string>(args, 0)));
+  });
   Provide("com.calderwyn.ios.AppStoreGameSDK", "SDKInitCharge",
           [](auto&) -> Host::Answer { return SayLater("OnAppStoreInitChargeSuccess", ""); });
 }

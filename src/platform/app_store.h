@@ -22,6 +22,7 @@ class AppStorePlatform : public BasePlatform {
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt
 
  private:
+  std::set<std::string> told_;  // receipts that have found their order: the store may tell of one again
   ReceiptDesk receipts_{
       {.name = "AppStore",
        .keyName = "",

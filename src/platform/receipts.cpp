@@ -41,12 +41,12 @@ void ReceiptDesk::Send(int64_t role, const std::string& receipt, std::function<v
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
              .body = form},
             [this, role, receipt, orderId, answered](const Web::Reply& reply) {
+              if (accepted_.contains(receipt)) return answered(store_.used);  // it was on its way twice
               if (!reply.error.empty()) {
                 Log::Error(Str(store_.name, " charge 请求失败 : orderId ", orderId));
                 return answered(nobody);
               }
               int code = MUtils::Parse<int>(std::string_view(reply.body).substr(0, reply.body.find('&'))).value_or(unreadable);
-              if (accepted_.contains(receipt)) code = store_.used;  // it was on its way twice
               if (code == store_.accepted || code == store_.used) {
                 storage_.RemoveReceiptToLocal(role, receipt);
                 accepted_.insert(receipt);

@@ -81,6 +81,24 @@ TEST_F(Stores, ApplesReceiptFindsItsOrder) {
   EXPECT_GT(Diamonds(), before);
 }
 
+TEST_F(Stores, ApplesReceiptPaysOneOrderHoweverOftenItIsTold) {
+  Build(PlatformManager::PLATFORM_APPSTORE);
+  HostCalls store("com.calderwyn.ios.AppStoreGameSDK", "SDKBuyProduct");
+  for (int orders = 0; orders < 2; ++orders) {  // the first was cancelled
+    BuyBlindly();
+    UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::JuheChoosePanel)->Call("OnIAPBtnClick");
+    Run(2);
+  }
+  auto tell = [&] {
+    PlatformManager::activePlatform->Owner().Tell("OnSendBuyProductSendResult", HostCalls::last.at(2) + "#AAAA");
+    Run(2);
+    return Diamonds();
+  };
+  int before = Diamonds(), after = tell();
+  EXPECT_GT(after, before);
+  EXPECT_EQ(tell(), after);
+}
+
 TEST_F(Stores, TheLoginCentreSignsPaymentsOrSaysWhyNot) {
   Build(PlatformManager::PLATFORM_JUHE);
   auto isRefused = [] {

@@ -84,6 +84,17 @@ TEST_F(PlayingScreens, ARefusedRankingDoesntComeUnderAnother) {
   }
 }
 
+TEST_F(PlayingScreens, NewsOfAnotherRankingsPrizesLeaveThoseThatAreShown) {
+  auto* panel = OpenPanel(UIPanelDefine::UIRankingDetailPanel, ClimbTowerRanking);
+  Run(1);
+  auto first = [&] { return panel->Owner().Descendant("awardsGrid")->GetBelow<UISuperGrid>()->Cells().at(0); };
+  ASSERT_TRUE(first()->Owner().Descendant("complateContent")->ActiveSelf());
+  servers.As(player, [] { Me().Send(GC_Rank_Task_Show_Msg{.rankType = HeroCampRanking_1}); });
+  RoleCGMessage::CG_Update_Role(false);  // with whose answer it comes
+  Run(1);
+  EXPECT_TRUE(first()->Owner().Descendant("complateContent")->ActiveSelf());
+}
+
 // As a slow answer does, when the player has gone on.
 TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
   auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, ClubRanking);

@@ -137,9 +137,11 @@ class RankingDetailPanel : public UIPanelCtrlBase {
 
   void OnReceive_Rank_Task_Detial_Show(const Args& args) {
     if (args.empty()) return;
+    auto told = args.Get<Ptr<GC_Rank_Task_Show_Msg>>(0);
+    if (told->rankType != rankType && told->rankType != None) return;  // somebody has come far in another ranking
     constexpr size_t most = 5;
     std::map<int32_t, Finishers> finishers;
-    for (auto& one : args.Get<Ptr<GC_Rank_Task_Show_Msg>>(0)->rankInfoList)
+    for (auto& one : told->rankInfoList)
       if (auto& all = finishers[one.taskId]; all.size() < most) all.push_back(one);
     std::vector<RankAwardData> tasks;
     for (auto* row : RankTaskRewardsTemplateVODataCenter::Rows())
