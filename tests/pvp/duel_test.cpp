@@ -10,6 +10,7 @@
 #include "pvp/replay/ids.h"
 #include "pvp/replay/level_manager_pvp.h"
 #include "pvp/replay/pvp_actor.h"
+#include "pvp/replay/pvp_bars.h"
 #include "pvp/replay/pvp_panel.h"
 #include "pvp/replay/pvp_pet.h"
 #include "servers/gear/pets.h"
@@ -17,6 +18,7 @@
 #include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
+#include "ui/ids.h"
 
 namespace {
 struct Duels : PlayingDuels {
@@ -215,6 +217,26 @@ TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
     for (int i = 0; i < 50 && LoadingManager::IsLoading(); ++i) Run(0.2);
     PvpDataCenter::duel->pvpBattleList.clear();
   }
+}
+
+// A hero may cast as soon as he can: the light of what he has just gained doesn't come on afterwards.
+TEST_F(Duels, ShowNoManaThatIsSpentAlready) {
+  auto* panel = dynamic_cast<PvpPanel*>(OpenPanel(UIPanelDefine::PvpPanel));
+  auto* bar = panel->actorBar->Owner().Clone(panel->actorBars)->Get<HpAndMpSlider_PVP>();
+  bar->Owner().SetActive(true);
+  bar->ResetSlider();
+  auto lit = [&] {
+    return std::ranges::count_if(bar->MPSlider->effectCtrls, [](auto& part) { return part->glow->Owner().ActiveSelf(); });
+  };
+  bar->MPSlider->SetPercent(1);
+  Run(2);
+  EXPECT_EQ(lit(), 4);
+  bar->ResetSlider();
+  bar->MPSlider->SetPercent(1);
+  Run(0.1);
+  bar->MPSlider->SetPercent(0);
+  Run(2);
+  EXPECT_EQ(lit(), 0);
 }
 
 // Counters, bars and figures: nothing is left of the first showing.
