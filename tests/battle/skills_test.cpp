@@ -344,6 +344,49 @@ TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
   }
 }
 
+// Several layers may take more than all: whoever would walk backwards, or live on with less than nothing, never leaves the field.
+TEST_F(Buffs, LeaveNobodyLessThanNothing) {
+  using enum BuffType;
+  auto* monster = Stand(0, 200);
+  monster->actorInfoBackUp.moveSpeed = 100;
+  monster->actorInfoBackUp.maxHp = 1000;
+  for (auto type : {MoveSpeed, MaxHP, Attack, AttackRange}) {
+    int id = Row({.type = type, .percentValue = -6000, .stack = 2});
+    for (int layer = 0; layer < 2; ++layer) Give(*monster, id);
+  }
+  Run(0.1);
+  auto& now = monster->actorInfo;
+  EXPECT_EQ(now.moveSpeed, 0);
+  EXPECT_EQ(now.maxHp, 1);
+  EXPECT_EQ(now.attack, 0);
+  EXPECT_EQ(now.range, 0);
+  monster->BeRepel({0, 0, 1}, 100);
+  Run(0.2);
+  EXPECT_NE(monster->curState, ActorStatus::Repel) << "who can't be moved doesn't wait for it";
+}
+
+// What is done to somebody at his end doesn't keep him.
+TEST_F(Buffs, LetGoWhoeverIsGone) {
+  int strays = Row({.type = BuffType::Confusion, .interval = 300, .amount = 30, .stack = 1});
+  auto& heroes = LevelManagerBattle::instance->heroList;
+  LevelManagerBattle::instance->CreateSummon({.type = Summon, .duration = 1000, .attribute = 20001}, hero->Position(), *hero);
+  Run(0.5);
+  Give(*heroes.back(), strays);
+  Run(5);
+  EXPECT_EQ(heroes.size(), 1);
+
+  auto* monster = Stand(0, 200);
+  auto rise =
+      Skill(SkillType::Passive, {.targetType = SkillTargetType::Mine, .castCenter = SkillRangeCenter::mine}, {.type = Revive});
+  auto& its = monster->skillAI->passiveSkills[0] =
+      SkillManager::CreateSkill(*monster, SkillType::Passive, rise->skillTemp->skillId);
+  ExpectError("EffectId=0 isn't found in EffectTemplateVO");
+  monster->Hurt(hero, 2e6f);
+  EXPECT_TRUE(monster->skillAI->PlayPassiveSkilll(*its));
+  Run(6);
+  EXPECT_TRUE(LevelManagerBattle::instance->monsterList.empty()) << "only heroes can be woken";
+}
+
 TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {
   using enum BuffType;
   struct Case {

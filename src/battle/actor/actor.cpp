@@ -186,7 +186,7 @@ void ActorAIBase::BeRepel(glm::vec3 posTo, int repelMagnitude) {
 void ActorAIBase::EnterRepel() { actorAnim->PlayAni(AniType::DaiJi01); }
 void ActorAIBase::UpdateRepel() {
   LookTo(nextStepPos);
-  if (ForceTo(forcePoint_, 5)) ChangeState(ActorStatus::AttackIdle);
+  if (ForceTo(forcePoint_, 5) || actorInfo.moveSpeed <= 0) ChangeState(ActorStatus::AttackIdle);
 }
 
 // Between -180 and 180.

@@ -57,7 +57,7 @@ void SummonAI::UpdateTimer() {
   if (lifeTime_ > 0 && !isLeft) return;
   isAging_ = false;
   actorInfo.curHp = 0;
-  ClearAttacker();
+  Clear();  // a confusion would call it back
   ChangeState(ActorStatus::Disappear);
   UpdateHpSlider();
 }

@@ -94,12 +94,14 @@ static std::vector<int ActorInfo::*> Attributes(BuffType type) {
 void BuffInfo::ChangeAttributes() {
   auto& row = *buffTempVO;
   auto &now = myActor->actorInfo, &without = myActor->actorInfoBackUp;
+  // Layers may take more than all: nobody walks backwards then, or lives on with less than nothing.
+  auto with = [this](auto value) { return std::max(GetModifyPercentValue(static_cast<float>(value)), 0.f); };
   switch (row.type) {
     case MaxHP:
-      now.maxHp = static_cast<int64_t>(GetModifyPercentValue(static_cast<float>(without.maxHp)));
+      now.maxHp = std::max<int64_t>(static_cast<int64_t>(with(without.maxHp)), 1);
       break;
     case MoveSpeed:
-      now.moveSpeed = GetModifyPercentValue(without.moveSpeed);
+      now.moveSpeed = with(without.moveSpeed);
       break;
     case AttackSpeed:
       now.attackCd = without.attackCd / std::max(1 + Share(), 0.01f);
@@ -110,8 +112,7 @@ void BuffInfo::ChangeAttributes() {
     case AttackRange:
     case Armor:
     case MagicDef:
-      for (auto attribute : Attributes(row.type))
-        now.*attribute = static_cast<int>(GetModifyPercentValue(static_cast<float>(without.*attribute)));
+      for (auto attribute : Attributes(row.type)) now.*attribute = static_cast<int>(with(without.*attribute));
       break;
     case Hit:  // ratings, of which a share would be nothing
     case Dodge:
@@ -124,8 +125,8 @@ void BuffInfo::ChangeAttributes() {
         now.*attribute = static_cast<int>(static_cast<float>(without.*attribute) + Share());
       break;
     case Attack_WarningRage:
-      now.range = static_cast<int>(GetPercentValue(static_cast<float>(without.range)));
-      now.warning = static_cast<int>(GetPercentValue(static_cast<float>(without.warning)));
+      now.range = std::max(static_cast<int>(GetPercentValue(static_cast<float>(without.range))), 0);
+      now.warning = std::max(static_cast<int>(GetPercentValue(static_cast<float>(without.warning))), 0);
       break;
     default:
       break;

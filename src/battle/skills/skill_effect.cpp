@@ -1,5 +1,6 @@
 #include "battle/skills/skill_effect.h"
 
+#include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/path/ground.h"
@@ -256,6 +257,7 @@ std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
     case Buff:
       return ProcessBuff(actor);
     case Revive:
+      if (!dynamic_cast<HeroAI*>(&actor)) return false;  // nobody else would ever get up again
       actor.ChangeState(ActorStatus::Reborn);
       break;
     case Taunt:
