@@ -513,12 +513,18 @@ TEST_F(ClubBossFights, TheWeeksRewardIsTakenOnce) {
   Ask();
   EXPECT_EQ(boss->clubBossInfo->isReceieve, 1);
   int diamonds = RoleDataCenter::Resources().diamond;
-  for (int times : {1, 2}) {
-    ClubCGMessage::CG_Receive_Week_Reward(true).Then(ClubBossDataCenter::AskForBoss);
-    Run(0.5);
-    EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20) << times;
-  }
-  EXPECT_EQ(boss->clubBossInfo->isReceieve, 0);
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto* button = OpenPanel(UIPanelDefine::ClubBossMainPanel)->Owner().Descendant("getWeekRwardBtn");
+  Run(1);
+  ASSERT_TRUE(button->Active());
+  TapHastily(*this, *button);
+  Run(1);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20);
+  EXPECT_FALSE(button->Active());
+  ClubCGMessage::CG_Receive_Week_Reward(true);
+  Run(0.5);
+  EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 20);
 }
 TEST_F(ClubBossFights, UnclaimedBossRewardsAreMailedAfterAWeek) {
   Ask();

@@ -3,10 +3,14 @@
 #include "club/donation/ids.h"
 #include "club/hall/club_messages.h"
 #include "club/ids.h"
+#include "club/members/job_awards.h"
 #include "club/red_packet/ids.h"
 #include "club/red_packet/red_packet.h"
 #include "club/score/contribution.h"
+#include "core/text.h"
 #include "guidance/tasks/points_box.h"
+#include "net/service.h"
+#include "player/granted_rewards.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -397,4 +401,83 @@ TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
   Run(0.5);
   ASSERT_EQ(RoleDataCenter::Info().clubId, 0);
   EXPECT_EQ(shops(), before - 2) << "the club's own, and that of its dice";
+}
+
+// Each asks once: a second answer would refuse what is done, or take another payment for what nobody has seen yet.
+TEST_F(ClubGames, AHastyFingerGivesSendsAndThrowsOnce) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 5; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto answered = NetService::screens::answered.answer();
+  auto usual = SystemGCHandler::waitForNewHeroes.answer();
+  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the buttons
+  std::map<int, int> asked;
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  using Dice = ClubDiceCGMessage;
+  struct {
+    const char *panel, *button;
+    int request;
+    Args args;
+  } taps[]{{UIPanelDefine::ClubContributePanel, "OnContributeBtnClick", ClubContributionCGMessage::CG_Contribution.id},
+           {UIPanelDefine::ClubDonationPanel, "OnGiveClick", ClubDonationCGMessage::CG_Answer_Donate.id},
+           {UIPanelDefine::ClubJobAwardMainUIPanel, "OnGetClubJobAward", ClubCGMessage::CG_Get_Job_Award.id},
+           {UIPanelDefine::ClubRedPacketSendChoosePanel, "OnSendRedPackageBtnClicked", ClubGiftCGMessage::CG_SendClubGift.id,
+            Args::Of(ItemKinds::Silver)},
+           {UIPanelDefine::ClubRedPacket, "OnRedPacketClicked", ClubGiftCGMessage::CG_GetClubGift.id},
+           {UIPanelDefine::ShakeDicePanel, "OnBtnShakeClicked", Dice::CG_Club_Start_Dice.id},
+           {UIPanelDefine::ShakeDicePanel, "OnBtnFreeChangeAwardClicked", Dice::CG_Club_Change_Dice.id},
+           {UIPanelDefine::ShakeDicePanel, "OnBtnDiamondChangeAwardClicked", Dice::CG_Club_Change_Dice.id},
+           {UIPanelDefine::ShakeDicePanel, "OnBtnGetAwardClicked", Dice::CG_Club_Accounts_Dice.id}};
+  for (auto& [panel, calls, request, args] : taps) {
+    manager->ClearPanelWithoutMainCity();
+    UIPanelManagerGlobal::instance->ClearPanel(false);
+    if (std::string_view(calls) == "OnBtnDiamondChangeAwardClicked")
+      while (ClubShakeDiceDataCenter::dice->shakeDiceData->changeShakeTimes > 0) {
+        ClubDiceCGMessage::CG_Club_Change_Dice(1, true);
+        Run(0.5);
+      }
+    auto& screen = OpenPanel(panel, args)->Owner();
+    Run(3);
+    auto buttons = screen.AllBelow<Button>();
+    auto button = std::ranges::find_if(buttons, [&](auto* one) { return one->calls == calls && one->Owner().Active(); });
+    ASSERT_NE(button, buttons.end()) << calls;
+    asked.clear();
+    TapHastily(*this, (*button)->Owner());
+    Run(1);
+    EXPECT_EQ(asked[request], 1) << calls;
+    EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << calls;
+  }
+  NetService::screens::answered = answered;
+  SystemGCHandler::waitForNewHeroes = usual;
+}
+
+// With another device, say, while the screen stands open on this one.
+TEST_F(ClubGames, ARefusalShowsWhatWasGivenOrTakenElsewhere) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  servers.As(player, [] { ClubOf(Me())->score = 50; });
+  auto& state = *ClubDataCenter::contributions;
+  ClubCGMessage::CG_Get_Contribute_State(1, true);
+  Run(1);
+  auto ofBefore = state;
+  ClubContributionCGMessage::CG_Contribution(1, 1, true);
+  ClubContributionCGMessage::CG_Get_Score_Reward(1, 1, true);
+  ClubCGMessage::CG_Get_Job_Award(ClubDataCenter::JOB_DIZI, true);
+  Run(1);
+  for (auto* touch :
+       {"click Club/Clubcontribution/contributeGrid/0/OnContributeBtnClick",
+        "click Club/Clubcontribution/scoreBoxList0\nseconds 1\nclick City/DailyTaskBoxAwardPanel/OnBtnGetAwardClick"}) {
+    ClubDataCenter::GetContributState(ofBefore);
+    UIPanelManagerGlobal::instance->ClearPanel(false);
+    Touch(*this, Str("seconds 1\n", touch, "\nseconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1"));
+    EXPECT_EQ(state.contributeFinishIdList, std::vector{1});
+    EXPECT_EQ(state.rewardScoreIdList, std::vector{1});
+  }
+  auto* award = OpenPanel(UIPanelDefine::ClubJobAwardMainUIPanel)->Owner().Descendant("getAwardBtn")->Get<Button>();
+  Run(1);
+  ClubJobAwardDataCenter::ReceiveClubShowJobAward({});
+  Run(1);
+  ASSERT_TRUE(award->interactable);
+  Touch(*this, "click Club/ClubOfficeAwardPanel/getAwardBtn\nseconds 1\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_FALSE(award->interactable);
 }

@@ -137,6 +137,56 @@ TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
   EXPECT_FALSE(club->clubInfo);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
 }
+// The answer to a refused request comes seconds later.
+TEST_F(ClubPlaying, TheNewClubsPageComesOnlyWhereThePlayerWaitsForIt) {
+  auto joinAndBeRefused = [this] {
+    servers.Fail("20014", Fault::Hold);
+    ClubCGMessage::CG_Join_Club(open, true);
+    for (int i = 0; i < 100 && servers.Held() == 0; ++i) Run(0.05);
+    servers.Refuse(1);
+    servers.LetGo();
+    Run(1);
+    servers.Refuse(0);
+    EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
+  };
+  joinAndBeRefused();
+  Run(10);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
+  manager->ClosePanel(UIPanelDefine::ClubInfoPanel);
+
+  servers.As(player, [] { Me().Get<RoleInfoBean>().clubId = 0; });
+  ClubCGMessage::CG_Get_Club_Id(true);
+  Run(1);
+  joinAndBeRefused();
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Run(10);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
+  Main::ChangeGameState(Main::GS_NONE);
+}
+// Several leaders may look at the same one.
+TEST_F(ClubPlaying, AMembersCardFollowsWhatOtherLeadersDoWithHim) {
+  Found(NEED_APPLY);
+  RequestApplyClubMemberInfo(true);
+  Run(0.5);
+  auto member = club->applyClubMemberList.at(0).uid;
+  ClubCGMessage::CG_Accept_Apply(member, 0, true);
+  Touch(*this,
+        "seconds 1\nclick Global/UIHelpPanel/CloseClick\nclick Club/ClubInfoPanel/tabCtrl/1\nseconds 1\n"
+        "click Club/ClubInfoPanel/memberPage/allClubMemberGrid/1\nwait Club/ClubRoleOwnHeroPanel\nseconds 1");
+  servers.As(player, [&] { Players().at(static_cast<int32_t>(member)).Get<RoleInfoBean>().myInfo.title = JOB_FUZHANGLAO; });
+  Touch(*this,
+        "click Club/ClubRoleOwnHeroPanel/btnRenMing\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
+        "click Global/UILogPanel/OKBtn\nseconds 0.5\nclick Club/ClubRoleOwnHeroPanel/btnJiangZhi\nseconds 0.5\n"
+        "click Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_EQ(GetClubMemberInfo(member)->title, JOB_DIZI);
+
+  Touch(*this, "click Club/ClubInfoPanel/memberPage/allClubMemberGrid/1\nwait Club/ClubRoleOwnHeroPanel\nseconds 1");
+  servers.As(player, [&] { Players().at(static_cast<int32_t>(member)).Get<RoleInfoBean>().clubId = 0; });
+  Touch(*this,
+        "click Club/ClubRoleOwnHeroPanel/btnRemoveFromClub\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
+        "click Global/UILogPanel/OKBtn\nseconds 0.5");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubMemberDetailInfoPanel));
+}
 TEST_F(ClubPlaying, AMailThatWasRefusedCanBeSentAgain) {
   Found(NEED_APPLY);
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIHelpPanel);

@@ -55,8 +55,11 @@ void GC_Enter_Club(const GC_Enter_Club_Msg&) {
 static void EnterNew(int32_t clubId) {
   ForgetOtherThan(clubId);
   CloseForms();
-  AskUntilTold([clubId] { return ClubCGMessage::CG_Enter_Club(clubId, true); });
   club->clubCreateSuccess = true;
+  AskUntilTold([clubId, where = Main::curState] {
+    bool isAwaited = club->clubCreateSuccess && Main::curState == where;  // or he has gone there himself, or into a fight
+    return isAwaited ? ClubCGMessage::CG_Enter_Club(clubId, true) : Asked();
+  });
 }
 void GC_Create_Club(const GC_Create_Club_Msg& msg) { EnterNew(msg.clubId); }
 void GC_Join_Club(const GC_Join_Club_Msg& msg) {

@@ -82,7 +82,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   }
   void OnGetClubJobAward() {
     int earned = ClubJobAwardDataCenter::GetClubRewardId();
-    if (earned > 0) ClubCGMessage::CG_Get_Job_Award(earned, true);
+    if (earned > 0) ClubCGMessage::CG_Get_Job_Award(earned, true).IfRefused(ClubJobAwardDataCenter::AskForTaken);
   }
 
  private:

@@ -78,18 +78,10 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
 
   void _OnOpen(const Args& args) override {
     OtherPlayerInfoPanel::_OnOpen(args);
-    auto* found = GetClubMemberInfo(args.Get<int64_t>(0));
-    member_ = found ? *found : ClubMemberInfoBean();
-    lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
-    lblJob->SetText(found ? GetNameByType(member_.title) : "");
-    lblGX->SetText(member_.totalContribute);
-    lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
-    bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
-    btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
-    btnSetAsClubLeader->SetActive(isOther && MayI(&JobTemplateVO::demise));
-    btnJiangZhi->SetActive(isOther && MayI(&JobTemplateVO::demotion) && isDeputy);
-    btnRenMing->SetActive(isOther && MayI(&JobTemplateVO::appoint) && !isDeputy);
-    acts->dirty = true;
+    ShowMember();
+    // What other leaders do with him meanwhile, and the player's own job.
+    Follow(EmDataType::CLUB_MEMBER_INFO, &ClubMemberDetailInfoPanel::Refresh, false);
+    Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubMemberDetailInfoPanel::ShowMember, false);
   }
   void onRemoveFromClubClick() {
     Ask("Club_Remove_Member_From_Club", [uid = member_.uid] { return ClubCGMessage::CG_Evict_Club(uid, ClubId(), true); });
@@ -110,6 +102,21 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   }
 
  private:
+  void Refresh() { GetClubMemberInfo(Uid()) ? ShowMember() : CloseClick(); }
+  void ShowMember() {
+    auto* found = GetClubMemberInfo(Uid());
+    member_ = found ? *found : ClubMemberInfoBean();
+    lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
+    lblJob->SetText(found ? GetNameByType(member_.title) : "");
+    lblGX->SetText(member_.totalContribute);
+    lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
+    bool isOther = found && member_.uid != Session::roleKey, isDeputy = member_.title == JOB_FUZHANGLAO;
+    btnRemoveFromClub->SetActive(isOther && MayI(&JobTemplateVO::expel) && club->myInfo->title < member_.title);
+    btnSetAsClubLeader->SetActive(isOther && MayI(&JobTemplateVO::demise));
+    btnJiangZhi->SetActive(isOther && MayI(&JobTemplateVO::demotion) && isDeputy);
+    btnRenMing->SetActive(isOther && MayI(&JobTemplateVO::appoint) && !isDeputy);
+    acts->dirty = true;
+  }
   void Ask(const char* question, std::function<Asked()> act) {
     auto then = [act = std::move(act)] {
       act().IfRefused([] { RequestClubMemberLstInfo(true); });  // he may have gone meanwhile

@@ -18,6 +18,9 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
+// After a refusal too: he may have given or taken it with another device, or others have raised the club to other boxes.
+static void AskForState() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
+
 // A way to give: what it costs, and what everybody gains.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
  public:
@@ -35,7 +38,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
 
   void Show() override {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
-    bool isFinish = std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0;
+    bool isFinish = IsFinished();
     title->SetText(Get(data->nameID));
     addScore->SetText(Str('+', data->score));
     addExp->SetText(Str('+', data->clubExp));
@@ -49,12 +52,16 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     heightVipTipLab->SetText(isAllowed ? "" : Get("Club_Contribute_Vip", data->vipLevel));
   }
   void OnContributeBtnClick() {
+    if (IsFinished()) return;  // though the screen may not say so yet
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return Tip("Club_contribute_viplv_less");
     if (!CanPay({data->item.kind, 0, data->item.count})) return;
-    ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true);
+    ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true).IfRefused(AskForState);
     auto& own = club->clubInfo;
     if (own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");
   }
+
+ private:
+  bool IsFinished() const { return std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0; }
 };
 COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
 
@@ -89,7 +96,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIClubContributionPanel::Refresh, false);  // a higher VIP level allows more
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
-    if (args.empty()) ClubCGMessage::CG_Get_Contribute_State(ClubId(), true);
+    if (args.empty()) AskForState();
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }
@@ -121,8 +128,9 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
       if (!box) continue;
       bool isTaken = std::ranges::count(contributions->rewardScoreIdList, id) > 0;
       auto status = isTaken ? BoxStaus::Opened : own->score >= box->scoreGrade ? BoxStaus::CanOpen : BoxStaus::close;
-      scoreBoxList[i]->SetInfo(box->scoreGrade, status, box->rewards,
-                               [id, club = own->id] { ClubContributionCGMessage::CG_Get_Score_Reward(id, club, true); });
+      scoreBoxList[i]->SetInfo(box->scoreGrade, status, box->rewards, [id, club = own->id] {
+        ClubContributionCGMessage::CG_Get_Score_Reward(id, club, true).IfRefused(AskForState);
+      });
       grades.push_back(box->scoreGrade);
     }
     scoreSlider->value = ScoreBar(own->score, grades);
