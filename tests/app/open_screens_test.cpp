@@ -1,5 +1,6 @@
 // From most screens the player finds to where he buys diamonds or a higher VIP level, and comes back to them.
 #include "app/game.h"
+#include "club/hall/club_messages.h"
 #include "engine/ui/widgets.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
@@ -27,6 +28,9 @@ struct OpenScreens : WholeGame {
     Game::Start(settings);
     Run();
     LogIn("anybody");
+    constexpr int32_t openToAll = 1;
+    ClubCGMessage::CG_Join_Club(openToAll);
+    Pass(6);  // until its members are asked for anew
     listener = Log::AddReceiver([this](Severity severity, std::string_view) { faults += severity == Severity::Error; });
   }
   void TearDown() override {
@@ -55,8 +59,9 @@ struct OpenScreens : WholeGame {
     Pass(1);
   }
 
-  static bool IsOfTheCity(const std::string& id) {
-    return id.starts_with("Competition/") || (id.starts_with("City/") && !id.starts_with("City/MainCity"));
+  static bool OpensInTheCity(const std::string& id) {
+    return id.starts_with("Competition/") || id.starts_with("Club/") ||
+           (id.starts_with("City/") && !id.starts_with("City/MainCity"));
   }
   UIPanelCtrlBase* Open(const std::string& id) {
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
@@ -78,15 +83,16 @@ struct OpenScreens : WholeGame {
 }  // namespace
 
 TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
-  // Lists that are as the server told them when they were opened, the settings, which lead to no purchase, and a wait that counts
-  // its seconds.
+  // Lists that are as the server told them when they were opened, the settings, which lead to no purchase, a wait that counts its
+  // seconds, and the club's hall, which greets once.
   static const std::set<std::string> excepted = {
       "City/AllStarPanel",   "City/UIAllStarRankingPanel", "City/EliteCopyPanel_rank", "City/FbRankPanel",
       "City/LevelRankPanel", "City/PowerRankPanel",        "City/TotalRankingPanel",   "City/UIRedPacketOpenPanel_spokesperson",
-      "City/SetUpPanel",     "City/TeamFightingTimePanel"};
+      "City/SetUpPanel",     "City/TeamFightingTimePanel", "Club/ShakeDicePanel",      "Club/ClubAssignTheTreasurePanel",
+      "Club/ClubMainUIPanel"};
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
+    if (!OpensInTheCity(id) || excepted.contains(id)) continue;
     Become(0, 0);
     int before = faults;
     auto* panel = Open(id);
@@ -129,7 +135,7 @@ TEST_F(OpenScreens, AreAsNewForWhoComesBack) {
   Become(8, 900'000);
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
+    if (!OpensInTheCity(id) || excepted.contains(id)) continue;
     int before = faults;
     auto* panel = Open(id);
     if (!panel || faults > before) continue;
@@ -162,7 +168,7 @@ TEST_F(OpenScreens, ShowInTheEndWhatWasRefusedAtFirst) {
   Become(8, 900'000);
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!IsOfTheCity(id) || excepted.contains(id)) continue;
+    if (!OpensInTheCity(id) || excepted.contains(id)) continue;
     int before = faults;
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
@@ -204,7 +210,7 @@ TEST_F(OpenScreens, ShowInTheEndWhatAPageWasRefusedAtFirst) {
   };
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
-    if (!IsOfTheCity(id) || id == "City/GrabMineMessagePanel") continue;  // that tells how long ago things were
+    if (!OpensInTheCity(id) || id == "City/GrabMineMessagePanel") continue;  // that tells how long ago things were
     int before = faults;
     auto* panel = Open(id);
     if (!panel || faults > before) continue;

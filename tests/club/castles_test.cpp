@@ -305,6 +305,28 @@ TEST_F(ClubFights, AFormerMemberReturnsFromTheCastlesToTheCity) {
         "click Club/ClubFbEntrancePanel/CloseClick\nseconds 1");
   EXPECT_EQ(Main::curState, Main::GS_CITY);
 }
+TEST_F(ClubFights, ACastleThatTheServerRefusedDoesNotOpenWhenOthersFightThere) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
+  Run(1);
+  servers.Refuse(1);
+  Touch(*this, "click Club/ClubFbEntrancePanel/castleUIArray0\nseconds 0.5");
+  servers.Refuse(0);
+  ReceivePvpRank({.clubId = ClubId(), .castleId = 11});
+  Run(1);
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubFbHelpHeroPanel));
+}
+// At ten in the evening, while the player still looks at a boss.
+TEST_F(ClubFights, ARefusedFightShowsThatTheTimeIsOver) {
+  WaitForMorning();
+  TakeGate();
+  ASSERT_TRUE(IsFighting());
+  Playing::Run(13 * 3600, 600);
+  RequestChallenge(CLUB_BATTLE_TYPE_PVP);
+  Run(0.5);
+  EXPECT_FALSE(IsFighting());
+}
 TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   auto other = GetCastleHeroList(11).at(0)->rolekey;
   auto remove = [&] {
@@ -482,6 +504,22 @@ TEST_F(ClubBossFights, AfterTheLastBossAllAreMarkedAsKilled) {
   auto* first = panel.Descendant("bossTabGrid")->Descendant("0");
   EXPECT_TRUE(first->Descendant("bossKilled")->Active());
   EXPECT_FALSE(first->Descendant("bossLock")->Active());
+}
+TEST_F(ClubBossFights, ABossThatRisesCanBeFoughtThoughTheServerDoesNotSaySoAtOnce) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  auto& panel = OpenPanel("Club/ClubWorldBossUIPanel")->Owner();
+  Run(1);
+  auto told = *boss->clubBossInfo;
+  told.bossReliveTime = 3000;
+  ClubBossDataCenter::RecieveBossList(told);
+  Run(2);
+  ASSERT_FALSE(panel.Descendant("fightBtn")->Active());
+  servers.Refuse(1);
+  Run(2);
+  servers.Refuse(0);
+  Run(8);
+  EXPECT_TRUE(panel.Descendant("fightBtn")->Active());
 }
 // Who may hand things out sees what can be done with each.
 TEST_F(ClubBossFights, OnlySomeThingsLeaveTheWarehouse) {

@@ -18,7 +18,7 @@ static BossLook LookOfBoss() {
   if (!row) return {};
   return {.model = row->model, .scale = static_cast<float>(row->modelSize) / 10000, .portrait = row->icon};
 }
-void AskForBoss() { ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
+Asked AskForBoss() { return ClubbossCGMessage::CG_Get_Club_BossInfo(true); }
 void Fight() {
   auto* floor = Current();
   if (!floor) return;

@@ -17,7 +17,7 @@ struct ClubBoss {
 inline ClubDataCenter::PerMember<ClubBoss> boss;
 
 const ClubBossBean* Current();  // null: none is known
-void AskForBoss();
+Asked AskForBoss();
 void Fight();
 void SendItem(int64_t key, int count, int64_t uid);  // to a member
 }  // namespace ClubBossDataCenter

@@ -193,7 +193,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   void OnClubBossHelpClick() { UIHelpPanel::Show(Get("Club_ClubBossHelp")); }
 
  private:
-  void RefreshBossRebirth() { AskForBoss(); }
+  void RefreshBossRebirth() { AskUntilTold(*this, AskForBoss); }
   void UpdateBoss() {
     auto& info = boss->clubBossInfo;
     if (!info || info->clubBossBeanList.empty()) return;

@@ -9,6 +9,7 @@
 #include "hero/bag/count_panels.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/item_icon.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -52,7 +53,9 @@ class ClubBossWarehousePage : public ClubPage {
   void OnDisabled() override {
     for (auto type : events) DynamicDataCenter::RemoveCallBack(type, Bound(this, &ClubBossWarehousePage::UpdateWarehouseInfo));
   }
-  void Open() override { ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true); }
+  void Open() override {
+    AskUntilTold(*this, [this] { return Owner().Active() ? ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true) : Asked(); });
+  }
   void Show() override {
     auto& items = boss->wareHouseList;
     logGrid->SetInfoList(items, logPerfab);
@@ -138,7 +141,7 @@ class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
     allClubMemberGrid->SetCallBackFunction(this, &ClubAssignTheTreasurePanel::OnClubMemberItemClicked);
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubAssignTheTreasurePanel::UpdateClubMemberGridUI, false);
     UpdateClubMemberGridUI();
-    ClubDataCenter::RequestClubMemberLstInfo(false);
+    AskUntilTold(*this, [] { return ClubDataCenter::RequestClubMemberLstInfo(false); });
   }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* member) {
     SendItem(key_, count_, member->data.uid);

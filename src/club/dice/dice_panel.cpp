@@ -80,8 +80,8 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     Follow(EmDataType::ShakeBestPlayer, &UIClubShakeCubePanel::ShowBestPlayer, false);
     Follow(EmDataType::PLAYERINFO, &UIClubShakeCubePanel::ShowPriceOfChange, false);
     ShowBestPlayer();
-    ClubDiceCGMessage::CG_Club_Dice_Rank(true);
-    ClubDiceCGMessage::CG_Club_Show_Image(true);
+    AskUntilTold(*this, [] { return ClubDiceCGMessage::CG_Club_Dice_Rank(true); });
+    AskUntilTold(*this, [] { return ClubDiceCGMessage::CG_Club_Show_Image(true); });
   }
   void _OnClose() override {
     revealing_.Stop();

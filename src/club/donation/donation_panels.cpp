@@ -8,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -96,7 +97,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     requestGrid->SetInfoList(std::vector<DonateRequestInfo>(), request);  // the next ones begin at their top
     Follow(EmDataType::CLUB_DONATION_MAINDATA, &ClubDonationPanel::UpdateClubDonationData, false);
-    ClubDonationCGMessage::CG_Show_DonateData(true);
+    AskUntilTold(*this, [] { return ClubDonationCGMessage::CG_Show_DonateData(true); });
   }
   void OnDonationBtnClick() { OpenPanel(UIPanelDefine::ClubDonationChooseHeroPanel); }
   void OnHelpBtnClick() { UIHelpPanel::Show(Get("Club_Donation_HelpInfo")); }
@@ -154,7 +155,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
     chipGrid->SetCallBackFunction(this, &ClubDonationChooseHeroPanel::OnChooseHeroItemClick);
     chipGrid->StartAnew();
     Follow(EmDataType::CLUB_DONATION_DEBRISDATA, &ClubDonationChooseHeroPanel::OnDonationDebrisUpdate, false);
-    ClubDonationCGMessage::CG_Show_ChipData(true);
+    AskUntilTold(*this, [] { return ClubDonationCGMessage::CG_Show_ChipData(true); });
   }
   void OnChooseHeroItemClick(ClubDonationChooseHeroItem* item) {
     int chip = item->data.itemId;

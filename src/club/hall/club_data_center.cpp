@@ -79,11 +79,13 @@ void RemoveAllData() {
     DynamicDataCenter::RemoveDataMark(type);
 }
 
-void RequestClubMemberLstInfo(bool isImmediately) {
-  if (isImmediately || club->membersAreFresh.IsOver()) ClubCGMessage::CG_Get_Club_Member_Info(ClubId(), true);
+Asked RequestClubMemberLstInfo(bool isImmediately) {
+  bool asks = isImmediately || club->membersAreFresh.IsOver();
+  return asks ? ClubCGMessage::CG_Get_Club_Member_Info(ClubId(), true) : Asked();
 }
-void RequestApplyClubMemberInfo(bool isImmediately) {
-  if (isImmediately || club->applicantsAreFresh.IsOver()) ClubCGMessage::CG_Get_Apply_Info(ClubId(), true);
+Asked RequestApplyClubMemberInfo(bool isImmediately) {
+  bool asks = isImmediately || club->applicantsAreFresh.IsOver();
+  return asks ? ClubCGMessage::CG_Get_Apply_Info(ClubId(), true) : Asked();
 }
 const ClubMemberInfoBean* GetClubMemberInfo(int64_t uid) {
   auto member = std::ranges::find(club->myClubMemberList, uid, &ClubMemberInfoBean::uid);

@@ -41,8 +41,8 @@ int32_t ClubId();      // of the player's club; 0: he is in none
 void RemoveAllData();  // called when the player has left his club
 
 // The lists come as CLUB_MEMBER_INFO and CLUB_APPLY_LIST. One that is a few seconds old is not asked for again, unless at once.
-void RequestClubMemberLstInfo(bool isImmediately);
-void RequestApplyClubMemberInfo(bool isImmediately);
+Asked RequestClubMemberLstInfo(bool isImmediately);
+Asked RequestApplyClubMemberInfo(bool isImmediately);
 inline void AskForMembers() { RequestClubMemberLstInfo(true); }
 inline void AskForApplicants() { RequestApplyClubMemberInfo(true); }
 const ClubMemberInfoBean* GetClubMemberInfo(int64_t uid);  // null: he is none

@@ -15,6 +15,7 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
@@ -51,7 +52,9 @@ class UIClubInfoDetailPage : public ClubPage {
   CHILD(SceneObject, btnSetUpClub);
   CHILD(SceneObject, emailBtn);
 
-  void Open() override { RequestClubMemberLstInfo(false); }
+  void Open() override {
+    AskUntilTold(*this, [] { return RequestClubMemberLstInfo(false); });
+  }
   void Show() override {
     acts->Owner().SetActive(club->clubInfo && club->myInfo && club->myJobTempData);
     if (club->clubInfo) ShowClub(*club->clubInfo);

@@ -9,6 +9,7 @@
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
 #include "ui/super_grid.h"
@@ -63,7 +64,9 @@ class ClubJoinPanel : public ClubFoundingForm {
     club->searchClubInfoLst.clear();
   }
 
-  void OnRefreshRecommend() { ClubCGMessage::CG_Get_Club_List(true); }
+  void OnRefreshRecommend() {
+    AskUntilTold(*this, [] { return ClubCGMessage::CG_Get_Club_List(true); });
+  }
   void OnBtnSearchClubClicked() {
     if (!inputSearch->value.empty()) ClubCGMessage::CG_Search_Club(inputSearch->value, true);
   }

@@ -11,6 +11,7 @@
 #include "player/other_player.h"
 #include "player/shops/combine_shops.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
@@ -45,7 +46,7 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubHobbyUIPanel::UpdateData);
     Follow(EmDataType::CLUB_NOTICE_INFO, &ClubHobbyUIPanel::UpdateNotice);
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubHobbyUIPanel::UpdateMember);
-    RequestClubMemberLstInfo(false);
+    AskUntilTold(*this, [] { return RequestClubMemberLstInfo(false); });
     UpdateData();
     UpdateNotice();
     ShowMembers(true);

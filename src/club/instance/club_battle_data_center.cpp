@@ -63,16 +63,15 @@ void SavePvpHerosInList(const std::vector<HeroXYInfo>& newList) {
 }
 
 void ReturnToCastles() { ClubDataCenter::club->clubInfo ? Main::StartClubBattleScene() : Main::StartCityScene(); }
-void RequestBattleStatus() { ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
-void RequestEnterBattle() { ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true); }
-void RequestEnterCastle(int castleId) {
-  if (IsFighting())
-    ClubBattleCGMessage::CG_Club_Battle_Show_Inspire(ClubId(), castleId, true);
-  else
-    ClubBattleCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
+Asked RequestBattleStatus() { return ClubBattleCGMessage::CG_Club_Battle_Status(ClubId(), true); }
+Asked RequestEnterBattle() { return ClubBattleCGMessage::CG_Club_Enter_Battle(ClubId(), true); }
+Asked RequestEnterCastle(int castleId) {
+  return IsFighting() ? ClubBattleCGMessage::CG_Club_Battle_Show_Inspire(ClubId(), castleId, true)
+                      : ClubBattleCGMessage::CG_Club_Battle_Show_Help_Hero(ClubId(), false);
 }
+void LookAgain() { RequestBattleStatus().IfTaken(RequestEnterBattle); }
 void RequestChallenge(WaveType type) {
-  ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, type, true).IfRefused(RequestEnterBattle);
+  ClubBattleCGMessage::CG_Club_Battle_Challenge(ClubId(), battle->myCastleId, type, true).IfRefused(LookAgain);
 }
 void RequestHeroInfo(int64_t roleKey) { ClubBattleCGMessage::CG_Club_Get_Help_Hero(ClubId(), roleKey, true); }
 }  // namespace ClubBattleDataCenter

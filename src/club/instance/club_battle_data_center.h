@@ -50,10 +50,11 @@ void SavePvpHerosInList(const std::vector<HeroXYInfo>& newList);
 
 using ClubDataCenter::ClubId;
 void ReturnToCastles();  // from a fight; who was sent away from the club meanwhile, to the city
-void RequestBattleStatus();
-void RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
-void RequestEnterCastle(int castleId);  // asks for the castle's state, for members who encourage or help there
-void RequestChallenge(WaveType type);   // in the player's castle
+Asked RequestBattleStatus();
+Asked RequestEnterBattle();              // for the castles: their screen may open when they come, as CLUB_BATTLE_ENTER
+Asked RequestEnterCastle(int castleId);  // asks for the castle's state, for members who encourage or help there
+void LookAgain();                        // after a refusal: the time may be over, or others have been there
+void RequestChallenge(WaveType type);    // in the player's castle
 void RequestHeroInfo(int64_t roleKey);
 void ShowOneLevelReward(int levelID);  // on the screen of the levels
 void ReceiveWarEnd(const GC_War_End_Msg& msg);

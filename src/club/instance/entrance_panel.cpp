@@ -5,6 +5,7 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
@@ -80,8 +81,8 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_BATTLE_PVP_RANK, &UIClubFbEntrancePanel::AskForCastles, false);  // one may have fallen
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
     ShowCastleInfo();
-    if (args.empty()) RequestEnterBattle();  // else the castles have just come
-    RequestBattleStatus();
+    if (args.empty()) AskUntilTold(*this, RequestEnterBattle);  // else the castles have just come
+    AskUntilTold(*this, RequestBattleStatus);
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
@@ -91,7 +92,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   // First the server is asked which time it is: that may have changed.
   void Enter(int castleId) {
     clicked_ = castleId;
-    RequestBattleStatus();
+    RequestBattleStatus().IfRefused(Bound(this, [this] { Forget(); }));
   }
   void OnBtnRank() { OpenPanel(UIPanelDefine::ClubFBRankPanel); }
   void OnBtnTomorrow() { OpenPanel(UIPanelDefine::ClubFBSelectedLevelPanel); }
@@ -112,8 +113,9 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   }
   void UpdateCastleStatus(const Args& args) {
     bool hasChanged = !args.empty() && args.Get<bool>(0);
-    hasChanged ? RequestEnterBattle() : GoOn();
+    hasChanged ? RequestEnterBattle().IfRefused(Bound(this, [this] { Forget(); })) : GoOn();
   }
+  void Forget() { clicked_ = 0; }  // else it would open when others have fought
   void GoOn() {
     ShowCastleInfo();
     auto castle = CastleInPlaceOf(std::exchange(clicked_, 0));

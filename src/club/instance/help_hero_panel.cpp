@@ -61,7 +61,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     auto& lent = slot->data;
     if (!lent || lent->heroDetailed->heroId < 1) return;  // nobody, or somebody of whom the server has yet to tell
     if (view_ == INFOMATION_IS_CHANGE) {
-      ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true).IfRefused(RequestEnterBattle);
+      ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true).IfRefused(LookAgain);
       return;
     }
     OpenPanel(UIPanelDefine::HeroDetailedAttributePanel,
@@ -70,13 +70,13 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   void OnBottomHeroClicked(ClubFbHeroItem* slot) {
     auto& lent = *slot->data;
     if (view_ == INFOMATION_IS_CHANGE) {
-      ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true).IfRefused(RequestEnterBattle);
+      ClubBattleCGMessage::CG_Club_Help_Hero_Up(ClubId(), lent.rolekey, castleId_, true).IfRefused(LookAgain);
       return;
     }
     MUtils::ShowNotice(
         Get("club_myhero_up"),
         [hero = lent.heroDetailed->heroId, castle = castleId_] {
-          ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true).IfRefused(RequestEnterBattle);
+          ClubBattleCGMessage::CG_Club_Help_Hero(ClubId(), hero, castle, true).IfRefused(LookAgain);
         },
         nullptr);
   }
@@ -157,7 +157,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
         Get("clubfb_buy_times", price),
         [price, castleId] {
           if (CanPay({ItemKinds::Diamond, 0, price}))
-            ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true).IfRefused(RequestEnterBattle);
+            ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), castleId, true).IfRefused(LookAgain);
         },
         nullptr);
   }

@@ -64,7 +64,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
  private:
   void SaveFormation() {
     if (lineup_.empty()) return Tip("Id_Arena_FormationCannotBeEmpty");
-    ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true).IfRefused(RequestEnterBattle);
+    ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn(ClubId(), battle->myCastleId, Places(), true).IfRefused(LookAgain);
   }
   void SaveAndClose() {
     isClosing_ = true;

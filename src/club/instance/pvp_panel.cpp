@@ -11,6 +11,7 @@
 #include "show/display_model_manager.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/money_bar.h"
 #include "ui/purse.h"
@@ -59,7 +60,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
                       EmDataType::CLUB_BATTLE_ALL_INSPIRE, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbPVPPanel::Refresh, false);
-    RequestEnterCastle(castleId_);
+    AskUntilTold(*this, [this] { return RequestEnterCastle(castleId_); });
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -96,7 +97,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
     if (CanPay({ItemKinds::Diamond, 0, price}))
       UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, price, [id = castleId_] {
-        ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), id, true).IfRefused(RequestEnterBattle);
+        ClubBattleCGMessage::CG_Club_BuyChallenge_Info(ClubId(), id, true).IfRefused(LookAgain);
       });
   }
   void OnInspireBtnClick() {
@@ -105,9 +106,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
     if (!vip || battle->myInspireCount >= vip->clubInspire) return Tip("club_battle_pvp_inspire_count_max_vip");
     if (CanPay({ItemKinds::Diamond, 0, next->cost}))
-      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost, [] {
-        ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true).IfRefused(RequestEnterBattle);
-      });
+      UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, next->cost,
+                                  [] { ClubBattleCGMessage::CG_Club_Battle_Inspire(ClubId(), true).IfRefused(LookAgain); });
   }
 
  private:

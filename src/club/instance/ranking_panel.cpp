@@ -5,6 +5,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "scene/game_state.h"
+#include "ui/ask_until_told.h"
 #include "ui/medal.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -52,7 +53,7 @@ class UIClubFbRankingPanel : public UIPanelCtrlBase {
     clubFbProgress->SetText("");
     clubFbRanking->SetText("");
     Follow(EmDataType::CLUB_BATTLE_CLUB_RANK, &UIClubFbRankingPanel::RankingShow, false);
-    ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true);
+    AskUntilTold(*this, [] { return ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true); });
   }
 
  private:

@@ -19,9 +19,7 @@ using NorvikLocalization::Get;
 
 namespace ClubJobAwardDataCenter {
 static PerMember<std::optional<int32_t>> taken;  // the award that was; unknown until the server says it
-static void AskForTaken() {
-  if (club->clubInfo) ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true);
-}
+static Asked AskForTaken() { return club->clubInfo ? ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true) : Asked(); }
 std::string GetNameByType(int jobType) {
   auto job = JobTemplateVODataCenter::GetTemplateVO(jobType, true);
   return job ? Get(job->nameID) : "";
@@ -74,7 +72,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
     clubJobGrid->SetCallBackFunction(this, &ClubJobAwardMainUIPanel::OnJobTabClick);
     Follow(EmDataType::ClubShowJobAward, &ClubJobAwardMainUIPanel::ShowMyJob, false);
     Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubJobAwardMainUIPanel::ShowMyJob, false);
-    ClubJobAwardDataCenter::AskForTaken();
+    AskUntilTold(*this, ClubJobAwardDataCenter::AskForTaken);
   }
   void OnJobTabClick(ClubJobAwardJobCtrl* tab) {
     if (!*taken) ClubJobAwardDataCenter::AskForTaken();

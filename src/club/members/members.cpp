@@ -12,6 +12,7 @@
 #include "player/ids.h"
 #include "player/other_player.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 
 using namespace ClubDataCenter;
 using ClubJobAwardDataCenter::GetNameByType;
@@ -51,7 +52,9 @@ class UIClubInfoMemberPage : public ClubPage {
   TEMPLATE(ClubMemberItemCtrl, memberItem);
 
   void OnCreate() override { allClubMemberGrid->SetCallBackFunction(this, &UIClubInfoMemberPage::OnClubMemberItemClicked); }
-  void Open() override { RequestClubMemberLstInfo(false); }
+  void Open() override {
+    AskUntilTold(*this, [] { return RequestClubMemberLstInfo(false); });
+  }
   void Show() override { allClubMemberGrid->SetInfoList(club->myClubMemberList, memberItem); }
   void OnClubMemberItemClicked(ClubMemberItemCtrl* cell) {
     auto showCard = [uid = cell->data.uid] {
@@ -155,7 +158,9 @@ class ClubAuditPanel : public ClubPage {
   CHILD(SceneObject, applyBtn);  // refuses all
   CHILD(SceneObject, btnSetRule);
 
-  void Open() override { RequestApplyClubMemberInfo(true); }
+  void Open() override {
+    AskUntilTold(*this, [] { return RequestApplyClubMemberInfo(true); });
+  }
   void Show() override {
     auto& applicants = club->applyClubMemberList;
     auditGrid->SetInfoList(applicants, auditItem);

@@ -8,6 +8,7 @@
 #include "guidance/tasks/points_box.h"
 #include "player/role_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
 #include "ui/panel_gate.h"
@@ -19,7 +20,7 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 // After a refusal too: he may have given or taken it with another device, or others have raised the club to other boxes.
-static void AskForState() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
+static Asked AskForState() { return ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
 
 // A way to give: what it costs, and what everybody gains.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
@@ -96,7 +97,7 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_CONTRIBUTION_STATE, &UIClubContributionPanel::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIClubContributionPanel::Refresh, false);  // a higher VIP level allows more
     Follow(EmDataType::CLUB_CONTRIBUTION, &UIClubContributionPanel::OnContributed, false);
-    if (args.empty()) AskForState();
+    if (args.empty()) AskUntilTold(*this, AskForState);
     Refresh();
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("club_contribute_help")); }

@@ -18,6 +18,7 @@
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
@@ -357,7 +358,10 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     SetData();
   }
   void Ask() {
-    if (auto* defender = Defender()) ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, defender->Uid, true);
+    AskUntilTold(*this, [this, who = defender_] {
+      auto* defender = who == defender_ ? Defender() : nullptr;  // or the player has gone on to another city
+      return defender ? ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, who, true) : Asked();
+    });
   }
   // Somebody else may have attacked it meanwhile.
   void ShowMembers() {

@@ -11,6 +11,7 @@
 #include "player/role_data_center.h"
 #include "pvp/replay/pvp_result.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 
@@ -47,11 +48,25 @@ const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey) {
   auto city = war->cityInfoList.find(playerKey);
   return city == war->cityInfoList.end() ? nullptr : &city->second;
 }
-void RequireMemberList() {
-  for (size_t slot : {0, 1})
-    if (auto* club = ClubAt(slot)) ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true);
+// The screen on which somebody looks at the cities, or wants to know whether he is among the fighters.
+static UIPanelCtrlBase* Watching() {
+  auto& screens = UIPanelManagerLocal::instance;
+  if (screens)
+    for (auto* id : {UIPanelDefine::ClubWarMainPanel, UIPanelDefine::ClubWarMainBattlePanel})
+      if (screens->IsPanelOpen(id)) return screens->TryGetPanel(id);
+  return nullptr;
 }
-void RequestClubWarMemberData() { ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
+void RequireMemberList() {
+  auto* screen = Watching();
+  for (size_t slot : {0, 1}) {
+    auto ask = [slot] {
+      auto* club = ClubAt(slot);
+      return club ? ClubfightCGMessage::CG_Club_Fight_Member_Info(0, club->clubId, true) : Asked();
+    };
+    screen ? AskUntilTold(*screen, ask) : void(ask());
+  }
+}
+Asked RequestClubWarMemberData() { return ClubfightCGMessage::CG_Club_Fight_Member_Star_Info(ClubDataCenter::ClubId(), true); }
 void WatchAgain(int64_t reportId) {
   constexpr int ofWars = 43;
   PvpDataCenter::Watch({}, ofWars, reportId);
@@ -63,12 +78,6 @@ bool CheckMemberCountAndShowTips() {
 }
 
 int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b) { return b.killHeroCount - a.killHeroCount; }
-// Somebody looks at the cities, or wants to know whether he is among the fighters.
-static bool AreMembersSeen() {
-  auto& screens = UIPanelManagerLocal::instance;
-  return screens &&
-         (screens->IsPanelOpen(UIPanelDefine::ClubWarMainPanel) || screens->IsPanelOpen(UIPanelDefine::ClubWarMainBattlePanel));
-}
 // Which cities there are, and what is left of them.
 static std::vector<int32_t> Standing() {
   std::vector<int32_t> all;
@@ -90,7 +99,7 @@ void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg) {
     war->myClubMemberList.clear();
     war->enemyClubMemberList.clear();
   }
-  if (AreMembersSeen() && Standing() != before) RequireMemberList();
+  if (Watching() && Standing() != before) RequireMemberList();
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_WAR_MAIN_DATA);
 }
 void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg) {

@@ -202,8 +202,8 @@ int64_t LeftOfStage();                              // ms
 int AttacksLeft();
 const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub);  // null: nobody defends the city
 const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey);
-void RequireMemberList();
-void RequestClubWarMemberData();
+void RequireMemberList();  // until it is told, while a screen of the war needs it
+Asked RequestClubWarMemberData();
 void WatchAgain(int64_t reportId);
 bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
 

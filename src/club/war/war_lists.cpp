@@ -16,6 +16,7 @@
 #include "staticdata/gear/pets.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/help_panel.h"
 #include "ui/medal.h"
 #include "ui/panel.h"
@@ -98,7 +99,7 @@ class ClubWarAllotPanel : public UIPanelCtrlBase {
     allotGrid->SetCallBackFunction(this, &ClubWarAllotPanel::OnClubMemberItemBtnClick);
     war->clubWarFightMemberInfo.reset();
     Follow(EmDataType::ClubStarMembers, &ClubWarAllotPanel::ShowMembers);
-    RequestClubWarMemberData();
+    AskUntilTold(*this, RequestClubWarMemberData);
   }
   void OnClubMemberItemBtnClick(ClubWarAllotItem* item) {
     auto then = Bound(this, [this, uid = item->data.uid] {
@@ -158,17 +159,17 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ClubWarRank, &ClubWarRankingPanel::RefreshTabRank);
-    asked_ = {};
+    week_ = -1;
     tabCtrl->SetTabs({{Get("ClubWar_ThisWeek")}, {Get("ClubWar_LastWeek")}});
     tabCtrl->SelectTab(0);
   }
   void OnTabSelected(int week) {
-    bool isOnItsWay = week == week_ && asked_.IsOpen();
-    week_ = week;
+    if (std::exchange(week_, week) == week) return;
     rankGrid->SetInfoList(std::vector<ClubWarRankInfo>(), clubWarRankItem);
     emptyObj->SetActive(false);
     noRankObj->SetActive(false);
-    if (!isOnItsWay) asked_ = ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true);
+    AskUntilTold(*this,
+                 [this, week] { return week == week_ ? ClubfightCGMessage::CG_Show_Week_Contribute_Rank(week, true) : Asked(); });
   }
 
  private:
@@ -183,7 +184,6 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(told.rankList.empty());
     rankGrid->SetInfoList(told.rankList, clubWarRankItem, false, true);
   }
-  Asked asked_;
   int week_ = 0;
 };
 COMPONENT(ClubWarRankingPanel, UIPanelCtrlBase, OnTabSelected);

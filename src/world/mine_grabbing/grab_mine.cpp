@@ -22,7 +22,7 @@ PerPlayer<Grabbing> grabbing;
 Asked GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType) {
   return MineCGMessage::CG_Tab_Data(pageNum, static_cast<int>(areaType));
 }
-void GetSingleMineDataFromServer(int mineId) { MineCGMessage::CG_Mine_Data(mineId, true); }
+Asked GetSingleMineDataFromServer(int mineId) { return MineCGMessage::CG_Mine_Data(mineId, true); }
 void AskForOwnMines() {
   if (auto& page = grabbing->CurrentMineMsg) MineCGMessage::CG_Tab_Data(page->tab, page->areaId, true);
 }

@@ -140,7 +140,7 @@ extern PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
 Asked GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
-void GetSingleMineDataFromServer(int mineId);
+Asked GetSingleMineDataFromServer(int mineId);
 void AskForOwnMines();  // with the page that was told last: somebody may have taken one since
 std::string AreaName(MineAreaType area);
 int CheckClubUpCondition(int members);     // in ten-thousandths

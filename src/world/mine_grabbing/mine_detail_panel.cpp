@@ -7,6 +7,7 @@
 #include "net/player_names.h"
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
@@ -149,7 +150,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
 
  private:
   void Ask() {
-    if (row_) GetSingleMineDataFromServer(row_->ID);
+    AskUntilTold(*this, [this, mine = row_] { return mine == row_ ? GetSingleMineDataFromServer(mine->ID) : Asked(); });
   }
   void LookAfter(Asked asked) {  // a refusal: somebody else may have been faster
     asked.IfRefused(Bound(this, [this] { Ask(); }));

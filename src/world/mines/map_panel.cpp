@@ -137,7 +137,7 @@ class MineralPanel : public UIPanelCtrlBase {
     if (untilEvent_ > 0) return;
     untilEvent_ = never;
     if (!bigEvtMask->ActiveSelf()) BeginEvent();
-    Refresh(0);
+    AskUntilTold(*this, [] { return Refresh(0); });
   }
   void OnPageClicked(MineralPageItemCtrl* page) {
     if (page->data.number != mining->curPage) Refresh(page->data.number);

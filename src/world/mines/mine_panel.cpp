@@ -8,6 +8,7 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
 #include "ui/tabs.h"
@@ -178,7 +179,9 @@ class MineralInfoPanel : public UIPanelCtrlBase {
  private:
   static int64_t Left(ShortCountdown GC_MineralMap_Init_Msg::*time) { return mining->told ? (*mining->told.*time).Left() : 0; }
   static void AskAgain() { Refresh(mining->curPage); }
-  void AskWhatHasChanged() { AskAgain(); }
+  void AskWhatHasChanged() {
+    AskUntilTold(*this, [page = mining->curPage] { return page == mining->curPage ? Refresh(page) : Asked(); });
+  }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
   bool IsSpecial() const {
     constexpr int special = 3;

@@ -77,7 +77,9 @@ static void LookAgain() { Refresh(mining->curPage); }  // after a refusal: someb
 void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0").IfRefused(LookAgain); }
 void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID).IfRefused(LookAgain); }
 void Request(int mineralID, const std::string& words) {
-  Operate(RT_Request, mining->curPage, mineralID, words).IfTaken([] { Tip("MineralRequestSuccess"); });
+  auto asked = Operate(RT_Request, mining->curPage, mineralID, words);
+  asked.IfTaken([] { Tip("MineralRequestSuccess"); });
+  asked.IfRefused(LookAgain);
 }
 void Kick(int mineralID, int64_t roleId) {
   Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)).IfRefused(LookAgain);
@@ -92,7 +94,7 @@ static void Answer(RequestType acceptOrRefuse, int64_t roleId) {
 void Accept(int64_t roleId) { Answer(RT_Accept, roleId); }
 void Refuse(int64_t roleId) { Answer(RT_Refuse, roleId); }
 Asked RequestByType(RequestType type) { return Operate(type, 0); }
-void RequestBattleReport() { RequestByType(RT_ReportList); }
+Asked RequestBattleReport() { return RequestByType(RT_ReportList); }
 const FightKind mineDuel{.battleType = Main::MINERAL_BATTLE, .wayBack = Main::BackTo(UIPanelDefine::MineralPanel, Args::Of(1))};
 void WatchBattleReport(int64_t battleReportId) {
   constexpr int miningFight = 50;

@@ -128,7 +128,7 @@ void Request(int mineralID, const std::string& words);
 void Kick(int mineralID, int64_t roleId);
 void Accept(int64_t roleId);  // lets that applicant have a seat
 void Refuse(int64_t roleId);
-void RequestBattleReport();
+Asked RequestBattleReport();
 Asked RequestByType(RequestType type);
 void WatchBattleReport(int64_t battleReportId);
 void Revenge(int64_t roleId);

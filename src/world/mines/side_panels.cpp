@@ -6,6 +6,7 @@
 #include "pvp/entrance/ids.h"
 #include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
@@ -214,7 +215,7 @@ class MineralReportPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::MineralBattleReportData, &MineralReportPanel::Show, false);
-    RequestBattleReport();
+    AskUntilTold(*this, RequestBattleReport);
   }
 
  private:
