@@ -5,6 +5,7 @@
 #include <set>
 
 #include "core/per_player.h"
+#include "net/shown.h"
 
 namespace {
 using Views = std::vector<DynamicDataCenter::DataReceiveDelegate>;
@@ -12,7 +13,9 @@ struct Call {
   DataType type;
   Views views;
   Args args;
+  int64_t number;
 };
+int64_t lastCall = 0;
 struct Bus {
   std::map<DataType, Views> views;
   std::set<DataType> received;
@@ -30,7 +33,7 @@ void EnQueueMsg(DataType type, Views views, Args args) {
   auto at =
       std::find_if(bus->calls.begin(), bus->calls.end(), [&](auto& call) { return call.type == type && call.views == views; });
   if (at != bus->calls.end()) bus->calls.erase(at);
-  bus->calls.push_back({type, std::move(views), std::move(args)});
+  bus->calls.push_back({type, std::move(views), std::move(args), ++lastCall});
 }
 }  // namespace
 
@@ -56,6 +59,9 @@ void RemoveDataAndRelatedCallBack(DataType dataType) {
   bus->views.erase(dataType);
   bus->received.erase(dataType);
 }
+
+int64_t LastCall() { return lastCall; }
+bool IsShown(int64_t upTo) { return bus->calls.empty() || bus->calls.front().number > upTo; }
 
 static void RunFirst() {
   auto call = std::move(bus->calls.front());  // first out of the queue, for a view may publish again

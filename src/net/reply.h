@@ -17,6 +17,7 @@ struct ReceiveMessage {
   // The request that it answers.
   int16_t request = 0;
   Asked asked;
+  bool heldTouches = false;  // while it was on its way
 
   // Reads a whole reply. What is cut or contradicts itself throws, so that nothing of a damaged reply counts.
   static std::vector<ReceiveMessage> ReadBlocks(std::string_view bytes);

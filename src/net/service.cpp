@@ -10,6 +10,7 @@
 #include "host/network.h"
 #include "net/reply.h"
 #include "net/server_time.h"
+#include "net/shown.h"
 #include "net/system_module.h"
 
 namespace {
@@ -24,6 +25,7 @@ struct Transport {
   int64_t session = 0;  // grows with each clearing: a late reply must not answer a new request of the same serial
   int64_t sendings = 0;
   bool wasRefused = false;  // the last one
+  int64_t news = 0;         // what the last answer that touches waited for has published on the data-event bus
 
   Writers waitForCallbackList;          // sent, and not answered
   Writers waitForSendQueue;             // held back while two are waiting
@@ -79,6 +81,7 @@ bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) 
   if (msg->messageID == timeRequest && msg->sendTimes > 1) SystemCGMessage::CG_Sys_GetTime(false);
   reply.request = msg->messageID;
   reply.asked = msg->asked;
+  reply.heldTouches = msg->msgNeedShowLoading;
   CGMessage::RecycleWriter(std::move(msg));
   return true;
 }
@@ -157,8 +160,10 @@ void UpdateShowLoadingUI() {
     NetService::screens::showFlower(false);  // it would take the dialog's touches
     return NetService::screens::openReconnect();
   }
-  NetService::screens::showFlower(any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) ||
-                                  any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading));
+  // Until the screens show what has come of it, another touch would do the same again.
+  NetService::screens::showFlower(
+      any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) || any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading) ||
+      std::ranges::any_of(net.receivedMsgList, &ReceiveMessage::heldTouches) || !DynamicDataCenter::IsShown(net.news));
 }
 
 void CheckNetAvaliable() {
@@ -204,6 +209,7 @@ void AnalysisMsg(const ReceiveMessage& block) {
   // the news that would have brought the hero.
   auto ended = answer.value_or(isRefused ? Refused : Taken);
   net.wasRefused = ended == Refused;
+  if (block.heldTouches) net.news = DynamicDataCenter::LastCall();
   // A message may send the player back to the login, and nobody hears the rest.
   block.asked.End(session == net.session ? ended : Lost);
 }

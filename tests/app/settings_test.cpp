@@ -265,6 +265,7 @@ TEST_F(SettingsTest, TheGuestsReminderDoesntFollowHimIntoAFight) {
 TEST_F(SettingsTest, ClosingThePauseWindowResumesTheGame) {
   auto pause = [] { OpenPanel(UIPanelDefine::UIGamePausePanel); };  // as the shop's channel does
   auto* goOn = "click Global/UIGamePausePanel/OnContinueGame";
+  Run(0.5);  // until all that the login has told is shown
   for (auto* way : {"back", goOn}) {
     pause();
     pause();

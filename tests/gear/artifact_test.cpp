@@ -10,6 +10,7 @@
 #include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/role_records.h"
 #include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
@@ -200,8 +201,12 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   // From this grade on it can be refined; what is locked stays.
   Grant({{ItemKinds::NormalItem, 50007, 100}});
   auto* refine = OpenPanel(UIPanelDefine::ArtifactRefinePanel, First());
-  refine->Call("onRefineClick");
+  for (int taps = 2; taps > 0; --taps) {  // the second would draw anew what he hasn't seen
+    refine->Call("onRefineClick");
+    Playing::Run(0.5);  // no screen hears any news
+  }
   Run(0.3);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(50007), 100 - GetArtifactRefineCostTemplateVO(0)->costItem);
   auto line = [&](size_t i) { return First()->artifactBagInfo.succinctPropList[i]; };
   ASSERT_TRUE(line(0).HasAttribute());
   EXPECT_FALSE(line(4).IsOpen());
@@ -234,6 +239,72 @@ TEST_F(Artifacts, ElementsRiseToTheGradesLimitAndThenTheGradeDoes) {
   EXPECT_TRUE(CheckIsInitArtifact(*First()));
   EXPECT_LT(RoleDataCenter::Resources().diamond, diamonds);
   EXPECT_FALSE(Shown(UIPanelDefine::ArtifactInheritancePanel));
+}
+
+TEST_F(Artifacts, AnElementShinesOnlyWhenItRisesBeforeThePlayersEyes) {
+  Grant({{ItemKinds::NormalItem, 50008, 100'000}, {ItemKinds::Silver, 0, 900'000'000}});
+  auto* panel = OpenPanel(UIPanelDefine::ArtifactStrongerPanel, First());
+  auto shines = [&] {
+    ArtifactCGMessage::CG_Streng_Artifact(1, 100);
+    Run(0.2);
+    if (!panel->isUIActive()) OpenPanel(UIPanelDefine::ArtifactStrongerPanel, First());
+    Run(0.3);
+    return std::ranges::any_of(panel->Owner().AllBelow<UIArtifactStrengthenAttCtrl>(),
+                               [](auto* element) { return element->fullEffect->IsPlaying(); });
+  };
+  Run(0.5);
+  EXPECT_TRUE(shines());
+  panel->CloseClick();
+  Run(1);
+  EXPECT_FALSE(shines());
+}
+
+TEST_F(Artifacts, TakingOneApartAndPassingItOnArePaidWhenTheyAreDone) {
+  Grant({{ItemKinds::Artifact, 70001, 2},
+         {ItemKinds::NormalItem, 50008, 1'000'000},
+         {ItemKinds::NormalItem, 50007, 100},
+         {ItemKinds::Silver, 0, 1'000'000'000}});
+  Raise(1, 3);
+  ArtifactCGMessage::CG_Succinct_Artifact(1, {2}, true);
+  Run(0.5);
+  auto price = GetArtifactGradeTemplateVO(3)->resetItem;
+  ASSERT_EQ(price.kind, ItemKinds::Diamond);
+  struct {
+    const char *lines, *panel, *button;
+    int diamonds;
+  } const deeds[] = {
+      {"click City/ArtifactDetailsPanel/OnSplitBtnClick", "City/ArtifactSplitResultPanel", "OnConfirmClick", price.count},
+      {"click City/ArtifactDetailsPanel/OnInheritanceBtnClick\nseconds 1\nclick City/ArtifactInheritancePanel/artifactGrid/0\n"
+       "click City/ArtifactInheritancePanel/OnClickInheritance",
+       "City/ArtifactInheritanceInfoPanel", "OnClickInheritance", GetInheritanceCost(First()->artifactBagInfo)}};
+  for (auto& deed : deeds) {
+    SCOPED_TRACE(deed.panel);
+    auto has = [&](int diamonds) {
+      servers.As(player, [=] { Me().Get<RoleResBean>().diamond = diamonds; });
+      RoleCGMessage::CG_Loading_Role(true);
+      Run(0.5);
+    };
+    auto press = [&] { Touch(*this, Str("click ", deed.panel, '/', deed.button, "\nseconds 1")); };
+    auto before = First()->artifactBagInfo.serialNumber;
+    OpenPanel(UIPanelDefine::ArtifactDetailPanel, First());
+    Touch(*this, Str("seconds 1\n", deed.lines, "\nseconds 1"));
+    has(deed.diamonds - 1);
+    press();
+    EXPECT_TRUE(Shown(UIPanelDefine::MaterialOriginPanel)) << "he learns where to get diamonds";
+    manager->ClosePanel(UIPanelDefine::MaterialOriginPanel);
+    has(deed.diamonds);
+    servers.Refuse(1);
+    press();
+    servers.Refuse(0);
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+    EXPECT_TRUE(Shown(deed.panel));
+    EXPECT_EQ(RoleDataCenter::Resources().diamond, deed.diamonds);
+    EXPECT_EQ(First()->artifactBagInfo.serialNumber, before);
+    press();
+    EXPECT_FALSE(Shown(deed.panel));
+    EXPECT_EQ(RoleDataCenter::Resources().diamond, 0);
+    EXPECT_GT(First()->artifactBagInfo.serialNumber, before);
+  }
 }
 
 TEST_F(Artifacts, MaterialBoughtInTheShopCountsOnTheOpenRefiningPage) {

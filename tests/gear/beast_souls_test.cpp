@@ -18,6 +18,13 @@ namespace {
 constexpr int fang = 101, fangOfTwo = 102, highestFang = 110;
 
 struct BeastSoulsPlaying : PlayingScreens {
+  UIPanelCtrlBase* OpenCompounding(int soul) {
+    auto* panel = OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
+    auto* grid = panel->Owner().GetBelow<UISuperGrid>();
+    for (int i = 0; i < grid->Count(); ++i)
+      if (grid->GetBaseData<BeastSoulData>(i).tmpl->ID == soul) grid->Cells()[static_cast<size_t>(i)]->OnClick();
+    return panel;
+  }
   static int64_t Attack() { return HeroDataCenter::GetAllHero().at(0)->heroServerData->attack; }
 };
 }  // namespace
@@ -75,10 +82,7 @@ TEST_F(BeastSoulsPlaying, DiamondsAreAskedForWhatIsMissing) {
     servers.As(player, [=] { Me().Get<RoleResBean>().diamond = diamonds; });
     RoleCGMessage::CG_Loading_Role(true);
     Run(0.5);
-    auto* panel = OpenPanel(UIPanelDefine::CompoundBeastSoulPanel);
-    auto* grid = panel->Owner().GetBelow<UISuperGrid>();
-    for (int i = 0; i < grid->Count(); ++i)
-      if (grid->GetBaseData<BeastSoulData>(i).tmpl->ID == 302) grid->Cells()[static_cast<size_t>(i)]->OnClick();
+    OpenCompounding(302);
     Touch(*this, "click City/CompoundBeastSoulPanel/buyBtn\nseconds 2");
     return RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
   };
@@ -87,6 +91,20 @@ TEST_F(BeastSoulsPlaying, DiamondsAreAskedForWhatIsMissing) {
   manager->ClosePanel(UIPanelDefine::MaterialOriginPanel);
   EXPECT_EQ(buy(price), 0);
   EXPECT_EQ(GetSoulCount(303), 1);
+}
+// The news of what is left may come after the answer.
+TEST_F(BeastSoulsPlaying, AHastyFingerDoesntPayForWhatTheFirstTapHasUsedUp) {
+  servers.As(player, [] { Me().Get<RoleResBean>().diamond = 10'000; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* panel = OpenCompounding(fang);
+  for (int taps = 2; taps > 0; --taps) {
+    panel->Call("OnCompoundBtnClicked");
+    Playing::Run(0.5);  // no screen hears any news
+  }
+  Run(2);
+  EXPECT_EQ(GetSoulCount(fang), 1);
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), 10'000);
 }
 TEST_F(BeastSoulsPlaying, ThePetPanelAsksTheServerForThePetsBeastSouls) {
   souls->pet = {};  // as where the server doesn't tell by itself

@@ -272,6 +272,27 @@ TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   EXPECT_EQ(Ring().refinelv, 3);
 }
 
+TEST_F(Ornaments, AHastyFingerRefinesOnce) {
+  Grant({{ItemKinds::NormalItem, 50006, 1000}});
+  auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, GetShiPingByKey(1), true);
+  Run(0.5);
+  for (int i = 0; i < 2; ++i) TapHastily(*this, *panel->Owner().Descendant("btnRefining"));
+  Run(0.5);
+  EXPECT_EQ(Ring().refinelv, 1);
+}
+
+TEST_F(Ornaments, WhoHasAChipIsToldAlsoAfterARefusal) {
+  ornaments->curQiangDuoOrnamentInfo = 80001;
+  OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
+  Run(0.5);
+  servers.Refuse(1);
+  Touch(*this, "click City/OrnamentPickPanel/suipianItems1\nseconds 1");  // a missing chip
+  servers.Refuse(0);
+  EXPECT_TRUE(ornaments->grabRoleInfoList.empty());
+  Run(10);
+  EXPECT_FALSE(ornaments->grabRoleInfoList.empty());
+}
+
 TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   OrnamentCGMessage::CG_Grab_RoleList(8000102, false, true);
   Run(0.5);

@@ -177,7 +177,7 @@ class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
     AskUntilTold(*this, [key = artifactDataInfo->Key()] { return ArtifactCGMessage::CG_Resolve_Show_Artifact(key, true); });
   }
   void OnConfirmClick() {
-    if (hasRewards_ && CanPay(cost_)) ArtifactCGMessage::CG_Resolve_Artifact(artifactDataInfo->Key(), true);
+    if (CanPay(cost_) && hasRewards_) ArtifactCGMessage::CG_Resolve_Artifact(artifactDataInfo->Key(), true);
   }
 
  private:

@@ -63,6 +63,8 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     ShowCosts();
   }
   void onRefineClick() {
+    // The next time would draw anew what this one has brought, before the player has seen how precious it is.
+    if (drawing_.IsOpen() || (drawing_.WasTaken() && !isDrawn_)) return;
     for (auto& cost : Costs())
       if (cost.count > 0 && !CanPay(cost)) return;
     auto warning = GetRefineAlreadyExistHighAtt();
@@ -93,6 +95,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     for (size_t i = 0; i < costs.size(); ++i) costItem[i]->SetPrice(costs[i]);
   }
   void Show() override {
+    isDrawn_ = true;
     if (std::exchange(shownKey_, artifactDataInfo->Key()) != artifactDataInfo->Key()) {
       CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
       refineEffect->Stop();
@@ -119,8 +122,11 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     constexpr int first = 2;
     for (int i = 0; i < std::ssize(succientAtt); ++i)
       if (succientAtt[static_cast<size_t>(i)]->IsRefined()) lines.push_back(first + i);
-    ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
+    isDrawn_ = false;
+    drawing_ = ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
   }
+  Asked drawing_;
+  bool isDrawn_ = true;  // the news of the lines, which may come after the answer
   int64_t shownKey_ = 0;
 };
 COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);

@@ -21,6 +21,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
   CHILD(SceneObject, stepBtn);  // and then the way to the next one
 
   void _OnOpen(const Args& args) override {
+    for (auto& element : fiveProperty->elements) element->Forget();
     ArtifactPanel::_OnOpen(args);
     ArtifactDataCenter::artifacts->doStrongTrick = false;
   }

@@ -21,6 +21,7 @@ class UIArtifactStrengthenAttCtrl : public Component {
   OPTIONAL_CHILD(ProgressBar, progress);
   OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when it rises before the player's eyes
   void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most, bool showsMost);
+  void Forget() { shownKey_ = {}; }  // what has risen since is no news
   void PlayUnitEffect() {
     fullEffect->Stop();
     fullEffect->Play();

@@ -56,6 +56,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     selected_ = {};
     compoundedSoulID = 0;
     selectedSoulId = 0;
+    compounding_ = {};
     beginsAnew_ = false;
     rejectInputMask->SetActive(false);
     listGrid->SetCallBackFunction(this, &CompoundBeastSoulPanel::OnListItemClicked);
@@ -95,6 +96,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
       OpenPanel(UIPanelDefine::UIRechargePanel);
       return;
     }
+    if (IsAtWork()) return;
     compoundedSoulID = 0;
     beginsAnew_ = true;
     souls->compoundAll = FlagCGMessage::CG_Compose_All_Flag();
@@ -113,19 +115,28 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     auto tip = Get("GodBeast_CompoundAllActiveTip", GetCompoundAllActiveVip());
     compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
+  // Until the player sees what is left: what is missing by then would be made up with diamonds.
+  bool IsAtWork() const {
+    return compounding_.IsOpen() || (compounding_.WasTaken() && !isTold_) || souls->compoundAll.IsOpen() ||
+           souls->compoundAll.WasTaken();
+  }
   int Missing() const { return std::max(stuff - selected_.count, 0); }
   int Price() const { return selected_.tmpl ? Missing() * selected_.tmpl->buyItemCount : 0; }
   void Compound() {
+    if (IsAtWork()) return;
     compoundedSoulID = selected_.tmpl->ID + 1;
     before_ = GetSoulCount(compoundedSoulID);
     // With what is left the player hardly goes on here.
     bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
-    FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID).IfRefused(Bound(this, [this] { compoundedSoulID = 0; }));
+    isTold_ = false;
+    compounding_ = FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID);
+    compounding_.IfRefused(Bound(this, [this] { compoundedSoulID = 0; }));
   }
   void Open(int soul) { OpenPanel(UIPanelDefine::BeastSoulDetailPanel, soul); }
 
   void OnBeatSoulDataReceived() {
+    isTold_ = true;
     if (compoundedSoulID != 0 && GetSoulCount(compoundedSoulID) > before_) PlayCompoundAnimation();
     SetData();
   }
@@ -186,7 +197,9 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   BeastSoulData selected_;
   int selectedSoulId = 0;                 // that is to be chosen once it is there
   int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
-  bool beginsAnew_ = false;               // with the first one, once all has been compounded
+  Asked compounding_;
+  bool isTold_ = true;       // what was left, which may come after the answer
+  bool beginsAnew_ = false;  // with the first one, once all has been compounded
 };
 COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnBuyBtnClicked, OnCompoundAllBtnClicked,
           OnCompoundAllConfirmDlgOkClicked);

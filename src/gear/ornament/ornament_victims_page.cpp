@@ -14,6 +14,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
+#include "ui/ask_until_told.h"
 #include "ui/head_icons.h"
 #include "ui/purse.h"
 
@@ -81,7 +82,11 @@ void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
   ornaments->grabRoleInfoList.clear();
   Owner().SetActive(true);
   UpdateGridUI();
-  OrnamentCGMessage::CG_Grab_RoleList(chip, false, true);
+  AskUntilTold(*this, [page = Handle(this), chip] {
+    auto& wanted = ornaments->curQiangDuoSPItemVO;
+    bool isShown = page && page->Owner().ActiveSelf() && wanted && wanted->ornamentsID == chip;
+    return isShown ? OrnamentCGMessage::CG_Grab_RoleList(chip, false, true) : Asked();
+  });
 }
 void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {
   auto& chip = ornaments->curQiangDuoSPItemVO;
