@@ -21,9 +21,9 @@ void Touch(Game& game, const std::string& lines) {
 
 // Two quick taps on a slow device: the server has answered the first, but no screen has heard of it when the second comes.
 template <class Game>
-void TapHastily(Game& game, SceneObject& button) {
-  auto place = Screen::ToPixel(button.Get<Widget>()->WorldRect().Center());
-  for (int taps = 2; taps > 0; --taps) {
+void TapHastily(Game& game, SceneObject& button, SceneObject* second = nullptr) {
+  for (SceneObject* tapped : {&button, second ? second : &button}) {
+    auto place = Screen::ToPixel(tapped->Get<Widget>()->WorldRect().Center());
     Input::PointerDown(place);
     game.Playing::Run(0.1);
     Input::PointerUp(place);

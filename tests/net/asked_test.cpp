@@ -1,5 +1,7 @@
 #include "net/service.h"
 #include "player/role_messages.h"
+#include "player/role_records.h"
+#include "pve/daily/daily_instance_data_center.h"
 #include "pve/dice_tower/dice_tower.h"
 #include "social/friends/friend_data_center.h"
 #include "social/sharing/share_data_center.h"
@@ -7,6 +9,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "world/boss/world_boss.h"
 
 // What a refused request leaves behind.
 TEST_F(PlayingScreens, ARefusedRequestSaysSo) {
@@ -65,9 +68,14 @@ TEST_F(PlayingScreens, ATouchWorksAgainRightAfterItWasRefused) {
 
 // Whoever turns to a page whose list is refused doesn't have to turn away and back.
 TEST_F(PlayingScreens, ARefusedListComesByItself) {
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 60; });  // there are trials for him every day
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
   auto answered = NetService::screens::answered.answer();
   for (auto [panel, tab, list] : {std::tuple("City/FriendPanel", "friendFuncTabCtrl/1", NewfriendCGMessage::CG_Friend_Operate.id),
-                                  {"City/InviteActivePanel", "tabCtrl/1", ShareCGMessage::CG_Get_ActionCount.id}}) {
+                                  {"City/InviteActivePanel", "tabCtrl/1", ShareCGMessage::CG_Get_ActionCount.id},
+                                  {"City/DailyInstance", "grid/0", WarDailyCGMessage::CG_WarDaily_Show_Hero.id},
+                                  {"City/WorldBossUIPanel", "OnBtnLastRankClicked", BossCGMessage::CG_Get_BossRanking.id}}) {
     SCOPED_TRACE(panel);
     Asked last;
     NetService::screens::answered = [&last, list](const MsgWriter& request, int64_t) {

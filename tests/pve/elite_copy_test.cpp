@@ -53,6 +53,14 @@ TEST_F(EliteCopyPlaying, TheBackKeyDoesntLeaveTheDungeonWhileACardIsTurned) {
   Touch(*this, "seconds 2\nclick City/EliteCopyPanel/cards0\nseconds 0.7\nback\nseconds 0.2");
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::EliteCopyPanel));
 }
+TEST_F(EliteCopyPlaying, AHastySecondTapTurnsNoOtherCard) {
+  SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
+  auto& screen = OpenPanel(UIPanelDefine::EliteCopyPanel)->Owner();
+  Run(2);
+  TapHastily(*this, *screen.Descendant("cards0"), screen.Descendant("cards1"));
+  Run(0.5);
+  EXPECT_EQ(std::ranges::count(Board().checkpointBoxBean, 1, &CheckpointBoxBean::isOpen), 1);
+}
 TEST_F(EliteCopyPlaying, AKeyIsToldOnceItsLastFragmentIsFound) {
   SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
   OpenPanel(UIPanelDefine::EliteCopyPanel);
@@ -82,10 +90,16 @@ TEST_F(EliteCopyPlaying, TheWayDownOpensBehindTheBoss) {
     ElisitcopyCGMessage::CG_Elisitcopy_Info(true);
     Run(0.5);
   }
-  ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+  SetEliteCopyTipState("EliteCopy_FirstOpenTipShow", 1);
+  auto& screen = OpenPanel(UIPanelDefine::EliteCopyPanel)->Owner();
+  Run(5);
+  UIPanelManagerGlobal::instance->ClearPanel(false);  // what lay there still
+  Run(0.5);
+  TapHastily(*this, *screen.Descendant("nextCopyObj"));
   Run(0.5);
   EXPECT_EQ(Board().checkpointId, 2);
   EXPECT_FALSE(IsBossBeaten());
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << "the second tap asks for nothing";
 }
 TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
   BattleRun run;

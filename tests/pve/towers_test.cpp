@@ -38,6 +38,10 @@ struct TowerPlaying : PlayingScreens {
     InfiniteTowerDataCenter::RequirestSeverData();
     Run(0.5);
   }
+  static SceneObject& ButtonOf(SceneObject& screen, const char* operation) {
+    auto buttons = screen.AllBelow<Button>();
+    return (*std::ranges::find(buttons, operation, &Button::calls))->Owner();
+  }
 };
 }  // namespace
 
@@ -78,6 +82,48 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   SweepOut();
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
+}
+TEST_F(TowerPlaying, ItsScreenSellsBonusesAndANewClimbAndSweepsOneFloorAtATime) {
+  using namespace InfiniteTowerDataCenter;
+  auto climb = [this](int passes) {
+    for (; passes > 0; --passes) {
+      Challenge(3);
+      Run(1);
+    }
+    UIPanelManagerGlobal::instance->ClearPanel(false);  // what the fights have brought
+    Run(0.5);
+  };
+  auto& screen = OpenPanel(UIPanelDefine::InfiniteTowerPanel)->Owner();
+  for (int floor = 1; floor <= 2; ++floor) {
+    climb(3);
+    auto offer = tower->climbInfo.selectAttList.at(1);
+    int price = StaticDataCenter::GetAttributeBonusTemplate(offer.attid)->useStar, stars = tower->climbInfo.currentstar;
+    Touch(*this, "click City/InfiniteTowerPanel/itemCtrlArray1\nseconds 1");
+    EXPECT_EQ(tower->climbInfo.currentstar, stars - price);
+    EXPECT_EQ(tower->climbInfo.status, 1) << "it was chosen";
+  }
+  TrainHeroes(1);
+  climb(1);
+  screen.Descendant("infiniteTreasurePage")->SetActive(false);
+  auto diamonds = RoleDataCenter::GetMoneyNum(ItemKinds::Diamond);
+  int price = NextReset()->cost;
+  Touch(*this, "click City/InfiniteTowerPanel/resetBtn\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - price);
+  ASSERT_EQ(tower->floorInfo.steps, 1);
+  TapHastily(*this, ButtonOf(screen, "OnSweepOutBtnClicked"));
+  Run(1);
+  EXPECT_EQ(tower->floorInfo.steps, 2) << "the second floor can be swept too, once the player has seen what this one brought";
+  EXPECT_TRUE(screen.Descendant("sweepResultPage")->ActiveSelf());
+}
+TEST_F(TowerPlaying, AFloorThatWasRefusedAtFirstComesByItself) {
+  using namespace InfiniteTowerDataCenter;
+  tower->floorInfo = {};
+  servers.Refuse(1);
+  RequirestSeverData();
+  Run(1);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_EQ(tower->floorInfo.passRoleList.size(), 3);
 }
 TEST_F(TowerPlaying, TheTraderOnTheStairsSellsForHisPriceAndOnce) {
   using namespace InfiniteTowerDataCenter;
@@ -245,8 +291,14 @@ TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   auto* screen = OpenPanel(UIPanelDefine::UIClimbTowerPanel);
   TowerCGMessage::CG_Tower_RewardReceive(true);  // there are dice in the box
   Run(1);
-  OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, 1);
-  Touch(*this, "tap 0,-300\nseconds 0.5\nclick City/ClimbFomationPanel/OnDiceClick\nseconds 1");
+  auto& page = OpenPanel(UIPanelDefine::UIClimbTowerLevelInfoPanel, 1)->Owner();
+  Run(1);
+  UIPanelManagerGlobal::instance->ClearPanel(false);  // what was in the box
+  Run(0.5);
+  auto dice = BagDataCenter::GetItemNumByID(DiceItem());
+  TapHastily(*this, ButtonOf(page, "OnDiceClick"));
+  Run(1);
+  EXPECT_EQ(BagDataCenter::GetItemNumByID(DiceItem()), dice - 1) << "a hasty second tap throws none";
   ASSERT_GT(diceTower->info->buffId, 0);
   auto* buff = screen->Owner().Descendant("buffLabel");
   EXPECT_TRUE(buff->ActiveSelf());

@@ -63,6 +63,9 @@ static std::vector<DailyInstanceType> Types() {
   std::ranges::sort(all, {}, [](auto& type) { return std::pair(!type.isOpen, -type.first->instanceType); });
   return all;
 }
+static void AskForTimes(Component& screen, int type) {
+  AskUntilTold(screen, [type] { return WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type, true); });
+}
 static void AskForToday() {
   if (int type = GetCurrentInstanceType()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type, false);
 }
@@ -134,7 +137,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
   void OnOpenEliteCopy() { OpenPanel(UIPanelDefine::EliteCopyPanel); }
   void Ask() {
     AskUntilTold(*this, [] { return WarDailyCGMessage::CG_WarDaily_Info(true); });
-    for (auto& type : Types()) WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type.first->instanceType, true);
+    for (auto& type : Types()) AskForTimes(*this, type.first->instanceType);
   }
 
  private:
@@ -218,8 +221,8 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     Follow(EmDataType::DAILY_INSTANCE_CHALLEGE_TIME, &UIDailyInstanceChoice::Refresh, false);
     Follow(EmDataType::PLAYERINFO, &UIDailyInstanceChoice::Refresh);
     Follow(EmDataType::DAILY_INSTANCE_INFO, &UIDailyInstanceChoice::CheckDay, false);
-    WarDailyCGMessage::CG_WarDaily_ChallengeTimes(type_, true);
-    WarDailyCGMessage::CG_WarDaily_Show_Hero(type_, true);
+    AskForTimes(*this, type_);
+    AskUntilTold(*this, [type = type_] { return WarDailyCGMessage::CG_WarDaily_Show_Hero(type, true); });
   }
   void OnClickCloseBtn() {
     SetInstance(nullptr);

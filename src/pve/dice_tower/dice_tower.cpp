@@ -4,6 +4,7 @@
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
+#include "engine/clock.h"
 #include "hero/lineup/common_formation.h"
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
@@ -70,9 +71,14 @@ std::string BuffText(int buffId) {
 }
 int DiceItem() { return StaticDataCenter::GetConstVO()->campaign.helheim_abyss_blessing; }
 Asked ThrowDice() {
-  if (BagDataCenter::GetItemNumByID(DiceItem()) > 0) return TowerCGMessage::CG_Tower_Dice();
-  Tip("ClimbTower_LooterNotEnough");
-  return {};
+  constexpr double between = 1.5;
+  if (Clock::GameTime() < diceTower->nextThrow) return {};
+  if (BagDataCenter::GetItemNumByID(DiceItem()) < 1) {
+    Tip("ClimbTower_LooterNotEnough");
+    return {};
+  }
+  diceTower->nextThrow = Clock::GameTime() + between;
+  return TowerCGMessage::CG_Tower_Dice();
 }
 const FightKind floorDuel{.battleType = Main::CLIMBTOWER_BATTLE,
                           .wayBack = Main::BackTo("City/ClimbEntercePanel"),

@@ -60,7 +60,8 @@ struct OneLayerTowerData {
 namespace ClimbTowerDataCenter {
 struct DiceTower {
   std::optional<GC_Tower_Info_Msg> info;
-  Countdown rest;  // until its floor can be fought for
+  Countdown rest;        // until its floor can be fought for
+  double nextThrow = 0;  // game time: a hasty second tap would cost another die
 };
 extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;

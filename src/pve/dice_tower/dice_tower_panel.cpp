@@ -3,7 +3,6 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "core/time.h"
-#include "engine/clock.h"
 #include "net/server_time.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
@@ -111,11 +110,8 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     if (diceTower->info) Fight(diceTower->info->towerId);
   }
   void OnDiceClick() {
-    constexpr float between = 1.5f;
-    if (Clock::GameTime() < nextThrow_) return;
     auto dice = ThrowDice();
     if (!dice.IsOpen()) return;
-    nextThrow_ = Clock::GameTime() + between;
     rolling_.Stop();
     rolling_ = Roll(dice);
   }
@@ -237,7 +233,6 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     });
     countDownTime->CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown, fill);
   }
-  double nextThrow_ = 0;
   int thrown_ = 0;
   int shownFloor_ = -1;  // that the ring shows; -1: none since the panel was opened
   Routine rolling_;

@@ -124,7 +124,10 @@ void EliteCopyPanel::RequestNextCopy() {
   SendElisitcopyNextMsg();
   forgetNewOffers();
 }
-void EliteCopyPanel::SendElisitcopyNextMsg() { ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true); }
+void EliteCopyPanel::SendElisitcopyNextMsg() {
+  bool isOnTheWay = checkpoint_ != elite->EliteCopyInfoData->checkpointId;  // a second tap would leave the next board out
+  if (!isOnTheWay) ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
+}
 
 // All but the cards.
 void EliteCopyPanel::ShowDungeon() {
@@ -236,7 +239,8 @@ void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {
     return bossShowObj->Show(data);
   }
   if (elite->EliteCopyInfoData->tili < 1) return MUtils::ShowNoticeWithoutCancel(Get("tili_is_not_enough"));
-  ElisitcopyCGMessage::CG_Elisitcopy_open({data.boxId}, true);
+  isOpeningCard_ = true;  // a second tap would turn another one
+  ElisitcopyCGMessage::CG_Elisitcopy_open({data.boxId}, true).IfRefused(Bound(this, [this] { isOpeningCard_ = false; }));
 }
 void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
   if (args.empty()) return;

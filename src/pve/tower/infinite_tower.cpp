@@ -21,6 +21,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
@@ -96,7 +97,7 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 
 void RequirestSeverData() {
   tower->isStartTold = false;
-  ClimbCGMessage::CG_Get_ClimbInfo(true);
+  AskUntilTold([] { return ClimbCGMessage::CG_Get_ClimbInfo(true); });
 }
 WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {
@@ -147,7 +148,7 @@ void ChallengeMysteriousFloor() {
 }
 void SweepOut() {
   auto& floors = tower->climbInfo.threeStepList;
-  if (!HasHeroes()) return;
+  if (tower->sweep.isDone || !HasHeroes()) return;  // what the last one has brought is still to be seen
   if (std::ranges::count(floors, tower->floorInfo.steps) == 0) return Tip("Id_InfiniteTower_CannotSweep");
   tower->challengeFloor = tower->floorInfo.steps;
   tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};

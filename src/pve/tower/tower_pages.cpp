@@ -91,9 +91,13 @@ void InfiniteTowerPanelExtraRewardAttributeTipPage::OnOkClicked() {
 void InfiniteTowerPanelInfiniteTreasurePage::Show() {
   Owner().SetActive(true);
   SetBuyStatus();
-  auto row = StaticDataCenter::GetTreasureTemplate(tower->expandInfo.precious);
-  price_ = row ? row->agioPrice : -1;
-  if (!row) return;
+  int id = tower->expandInfo.precious;
+  auto row = StaticDataCenter::GetTreasureTemplate(id);
+  constexpr int unknown = std::numeric_limits<int>::max();  // more than anybody has
+  price_ = row ? row->agioPrice : unknown;
+  itemCtlr->Owner().SetActive(bool(row));
+  for (auto& label : {orgPrice, curPrice, discount}) label->SetText("");
+  if (!row) return Log::Error(Str("TreasureTemplateVO id = ", id, " is not found"));
   itemCtlr->SetInfo(row->item.id, row->item.kind, row->item.count);
   orgPrice->SetText(row->price);
   curPrice->SetText(row->agioPrice);
@@ -105,7 +109,7 @@ void InfiniteTowerPanelInfiniteTreasurePage::SetBuyStatus() {
   purchasedBtn->SetActive(tower->expandInfo.preciousstatus == GC_Climb_ExpandInfo_Msg::Bought);
 }
 void InfiniteTowerPanelInfiniteTreasurePage::OnBuyBtnClicked() {
-  if (price_ >= 0 && CanPay({ItemKinds::Diamond, 0, price_})) ClimbCGMessage::CG_Buy_Precious(true);
+  if (CanPay({ItemKinds::Diamond, 0, price_})) ClimbCGMessage::CG_Buy_Precious(true);
 }
 
 void InfiniteTowerPanelMysteriousFloorPage::Show() {

@@ -12,6 +12,7 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -170,7 +171,9 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void AskForResets() { ClimbCGMessage::CG_Get_ClimbInfo(true); }
+  void AskForResets() {
+    AskUntilTold(*this, [] { return ClimbCGMessage::CG_Get_ClimbInfo(true); });
+  }
   void SetPlayerInfo() {
     auto& role = RoleDataCenter::Info();
     player->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});

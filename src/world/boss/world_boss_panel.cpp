@@ -34,7 +34,8 @@ class WorldBossRankPanel : public Component {
     for (auto& note : {lblRoleNoRank, lblClubNoRank}) note->Owner().SetActive(false);  // until the server has said so
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_ROLERANKINFO, Bound(this, &WorldBossRankPanel::SetBossRole));
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_CLUBRANK_INFO, Bound(this, &WorldBossRankPanel::SetBossClubRank));
-    for (auto type : {BossCGMessage::Players, BossCGMessage::Clubs}) BossCGMessage::CG_Get_BossRanking(type, true);
+    for (auto type : {BossCGMessage::Players, BossCGMessage::Clubs})
+      AskUntilTold(*this, [type] { return BossCGMessage::CG_Get_BossRanking(type, true); });
   }
   void ClosePanel() {
     Owner().SetActive(false);
@@ -116,7 +117,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
     Follow(EmDataType::WORLDBOSS_PRE_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
-    BossCGMessage::CG_Get_BossList(true);
+    AskUntilTold(*this, [] { return BossCGMessage::CG_Get_BossList(true); });
     TimeOver();
   }
   void _OnResume() override {
@@ -219,7 +220,7 @@ class WorldBossResultPanel : public BossResultPanel {
 
   void _OnOpen(const Args& args) override {
     BossResultPanel::_OnOpen(args);
-    BossCGMessage::CG_Get_CrrBoss(true);  // how it stands after this fight
+    AskUntilTold(*this, [] { return BossCGMessage::CG_Get_CrrBoss(true); });  // how it stands after this fight
     auto& result = worldBoss->worldBossBattleResult;
     killTitle->SetActive(result && result->lastkill != 0);
     rewardTitle->SetActive(result && result->lastkill == 0);
