@@ -163,6 +163,18 @@ TEST_F(ClubPlaying, TheNewClubsPageComesOnlyWhereThePlayerWaitsForIt) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
   Main::ChangeGameState(Main::GS_NONE);
 }
+TEST_F(ClubPlaying, ALateEndOfAClubEndsNoFight) {
+  Found(FORBIDDEN_ANYONE_ENTER);
+  servers.Fail("20060", Fault::Hold);
+  ClubCGMessage::CG_Dissolve_Club(ClubId(), false);  // no sign covers the screen meanwhile
+  Run(1);
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  servers.LetGo();
+  Run(1);
+  EXPECT_FALSE(club->clubInfo);
+  EXPECT_TRUE(Main::IsInBattle());
+  Main::ChangeGameState(Main::GS_NONE);
+}
 // Several leaders may look at the same one.
 TEST_F(ClubPlaying, AMembersCardFollowsWhatOtherLeadersDoWithHim) {
   Found(NEED_APPLY);

@@ -5,12 +5,14 @@
 #include "core/text.h"
 #include "guidance/guide/mount_point.h"
 #include "net/server_time.h"
+#include "player/granted_rewards.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/arena/arena_data_center.h"
 #include "scene/ids.h"
+#include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/battle/campaign.h"
@@ -137,6 +139,40 @@ TEST_F(ShopScreens, ABoughtOfferOfTheMysteryShopStaysSoldUntilARefresh) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+// A second one would be refused, or tell him that there are no more.
+TEST_F(ShopScreens, AHastyFingerBuysOne) {
+  servers.As(player, [] {
+    for (auto money : {ItemKinds::Silver, ItemKinds::Diamond, ItemKinds::ClubContribute}) Give(RewardSlot{money, 0, 100'000});
+    auto& me = Me().Get<RoleInfoBean>();
+    me.clubId = 1;
+    me.clubLv = ClubOf(Me())->lv = 5;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto usual = SystemGCHandler::waitForNewHeroes.answer();
+  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the buttons
+  constexpr int mystery = 1, ofClub = 2, specialPrices = 1;
+  for (auto [shop, tab] : {std::pair(UIPanelDefine::CombineShopPanel, mystery),
+                           {UIPanelDefine::CombineShopPanel, ofClub},
+                           {UIPanelDefine::UITotalShop, specialPrices}}) {
+    auto* screen = OpenPanel(shop, tab);
+    Run(1);
+    int bought = 0;
+    for (auto* card : screen->Owner().AllBelow<UIShopItemDetail>()) {
+      if (!card->Owner().Active() || !card->data.press || !RoleDataCenter::Has(card->data.price)) continue;
+      TapHastily(*this, card->buyBtn->Owner());
+      Run(1);
+      EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << shop;
+      UIPanelManagerGlobal::instance->ClearPanel(false);
+      manager->ClosePanel(UIPanelDefine::ShopMulBuy);
+      ++bought;
+    }
+    EXPECT_GT(bought, 1) << shop;
+    manager->ClosePanel(shop);
+  }
+  SystemGCHandler::waitForNewHeroes = usual;
 }
 
 // The client knows his rank from when he last looked.

@@ -11,6 +11,7 @@
 #include "player/role_messages.h"
 #include "player/world_chat.h"
 #include "pvp/team/ids.h"
+#include "scene/ids.h"
 #include "servers/accounts.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/function_ids.h"
@@ -172,6 +173,23 @@ TEST_F(TeamPlaying, AHeroUsedUpWhileThePlayerChoosesDoesntJoinTheTeam) {
   Run(1);
   ASSERT_TRUE(team->showTeamDataMsg);
   EXPECT_EQ(team->showTeamDataMsg->memberList.at(0).heroList.size(), 1u);
+}
+
+TEST_F(TeamPlaying, LevelsThatWereWonAreOpenThoughTheServerRefusedToTellAtFirst) {
+  Join();
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = level->battleId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(0.5);
+  Main::ChangeGameState(Main::GS_CITY);
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::TeamFightingMainPanel);
+  Run(1);
+  EXPECT_EQ(GetOpenNewLevelByType(level->teamType), 0);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_EQ(GetOpenNewLevelByType(level->teamType), 1);
 }
 
 // Once the server answers again the members are there, though nobody has touched anything.

@@ -105,7 +105,7 @@ void GC_Quit_Club(const GC_Quit_Club_Msg&) {
 void GC_Dissolve_Club(const GC_Dissolve_Club_Msg&) {
   Tip("Club_Dissolve_ok");
   RemoveAllData();
-  Main::StartCityScene();
+  if (!Main::IsInBattle()) Main::StartCityScene();  // the answer may come late, and he has fought for it
 }
 }  // namespace ClubGCHandler
 

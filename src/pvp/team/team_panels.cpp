@@ -14,6 +14,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
@@ -66,7 +67,7 @@ class UITeamFightingMainPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    TeamServerCGMessage::CG_Show_Open_Level(true);
+    AskUntilTold(*this, [] { return TeamServerCGMessage::CG_Show_Open_Level(true); });
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("TeamFightingTeamPanel_HelpTips")); }
 };
