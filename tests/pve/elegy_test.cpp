@@ -76,6 +76,22 @@ TEST_F(ElegyPlaying, TheBoxThatWasTouchedIsOpenedThoughThePlayerGoesOn) {
   EXPECT_EQ(GetLevelRewardData(101)->state, ElegyHistoryBean::Taken);
   EXPECT_EQ(GetLevelRewardData(102)->state, ElegyHistoryBean::Waits);
 }
+TEST_F(ElegyPlaying, WhatTheServerRefusesToTellOfTheHymnAtFirstComesByItself) {
+  ComeTo(201);
+  auto shows = [this](const char* panel, const char* part) {
+    servers.Refuse(1);
+    auto& screen = OpenPanel(panel, 101)->Owner();
+    Run(1);
+    EXPECT_FALSE(screen.Descendant(part)->Active());
+    servers.Refuse(0);
+    Run(10);
+    return screen.Descendant(part)->Active();
+  };
+  EXPECT_TRUE(shows(UIPanelDefine::UILostBattleHymnBattlefieldReportPanel, "fastestPassLevel"));
+  manager->ClearPanel(false);
+  *hymn = {};
+  EXPECT_TRUE(shows(UIPanelDefine::UILostBattleHymnPanel, "levels0"));
+}
 
 using namespace ZudadevOnHookDataCenter;
 TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {

@@ -13,6 +13,7 @@
 #include "show/display_model_manager.h"
 #include "staticdata/shared/guide.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -119,8 +120,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     SetData();
     Follow(EmDataType::LostBattleHymnUpdateData, &LostBattleHymnPanel::SetData, false);
     Follow(EmDataType::ZudadevOnHookRooms, &LostBattleHymnPanel::ShowBoat, false);
-    if (!hymn->isTold) ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0);
-    if (!ZudadevOnHookDataCenter::rooms->isTold) ElegyCGMessage::CG_Elegy_Auto_Init();
+    if (!hymn->isTold) AskUntilTold(*this, [] { return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0); });
+    if (!ZudadevOnHookDataCenter::rooms->isTold) AskUntilTold(*this, [] { return ElegyCGMessage::CG_Elegy_Auto_Init(); });
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();

@@ -7,6 +7,7 @@
 #include "pve/elegy/ids.h"
 #include "pve/elegy/lost_battle_hymn.h"
 #include "show/display_model_manager.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/head_icons.h"
 #include "ui/ids.h"
@@ -148,7 +149,8 @@ class LostBattleHymnBattlefieldReportPanel : public UIPanelCtrlBase {
     tipLabel->SetActive(false);
     DynamicDataCenter::RemoveDataMark(EmDataType::LostBattleHymnBattlefieldReport);
     Follow(EmDataType::LostBattleHymnBattlefieldReport, &LostBattleHymnBattlefieldReportPanel::ReceiveReport, false);
-    ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowReport, args.Get<int>(0));
+    AskUntilTold(*this,
+                 [outpost = args.Get<int>(0)] { return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowReport, outpost); });
   }
 
  private:
