@@ -163,6 +163,20 @@ TEST_F(ClubPlaying, TheNewClubsPageComesOnlyWhereThePlayerWaitsForIt) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
   Main::ChangeGameState(Main::GS_NONE);
 }
+TEST_F(ClubPlaying, ALeaderWhoIsJoinedMeanwhileCantDissolveHisClub) {
+  Found(FORBIDDEN_ANYONE_ENTER);
+  Touch(*this, "click Global/UIHelpPanel/CloseClick\nseconds 1");
+  servers.As(player, [] {
+    auto other = std::ranges::find_if(Players(), [](auto& one) { return LivesHere(one.second); });
+    Role(other->second).clubId = Role(Me()).clubId;
+    Role(other->second).myInfo.title = JOB_DIZI;
+  });
+  Touch(*this,
+        "click Club/ClubInfoPanel/btnJieSanClub\nseconds 0.5\nclick Global/UILogPanel/OKBtn\nseconds 1\n"
+        "click Global/UILogPanel/OKBtn\nseconds 0.5");
+  ASSERT_TRUE(club->clubInfo);
+  EXPECT_FALSE(manager->TryGetPanel(UIPanelDefine::ClubInfoPanel)->Owner().Descendant("btnJieSanClub")->Active());
+}
 TEST_F(ClubPlaying, ALateEndOfAClubEndsNoFight) {
   Found(FORBIDDEN_ANYONE_ENTER);
   servers.Fail("20060", Fault::Hold);

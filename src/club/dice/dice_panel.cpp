@@ -89,16 +89,18 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   void OnBtnShakeClicked() {
     if (!dice->shakeDiceData) return LookAtTable();
-    if (HasLeft(dice->shakeDiceData->gameTimes)) Play(ClubDiceCGMessage::CG_Club_Start_Dice);
+    if (HasLeft(dice->shakeDiceData->gameTimes)) ClubDiceCGMessage::CG_Club_Start_Dice(true).IfRefused(LookAtTable);
   }
   void OnBtnFreeChangeAwardClicked() {
-    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes)) Play(ClubDiceCGMessage::CG_Club_Change_Dice, 1);
+    if (dice->shakeDiceData && HasLeft(dice->shakeDiceData->changeShakeTimes))
+      ClubDiceCGMessage::CG_Club_Change_Dice(1, true).IfRefused(LookAtTable);
   }
   void OnBtnDiamondChangeAwardClicked() {
     int price = PriceOfChange();
-    if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price})) Play(ClubDiceCGMessage::CG_Club_Change_Dice, 0);
+    if (price > 0 && RoleDataCenter::Has({ItemKinds::Diamond, 0, price}))
+      ClubDiceCGMessage::CG_Club_Change_Dice(0, true).IfRefused(LookAtTable);
   }
-  void OnBtnGetAwardClicked() { Play(ClubDiceCGMessage::CG_Club_Accounts_Dice); }
+  void OnBtnGetAwardClicked() { ClubDiceCGMessage::CG_Club_Accounts_Dice(true).IfRefused(LookAtTable); }
   void OnBtnShakeDiceRankClicked() { OpenPanel(UIPanelDefine::ClubShakeDiceRankPanel, diceRankMsg_); }
   void OnBtnViewMyClubInnerHeadClicked() { ClubDiceCGMessage::CG_Club_Show_Image(true); }
   void OnClubOwnHeadClicked(UIRankItemDetail* item) {
@@ -122,18 +124,11 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
  private:
   // After a refusal too: a new day may have begun, or the throw lies there already.
   static void LookAtTable() { ClubDiceCGMessage::CG_Club_Enter_Dice(true); }
-  // What the last try has changed is seen before the next one.
-  void Play(const auto& ask, auto... how) {
-    if (asked_.IsOpen() || asked_.WasTaken()) return;
-    asked_ = ask(how..., true);
-    asked_.IfRefused(LookAtTable);
-  }
   static bool HasLeft(int times) {
     if (times < 1) MUtils::ShowNoticeWithoutCancel(Get("Shake_LeftTimes_NotEnough"));
     return times > 0;
   }
   void SetShakeCubeBaseInfo(const Args& news) {
-    asked_ = {};
     auto& state = dice->shakeDiceData;
     if (!state) return;
     bool isFree = state->changeShakeTimes > 0, canBeBetter = state->imageCount < std::ssize(shakeCubeResultLst);
@@ -212,7 +207,6 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   }
   std::vector<ClubDiceRankBean> diceRankMsg_;
   Routine revealing_;
-  Asked asked_;  // to throw, or to be paid
 };
 COMPONENT(UIClubShakeCubePanel, UIPanelCtrlBase, OnBtnShakeClicked, OnBtnFreeChangeAwardClicked, OnBtnDiamondChangeAwardClicked,
           OnBtnGetAwardClicked, OnBtnShakeDiceRankClicked, OnBtnViewMyClubInnerHeadClicked, OnBtnGoToShopClicked,

@@ -83,8 +83,10 @@ class UIClubInfoDetailPage : public ClubPage {
         [] { ClubCGMessage::CG_Quit_Club(ClubId(), true); }, nullptr);
   }
   void OnJieSanClubBtnClicked() {
-    MUtils::ShowNotice(
-        Get("Club_Jiesan_Will_Disappear"), [] { ClubCGMessage::CG_Dissolve_Club(ClubId(), true); }, nullptr);
+    auto dissolve = [] {
+      ClubCGMessage::CG_Dissolve_Club(ClubId(), true).IfRefused(AskForMembers);  // somebody may have come in
+    };
+    MUtils::ShowNotice(Get("Club_Jiesan_Will_Disappear"), dissolve, nullptr);
   }
   void OnBtnSetRuleClicked() { OpenPanel(UIPanelDefine::ClubJoinSettingPanel); }
   void OnClubMailClick() { OpenPanel(UIPanelDefine::ClubEmailPanel); }

@@ -39,7 +39,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
 
   void Show() override {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
-    bool isFinish = IsFinished();
+    bool isFinish = std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0;
     title->SetText(Get(data->nameID));
     addScore->SetText(Str('+', data->score));
     addExp->SetText(Str('+', data->clubExp));
@@ -53,16 +53,12 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
     heightVipTipLab->SetText(isAllowed ? "" : Get("Club_Contribute_Vip", data->vipLevel));
   }
   void OnContributeBtnClick() {
-    if (IsFinished()) return;  // though the screen may not say so yet
     if (RoleDataCenter::Info().vipLv < data->vipLevel) return Tip("Club_contribute_viplv_less");
     if (!CanPay({data->item.kind, 0, data->item.count})) return;
     ClubContributionCGMessage::CG_Contribution(data->offerID, ClubId(), true).IfRefused(AskForState);
     auto& own = club->clubInfo;
     if (own && own->contributeNum < own->memberNum) Tip("Club_contribution_feedback");
   }
-
- private:
-  bool IsFinished() const { return std::ranges::count(contributions->contributeFinishIdList, data->offerID) > 0; }
 };
 COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
 

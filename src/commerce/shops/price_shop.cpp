@@ -26,10 +26,9 @@ static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTempla
   else if (offer.count < 1)
     card.priceText = Get("Shop_SoldOut");
   else
-    card.press = [price = card.price, id = offer.shopId, type = row.shopType, buying = std::make_shared<Asked>()] {
-      if (buying->IsOpen() || buying->WasTaken() || !CanPay(price)) return;  // or it is sold, though the card doesn't say so yet
-      *buying = SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(id, type, true);
-      buying->IfRefused([type] {
+    card.press = [price = card.price, id = offer.shopId, type = row.shopType] {
+      if (!CanPay(price)) return;
+      SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(id, type, true).IfRefused([type] {
         SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true);  // others may have been faster
       });
     };

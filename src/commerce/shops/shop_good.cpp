@@ -84,7 +84,6 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
     card.priceText = Get("Shop_SoldOut");
   else if (demand.empty())
     card.press = [good] {
-      if (good->GetCanBuyNum() == 0) return;  // sold, though the card doesn't say so yet
       bool isSingle = good->GetLimitBuyNum() >= 0 && good->GetLimitBuyNum() < 2;
       if (isSingle || MostOf(*good) == 0)
         good->Buy();  // which tells where the money is to be had
