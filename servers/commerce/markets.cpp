@@ -82,7 +82,7 @@ bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType
     ++market.freeRefreshes;
     return true;
   }
-  if (left.all < 1 || !(Pay(setting.item) || Pay({money, 0, setting.goldConsumption}))) return false;
+  if (left.all < 1 || !((setting.item && Pay(setting.item)) || Pay({money, 0, setting.goldConsumption}))) return false;
   ++market.refreshes;
   return true;
 }

@@ -84,7 +84,7 @@ ON(LotteryCGMessage::CG_Lottery, TreasureHunt& hunt, Shared<LuckyHunters> hunter
   RewardSlot tickets = lottery->ticket;
   if (times > 1) tickets.count = lottery->itemTenNum;
   RewardSlot diamonds{ItemKinds::Diamond, 0, times > 1 ? lottery->tenNum : lottery->oneNum};
-  if (!isFree && !Pay(tickets) && !(lottery->isDiamond == 1 && Pay(diamonds)))
+  if (!isFree && !(tickets && Pay(tickets)) && !(lottery->isDiamond == 1 && Pay(diamonds)))
     return Reply(GC_Lottery_Msg{.feedback = lottery->isDiamond == 1 ? Refused::TooFewDiamonds : Refused::ItemMissing});
   if (isFree) {
     if (lottery->freeType == Daily) --hunt.freeLeft[id];

@@ -7,6 +7,7 @@
 #include "player/go_to.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_widgets.h"
 #include "ui/ids.h"
@@ -39,7 +40,7 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
     nameLabel->SetText(NorvikLocalization::Get(row->nameID));
     title->SetText(NorvikLocalization::Get("id_item_buy_item"));
     SetData();
-    for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::SHOP_BUY, EmDataType::PLAYERINFO})
+    for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::SHOP_BUY, EmDataType::SHOP_SHOW_LIST, EmDataType::PLAYERINFO})
       Follow(type, &StrengthEnergyBuyPanel::SetData);
   }
   void OnBuyBtnClicked() {

@@ -19,6 +19,10 @@ bool EnterKeeper(DataType changes, Keeper count);
   [[maybe_unused]] static const bool UNIQUE_NAME(keeps_) = RoleDataCenter::EnterKeeper(EmDataType::changes, __VA_ARGS__)
 }  // namespace RoleDataCenter
 
+// Whether the player has the item that pays in place of money; a row needn't name one.
+inline bool HasToken(const RewardSlot& item) {
+  return item && RoleDataCenter::GetMoneyNum(item.kind, item.id) >= std::max(1, item.count);
+}
 // Whether the player has what something costs; if not, the player is shown where to get it:
 //   if (CanPay({ItemKinds::Diamond, 0, 50})) HeronewCGMessage::CG_Hero_Bag_Dilatation(true);
 bool CanPay(const RewardSlot& price);

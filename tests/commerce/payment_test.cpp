@@ -240,6 +240,16 @@ TEST_F(Payments, TheGrowthFundPaysAtItsLevelsOnly) {
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds + 3 * 300);
 }
 
+TEST_F(Payments, TheGrowthFundIsSoldOnceItIsKnownWhetherThePlayerHasIt) {
+  servers.Fail("11500", Fault::Hold);
+  auto& buy = *OpenPanel(UIPanelDefine::UIGrowthFundPanel)->Owner().Descendant("buyBtn")->Get<Button>();
+  Run(0.5);
+  EXPECT_FALSE(buy.interactable);
+  servers.LetGo();
+  Run(0.5);
+  EXPECT_TRUE(buy.interactable);
+}
+
 TEST_F(Payments, SigningInGoesOnFromDayToDay) {
   using namespace SignInLogic;
   SignInCGMessage::CG_Show_SignIn(true);

@@ -1,3 +1,4 @@
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/ids.h"
 #include "commerce/shops/ids.h"
 #include "commerce/shops/shop_tab.h"
@@ -5,12 +6,14 @@
 #include "core/text.h"
 #include "guidance/guide/mount_point.h"
 #include "net/server_time.h"
+#include "player/functions.h"
 #include "player/granted_rewards.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
 #include "player/shops/mall_messages.h"
 #include "pvp/arena/arena_data_center.h"
+#include "pvp/ids.h"
 #include "scene/ids.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
@@ -90,6 +93,18 @@ TEST_F(ShopScreens, SellAsManyAsThePlayerMayBuy) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::MaterialOriginPanel)) << "where diamonds are to be had";
 }
 
+TEST_F(ShopScreens, SellToTheVeryRichAsManyAsOnePurchaseCanPay) {
+  servers.As(player, [] { Me().Get<RoleResBean>().gold = 5'000'000'000; });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto* buying = OpenPanel(UIPanelDefine::ShopMulBuy, ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, 50010));
+  Run(0.5);
+  buying->Call("OnMaxClick");
+  buying->Call("OnConfirmClick");
+  Run(0.5);
+  EXPECT_GT(Owns(ItemKinds::NormalItem, 50010), 2'000'000);
+}
+
 TEST_F(ShopScreens, BeginAnewWhereNoneIsOpen) {
   auto letters = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, 50001);
   letters->Buy(5);
@@ -108,6 +123,36 @@ TEST_F(ShopScreens, PricesRiseWithThePurchasesAndFallWithADiscount) {
   good.mallInfo.isDiscount = 1;
   good.mallInfo.discount = 9000;
   EXPECT_EQ(good.GetPrice(3).count, 180);
+}
+
+TEST_F(ShopScreens, WhoIsAskedHowManySeesThePricesOfTheNewDay) {
+  auto letters = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, 50001);
+  auto& note = *OpenPanel(UIPanelDefine::ShopMulBuy, letters)->Owner().Descendant("noteLabel")->Get<Label>();
+  Run(0.5);
+  auto before = note.text;
+  const_cast<PvPshopTemplateVO&>(*letters->tmpl).discount = 5000;
+  MallCGMessage::CG_Request_Mall_List(true);
+  Run(0.5);
+  EXPECT_NE(note.text, before);
+}
+
+TEST_F(ShopScreens, SellOnWhenTheirEventEndsMeanwhile) {
+  OperationActivityDataCenter::RequestOperationActivityStaticData(false, false);
+  RoleDataCenter::OnNewFunctionOpened({101});
+  Run(0.5);
+  auto* shops = OpenPanel(UIPanelDefine::CombineShopPanel, 5);
+  Run(0.5);
+  auto& tabs = *shops->Owner().Descendant("rightTabCtrl")->GetBelow<UITabCtrl>();
+  auto& goods = *shops->Owner().GetBelow<UIGoodsTab>();
+  int roulette = tabs.curSelect;
+  ASSERT_GT(roulette, 0);
+  tabs.SelectTab(0);
+  auto event = OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::ROULETTE_ACTIVITY);
+  OperationActivityDataCenter::RemoveActivityFromList(*event);
+  tabs.SelectTab(roulette);
+  Run(0.5);
+  EXPECT_TRUE(goods.Owner().Active());
+  EXPECT_GT(goods.shopItemGrid->Count(), 0);
 }
 
 TEST_F(ShopScreens, AHigherVipLevelCountsInTheShopThatIsLookedAt) {
@@ -139,6 +184,34 @@ TEST_F(ShopScreens, ABoughtOfferOfTheMysteryShopStaysSoldUntilARefresh) {
   page->Tell("OnRefreshBtnClick");
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(shops->Owner().AllBelow<UIShopItemDetail>(), isBought), 0);
+}
+
+TEST_F(ShopScreens, AHastySecondTapRefreshesTheMysteryShopOnceAlsoForDiamondsAlone) {
+  auto setting = MysticalShopSettingTemplateVODataCenter::GetTemplateVO(1);
+  const_cast<ShopRefresh&>(setting->refresh).item = {};  // not every server has an item for it
+  auto* page = OpenPanel(UIPanelDefine::CombineShopPanel, 1)->Owner().Descendant("mysteryPage")->Get<UIMysteryShopPanel>();
+  Run(0.5);
+  page->OnRefreshBtnClick();  // the free one
+  Run(0.5);
+  EXPECT_EQ(page->refreshMoney->text, "20");
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(0.5);
+  auto diamonds = Owns(ItemKinds::Diamond);
+  auto buttons = page->Owner().AllBelow<Button>();
+  TapHastily(*this, (*std::ranges::find(buttons, "OnRefreshBtnClick", &Button::calls))->Owner());
+  Run(0.5);
+  EXPECT_EQ(Owns(ItemKinds::Diamond), diamonds - 20);
+}
+
+TEST_F(ShopScreens, SellByTheArenasRankAlsoWhenItWasFirstRefused) {
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::ArenaShop);
+  Run(1);
+  EXPECT_FALSE(ArenaDataCenter::HasArenaInfo());
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_TRUE(ArenaDataCenter::HasArenaInfo());
 }
 
 // A second one would be refused, or tell him that there are no more.

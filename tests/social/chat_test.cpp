@@ -11,6 +11,7 @@
 #include "player/vip_messages.h"
 #include "servers/club/clubs.h"
 #include "servers/game.h"
+#include "social/chat/ids.h"
 #include "social/chat/talk_panel.h"
 #include "social/chat/translation.h"
 #include "social/login_centre.h"
@@ -112,6 +113,17 @@ TEST_F(PlayingScreens, HornsAreUsedUpOnceTheFreeOnesAre) {
   SystemDataCenter::Say(EmTalkMsgType::World, "hello");
   Run(0.5);
   EXPECT_EQ(chat->lists[0].size(), said);
+}
+
+TEST_F(PlayingScreens, FreeHornsAreKnownAlsoWhenTheServerFirstRefusesToTell) {
+  chat->freeChatTimes = 0;  // nobody has said anything since the login
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::UseHornPanel);
+  Run(1);
+  EXPECT_EQ(chat->freeChatTimes, 0);
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_GT(chat->freeChatTimes, 0);
 }
 
 TEST_F(PlayingScreens, AClubsCallLeadsToIt) {

@@ -50,6 +50,16 @@ TEST_F(PlayingScreens, WorshipBringsGoldAndASticksPrizeComesByMail) {
   EXPECT_EQ(won, best) << "each of the player's that was among them";
 }
 
+TEST_F(PlayingScreens, WorshipWaitsUntilItsPriceIsKnown) {
+  servers.Fail("11400", Fault::Hold);
+  auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
+  Run(0.5);
+  EXPECT_FALSE(panel->btnImpressNormal->Active());
+  servers.LetGo();
+  Run(0.5);
+  EXPECT_TRUE(panel->btnImpressNormal->Active());
+}
+
 TEST_F(PlayingScreens, ADrawThatWasClosedEarlyDoesntAppearInTheNextOne) {
   auto* panel = Open<ImpressPanel>(UIPanelDefine::ImpressPanel);
   auto worship = [&] {

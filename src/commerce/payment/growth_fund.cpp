@@ -36,6 +36,7 @@ static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
 void GrowthFundDataCenter::GrowthFundShow(const Ptr<GC_Show_LevelUpFund_Msg>& message) {
+  fund->isTold = true;
   fund->IsActive = message->isActive > 0;
   fund->taken.clear();
   if (!fund->IsActive && SystemDataCenter::newDay && !std::exchange(fund->isRecommended, true))
@@ -44,6 +45,7 @@ void GrowthFundDataCenter::GrowthFundShow(const Ptr<GC_Show_LevelUpFund_Msg>& me
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW, message);
 }
 void GrowthFundDataCenter::GrowthFundActive(const Ptr<GC_Active_LevelUpFund_Msg>& message) {
+  fund->isTold = true;
   fund->IsActive = message->isActive > 0;
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_SHOW);
   DynamicDataCenter::ReceiveData(EmDataType::GROWTHFUND_ACTIVE, message);

@@ -40,6 +40,7 @@ class LevelupfundCGMessage : CGMessage {
 
 namespace GrowthFundDataCenter {
 struct FundState {
+  bool isTold = false;  // whether the player has it
   bool IsActive = false;
   std::set<int> taken;         // levels
   bool isRecommended = false;  // on a new day a dot leads once to who hasn't bought it

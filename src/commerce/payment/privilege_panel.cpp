@@ -84,9 +84,10 @@ class PrivilegeCtrl_GrowthFund : public Component {
     grid->SetInfoList(GrowthFundDataCenter::GetGrowthFundList(), fundItem);
     auto row = GrowthFundTemplateVODataCenter::GetTemplateVO(1, true);
     auto product = row ? GetChargeTemplateVOByStatus(row->statusID) : nullptr;
-    bool isAllowed = row && RoleDataCenter::Info().vipLv >= row->vipLv, isActive = GrowthFundDataCenter::fund->IsActive;
+    auto& fund = *GrowthFundDataCenter::fund;
+    bool isAllowed = row && RoleDataCenter::Info().vipLv >= row->vipLv, isActive = fund.IsActive;
     buyBtn->Owner().SetActive(isAllowed);
-    buyBtn->SetInteractable(!isActive);
+    buyBtn->SetInteractable(fund.isTold && !isActive);
     if (product) buyBtnText->SetText(isActive ? Get("Shop_Bought") : PriceOf(*product));
     vipExpLab->SetText(product && isAllowed ? Get("VIP_VipAddExp", product->getVIPExp) : "");
     limitVipLab->SetText(isAllowed || !row ? "" : Get("growth_vip_limit", row->vipLv));

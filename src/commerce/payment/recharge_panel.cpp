@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "player/vip_messages.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/help_panel.h"
 #include "ui/ids.h"
@@ -97,7 +98,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
     Follow(EmDataType::MONTH_CARD_DATA, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::FIRST_RECHARGE_DATA, &UIRechargePanel::UpdateRecharge);
     Follow(EmDataType::FIRST_RECHARGE_DOUBLE_DATA, &UIRechargePanel::UpdateRecharge, false);
-    VipCGMessage::CG_Show_VipDailyGift(true);
+    AskUntilTold(*this, [] { return VipCGMessage::CG_Show_VipDailyGift(true); });
   }
   void OnTabSelected(int index) { titleSprite->SetText(Get(index == 0 ? "D_Function_recharge" : "D_Function_vip")); }
   void OnFirstRechargeClick() { OpenPanel(UIPanelDefine::UIFirstRechargePanel); }

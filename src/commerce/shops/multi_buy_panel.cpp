@@ -3,6 +3,7 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/bag/count_panels.h"
+#include "player/shops/ids.h"
 #include "player/vip_widgets.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
@@ -17,7 +18,8 @@ class UIShopMulBuy : public UICountPanel {
     good = args.Get<Ptr<ShopData>>(0);
     if (!good) return CloseClick();
     AskFor(std::max(1, args.Get<int>(1)));
-    Follow(EmDataType::PLAYERINFO, &UIShopMulBuy::Refresh, false);  // he may come back richer, or with a higher VIP level
+    // He may come back richer, or with a higher VIP level; and the shop may begin anew, with other prices.
+    for (auto news : {EmDataType::PLAYERINFO, EmDataType::SHOP_SHOW_LIST}) Follow(news, &UIShopMulBuy::Refresh, false);
   }
 
  private:

@@ -125,10 +125,11 @@ void UIMysteryShopPanel::ShowRefreshes(const Args&) {
 RewardSlot UIMysteryShopPanel::RefreshPrice() const {
   auto* setting = Setting(page_);
   if (freeLeft_ > 0 || !setting) return {};
-  if (RoleDataCenter::Has(setting->item)) return setting->item;
+  if (HasToken(setting->item)) return setting->item;
   return {page_ == MYSTERY ? ItemKinds::Diamond : ItemKinds::herosoul, 0, setting->goldConsumption};
 }
 void UIMysteryShopPanel::OnRefreshBtnClick() {
+  if (refreshesLeft_ < 0) return;
   if (refreshesLeft_ < 1 && freeLeft_ < 1) return Tip("MysteryShop_Prompt_VIP");
   if (!CanPay(RefreshPrice())) return;
   page_ == MYSTERY ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)

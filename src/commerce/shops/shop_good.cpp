@@ -38,7 +38,10 @@ int MostOf(const ShopData& good) {
   constexpr int atOnce = 999'999'999;  // which the player can still type
   int left = good.GetCanBuyNum();
   auto counts = std::views::iota(1, (left < 0 ? atOnce : std::min(left, atOnce)) + 1);
-  auto tooMany = std::ranges::partition_point(counts, [&](int count) { return RoleDataCenter::Has(good.GetPrice(count)); });
+  auto tooMany = std::ranges::partition_point(counts, [&](int count) {
+    auto price = good.GetPrice(count);
+    return price.count < std::numeric_limits<int>::max() && RoleDataCenter::Has(price);  // no shop takes more at once
+  });
   return static_cast<int>(tooMany - counts.begin());
 }
 

@@ -15,6 +15,7 @@
 #include "pvp/ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/clubs.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/money_bar.h"
 #include "ui/other_id.h"
@@ -203,7 +204,7 @@ class UITotalShop : public UIPanelCtrlBase {
     shown_ = 0;
     std::vector<UITabCtrl::Tab> titles;
     for (auto& shop : tab.shops)
-      if (shop.isOpen()) {
+      if (tab.shops.size() == 1 || shop.isOpen()) {  // an event may have ended since the tab was shown
         shops_.push_back(&shop);
         titles.push_back({Get(shop.title)});
       }
@@ -223,7 +224,8 @@ class UITotalShop : public UIPanelCtrlBase {
     shown_ = index;
     if (shop.money != 0) UIMoneyPanel::ShowMoney(this, shop.money);
     bool isOfArena = shop.page == Page::Goods && shop.shop >= ARENA_JUNIOR_SHOP && shop.shop <= ARENA_TOP_SHOP;
-    if (isOfArena && !ArenaDataCenter::HasArenaInfo()) ArenaCGMessage::CG_Show_Arena(false);
+    if (isOfArena && !ArenaDataCenter::HasArenaInfo())  // a rank sells
+      AskUntilTold(*this, [] { return ArenaCGMessage::CG_Show_Arena(false); });
     ShowUnlockTip();
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
   }

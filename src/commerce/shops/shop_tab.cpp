@@ -135,6 +135,10 @@ ShopGood GiftCard(const Ptr<ShopData>& good) {
     LeadToLevels(card, "Shop_VIPGift_VipLimit", row.vip);
   else if (good->mallInfo.isDiscount == 1)
     card.originalPrice = row.Cost(1, good->mallInfo.incrementBuyCount);
+  if (row.vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() == 0 && good->mallInfo.buyCount == 0) {
+    card.priceText.clear();  // it isn't sold out: the player's level doesn't buy it
+    card.note.clear();
+  }
   return card;
 }
 // What money pays.

@@ -34,7 +34,7 @@ using TreasureDataCenter::treasure;
 static RewardSlot PriceOf(const LotteryTemplateVO& lottery, int times) {
   auto ticket = lottery.ticket;
   if (times > 1) ticket.count = lottery.itemTenNum;
-  if (lottery.isDiamond != 1 || RoleDataCenter::Has(ticket)) return ticket;
+  if (lottery.isDiamond != 1 || HasToken(ticket)) return ticket;
   return {ItemKinds::Diamond, 0, times > 1 ? lottery.tenNum : lottery.oneNum};
 }
 // Asks once when tickets have paid before and diamonds will now. What is to be seen first is shown by `show`.

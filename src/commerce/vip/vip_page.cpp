@@ -7,6 +7,7 @@
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
+#include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "player/vip_messages.h"
 #include "staticdata/shared/function_ids.h"
@@ -44,14 +45,13 @@ Rewards ForReaching(int level) {
 
 static std::string NameOf(const RewardSlot& price) { return GetCommonItemInfo(price.kind, price.id).myName; }
 void UIVipPage::Begin(int level) { displayingLevel = level; }
+static constexpr DataType ofItsGifts[] = {EmDataType::PLAYERINFO, EmDataType::SHOP_BUY, EmDataType::SHOP_SHOW_LIST};
 void UIVipPage::OnEnabled() {
-  DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &UIVipPage::OnNews));
-  DynamicDataCenter::RequestData(EmDataType::SHOP_BUY, Bound(this, &UIVipPage::OnNews));
+  for (auto news : ofItsGifts) DynamicDataCenter::RequestData(news, Bound(this, &UIVipPage::OnNews));
   Show(displayingLevel);
 }
 void UIVipPage::OnDisabled() {
-  DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &UIVipPage::OnNews));
-  DynamicDataCenter::RemoveCallBack(EmDataType::SHOP_BUY, Bound(this, &UIVipPage::OnNews));
+  for (auto news : ofItsGifts) DynamicDataCenter::RemoveCallBack(news, Bound(this, &UIVipPage::OnNews));
 }
 
 void UIVipPage::Show(int level) {
@@ -75,7 +75,8 @@ void UIVipPage::Show(int level) {
   dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
   bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
-  bool isBought = gift && isReached && !gift->isCanBuy();
+  bool isForSale = gift && gift->isCanBuy();  // a level may also sell none
+  bool isBought = gift && isReached && !isForSale && gift->mallInfo.buyCount > 0;
   originPrice->SetText(isBought ? Get("Shop_Bought")
                        : gift   ? Get("Shop_Costs", gift->GetPrice().count, NameOf(gift->GetPrice()))
                                 : "");
@@ -83,7 +84,7 @@ void UIVipPage::Show(int level) {
   offPrice->SetText(
       isReduced ? Get("shop_original_price", MUtils::FormatNumber(gift->tmpl->Cost(1, gift->mallInfo.incrementBuyCount))) : "");
   buyBtn->Owner().SetActive(isSold && isReached);
-  buyBtn->SetInteractable(!isBought);
+  buyBtn->SetInteractable(isForSale);
   notBuyBtn->SetActive(isSold && !isReached);
   getBtn->Owner().SetActive(row->vipDailyGift > 0);
   bool isTaken = VipDataCenter::vip->hasGetDailyVipGifBag;

@@ -7,6 +7,7 @@
 #include "hero/bag/count_panels.h"
 #include "player/ids.h"
 #include "player/palace_tab.h"
+#include "player/shops/ids.h"
 #include "player/shops/shop_data_center.h"
 #include "ui/purse.h"
 
@@ -52,7 +53,8 @@ class HaremQuickBuyPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     if (args.empty()) return Log::Error("There is wrong params for HaremQuickBuyPanel");
     hero_ = args.Get<int>(0);
-    Follow(EmDataType::ITEM_IN_SLOT, &HaremQuickBuyPanel::Refresh, false);
+    for (auto news : {EmDataType::ITEM_IN_SLOT, EmDataType::SHOP_BUY, EmDataType::SHOP_SHOW_LIST})
+      Follow(news, &HaremQuickBuyPanel::Refresh, false);
     Refresh();
   }
   void OnBuyBtnClicked() {

@@ -25,6 +25,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -192,7 +193,7 @@ class UseHornPanel : public UIPanelCtrlBase {
     Follow(EmDataType::UseHornSendResult, &UseHornPanel::Sent, false);
     Follow(EmDataType::ITEM_IN_SLOT, &UseHornPanel::_OnResume, false);
     Follow(EmDataType::UseHornContent, &UseHornPanel::_OnResume, false);
-    BroadcastCGMessage::CG_Get_FreeTime(true);
+    AskUntilTold(*this, [] { return BroadcastCGMessage::CG_Get_FreeTime(true); });
   }
   void _OnResume() override {
     titleText->SetText(Get(talkType == Club ? "UseHorn_ClubTitle" : "UseHorn_Title"));

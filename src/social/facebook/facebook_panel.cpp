@@ -5,6 +5,7 @@
 #include "social/facebook/ids.h"
 #include "social/ids.h"
 #include "staticdata/shared/social.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/help_panel.h"
 #include "ui/panel.h"
@@ -62,7 +63,7 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
   }
   void OnTabSelected(int page) {
     fbFriendGrid->StartAnew();
-    if (page == Take) FriendCGMessage::CG_Show_Draw_Data(true);
+    if (page == Take) AskUntilTold(*this, [] { return FriendCGMessage::CG_Show_Draw_Data(true); });
     Refresh();
   }
   void OnBindClick() { FBInviteDataCenter::FBBind(); }

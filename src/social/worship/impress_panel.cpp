@@ -52,6 +52,7 @@ void ImpressPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   CloseBallotPanel();
+  UpdateRoleVip();
   Follow(EmDataType::PLAYERINFO, &ImpressPanel::UpdateRoleVip, false);
 }
 void ImpressPanel::_OnClose() {
@@ -89,20 +90,21 @@ void ImpressPanel::ShowLeft(int useWorship, int canBallot) {
 void ImpressPanel::UpdateRoleVip() {
   auto& role = RoleDataCenter::Info();
   auto privileges = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(role.vipLv);
-  left_ = privileges ? std::max(0, privileges->impress - used_) : 0;
-  bool isOver = left_ == 0, isHighest = IsHighestVip();
-  btnImpressNormal->SetActive(!isOver);
+  bool isTold = used_ >= 0;
+  left_ = isTold && privileges ? std::max(0, privileges->impress - used_) : 0;
+  bool isOver = isTold && left_ == 0, isHighest = IsHighestVip();
+  btnImpressNormal->SetActive(left_ > 0);
   btnRecharge->SetActive(isOver && !isHighest);
   objReachTopTimesNotice->SetActive(isOver && isHighest);
   vipPrivilegeCtrl->SetCtrl();
   if (!isOver) vipPrivilegeCtrl->Owner().SetActive(false);
-  lblLeftImpressTimes->SetText(Get("Your_Vip{0}_CanImpress_{1}Times", role.vipLv, left_));
+  lblLeftImpressTimes->SetText(isTold ? Get("Your_Vip{0}_CanImpress_{1}Times", role.vipLv, left_) : "");
 
   // Beyond the table only the server knows what it costs and brings.
   auto next = ImpressTemplateVODataCenter::GetTemplateVO(used_ + 1);
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   cost_ = next ? next->gold : 0;
-  canGetGoldGroup->SetActive(!isOver && next && level);
+  canGetGoldGroup->SetActive(left_ > 0 && next && level);
   if (!next || !level) return;
   lblImpressCostDiamond->SetText(cost_ > 0 ? std::to_string(cost_) : Get("Impress_Free"));
   lblImpressGetGold->SetText(GoldOfWorship(*next, *level, used_));

@@ -98,5 +98,6 @@ class ImpressPanel : public UIPanelCtrlBase {
 
  private:
   void UpdateRoleVip();
-  int used_ = 0, cost_ = 0, left_ = 0;
+  int used_ = -1;  // today; -1: the server is still to say
+  int cost_ = 0, left_ = 0;
 };
