@@ -54,12 +54,26 @@ void Mix(std::vector<SessionLog::Message>& messages, std::mt19937_64& chance) {
   for (auto& message : messages) places.try_emplace(message.id, chance());
   std::ranges::stable_sort(messages, {}, [&](auto& message) { return places[message.id]; });
 }
-bool IsPromised(const Player& player, int message) {
+bool IsAnswer(int message) {  // to what is asked now
   auto& readers = GCMessage::GetObservers();
   auto reader = readers.find(message);
   auto answers = reader == readers.end() ? std::span<const int16_t>() : reader->second.answers;
+  return answers.empty() ? asked == message - 1 : std::ranges::count(answers, asked) > 0;
+}
+// Takes out what would also come unasked, from a place on.
+std::vector<SessionLog::Message> TakeNews(std::vector<SessionLog::Message>& messages, size_t from) {
+  auto news = std::stable_partition(
+      messages.begin() + static_cast<std::ptrdiff_t>(std::min(from, messages.size())), messages.end(), [](auto& message) {
+        auto promise = Promises().find(message.id);
+        return IsAnswer(message.id) || promise == Promises().end() || !promise->second.contains(unasked);
+      });
+  std::vector<SessionLog::Message> taken(news, messages.end());
+  messages.erase(news, messages.end());
+  return taken;
+}
+bool IsPromised(const Player& player, int message) {
   bool wasAsked = &player == asker;
-  if (tellsAll || (wasAsked && (answers.empty() ? asked == message - 1 : std::ranges::count(answers, asked) > 0))) return true;
+  if (tellsAll || (wasAsked && IsAnswer(message))) return true;
   auto promise = Promises().find(message);
   return promise != Promises().end() && (promise->second.contains(unasked) || (wasAsked && promise->second.contains(asked)));
 }
@@ -322,12 +336,16 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     BeginChance(player, id);
     asker = &player;
     asked = id;
+    auto waited = SessionLogOf(player).waiting.size();
     Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
     if (mood == Mood::Untidy && id != theLogin) Mix(SessionLogOf(player).waiting, random);
     if (mood == Mood::Senseless)
       for (auto& message : SessionLogOf(player).waiting)
         message.bytes = Distort(message.id, message.bytes, random).value_or(message.bytes);
+    std::vector<SessionLog::Message> later;
+    if (mood == Mood::Tardy && id != theLogin) later = TakeNews(SessionLogOf(player).waiting, waited);
     SessionLogOf(player).Give(serial, std::string(request), unconfirmed);
+    std::ranges::move(later, std::back_inserter(SessionLogOf(player).waiting));
     bool kept = Keep();
     me = before;
     asker = nullptr;

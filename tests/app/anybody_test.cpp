@@ -409,6 +409,17 @@ TEST_F(Anybody, FindsNoFaultInWhateverOrderHeIsAnswered) {
   Play(Chosen("ANYBODY_MINUTES", aWhile));
   ComeBack();
 }
+TEST_F(Anybody, FindsNoFaultWhereNewsComeLate) {
+  ExpectAnyErrors();
+  Begin();
+  GameServer::Be(GameServer::Mood::Tardy);
+  isSenseless = true;  // he may still see what he has used up, and ask for it again
+  refused = 1;
+  Play(Chosen("ANYBODY_MINUTES", aWhile));
+  isSenseless = false;
+  GameServer::Be(GameServer::Mood::Fair);
+  ComeBack();
+}
 TEST_F(FarAway, FindsNoFaultOverABadLine) {
   ExpectAnyErrors();
   PlayOver(BadLine::Fault::Any, 10);
