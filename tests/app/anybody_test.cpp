@@ -4,6 +4,8 @@
 #include <random>
 
 #include "app/return_to_login.h"
+#include "club/hall/club_data_center.h"
+#include "club/hall/club_messages.h"
 #include "core/players_words.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
@@ -339,6 +341,12 @@ struct Anybody : WholeGame {
     });
     GiveNamesTags();
     SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
+    Pass(1);
+    constexpr int32_t openToAll = 1;
+    ClubCGMessage::CG_Join_Club(openToAll);
+    Pass(1);
+    servers.As(NetService::uniqueId, [] { Me().Get<RoleInfoBean>().myInfo.title = ClubDataCenter::JOB_FUZHANGLAO; });
+    ClubCGMessage::CG_Enter_Club(openToAll);
     Pass(1);
   }
 };

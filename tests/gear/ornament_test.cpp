@@ -49,8 +49,11 @@ struct Ornaments : PlayingGear {
 
 TEST_F(PlayingGear, ThePlayersOrnamentsAreToldWhenTheirFunctionOpens) {
   ASSERT_TRUE(GetShiPingsInBag().empty());
+  servers.Refuse(1);
   RoleDataCenter::OnNewFunctionOpened({Functions::Ornament});
   Run(0.5);
+  servers.Refuse(0);
+  Run(6);  // until they are asked for once more
   EXPECT_FALSE(GetShiPingsInBag().empty());
   EXPECT_TRUE(IsOrnmentChipsEnough(*OrnamentsTemplateVODataCenter::GetTemplateVO(80002))) << "so that a dot can tell";
 }

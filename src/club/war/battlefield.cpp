@@ -360,7 +360,10 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   void Ask() {
     AskUntilTold(*this, [this, who = defender_] {
       auto* defender = who == defender_ ? Defender() : nullptr;  // or the player has gone on to another city
-      return defender ? ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, who, true) : Asked();
+      if (!defender) return Asked();
+      auto asked = ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, who, true);
+      asked.IfRefused(RequireMemberList);  // he may have left his club meanwhile
+      return asked;
     });
   }
   // Somebody else may have attacked it meanwhile.

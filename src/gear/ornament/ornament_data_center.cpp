@@ -17,6 +17,7 @@
 #include "player/where.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/audio_mgr.h"
 #include "ui/notices.h"
 #include "ui/panel.h"
@@ -251,8 +252,8 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
 
 namespace {
 // There may be some already, also chips that make one.
-WHEN_OPENED(Functions::Ornament, OrnamentCGMessage::CG_Get_OrnamentsList(false);
-            OrnamentCGMessage::CG_Get_OrnamentsChipList(false));
+WHEN_OPENED(Functions::Ornament, AskUntilTold([] { return OrnamentCGMessage::CG_Get_OrnamentsList(false); });
+            AskUntilTold([] { return OrnamentCGMessage::CG_Get_OrnamentsChipList(false); }));
 FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
 FETCH(ORNAMENTCHIPS_INFO,
       if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsChipList(true));
