@@ -369,22 +369,34 @@ TEST_F(Buffs, LeaveNobodyLessThanNothing) {
 TEST_F(Buffs, LetGoWhoeverIsGone) {
   int strays = Row({.type = BuffType::Confusion, .interval = 300, .amount = 30, .stack = 1});
   auto& heroes = LevelManagerBattle::instance->heroList;
+  auto& foes = LevelManagerBattle::instance->monsterList;
   LevelManagerBattle::instance->CreateSummon({.type = Summon, .duration = 1000, .attribute = 20001}, hero->Position(), *hero);
   Run(0.5);
   Give(*heroes.back(), strays);
   Run(5);
   EXPECT_EQ(heroes.size(), 1);
 
-  auto* monster = Stand(0, 200);
-  auto rise =
-      Skill(SkillType::Passive, {.targetType = SkillTargetType::Mine, .castCenter = SkillRangeCenter::mine}, {.type = Revive});
-  auto& its = monster->skillAI->passiveSkills[0] =
-      SkillManager::CreateSkill(*monster, SkillType::Passive, rise->skillTemp->skillId);
-  ExpectError("EffectId=0 isn't found in EffectTemplateVO");
-  monster->Hurt(hero, 2e6f);
-  EXPECT_TRUE(monster->skillAI->PlayPassiveSkilll(*its));
+  for (auto type : {Revive, Attraction}) {  // of its own, as it falls
+    auto skill = Skill(SkillType::Passive, {.targetType = SkillTargetType::Mine, .castCenter = SkillRangeCenter::mine},
+                       {.type = type, .duration = 500});
+    auto* monster = Stand(0, 200);
+    ExpectError("EffectId=0 isn't found in EffectTemplateVO");
+    auto& its = monster->skillAI->passiveSkills[0] =
+        SkillManager::CreateSkill(*monster, SkillType::Passive, skill->skillTemp->skillId);
+    monster->Hurt(hero, 2e6f);
+    EXPECT_TRUE(monster->skillAI->PlayPassiveSkilll(*its));
+    Run(6);
+    EXPECT_TRUE(foes.empty()) << static_cast<int>(type);
+  }
+
+  constexpr int theAttacker = 4;  // who pays for each blow here
+  auto *guarded = Stand(0, 200), *attacker = Stand(0, 300);
+  Give(*guarded, Row({.type = BuffType::BeDamageTransform, .percentValue = -10000, .stack = 1, .auraTarget = theAttacker}));
+  guarded->actorInfo.dodge = 0;
+  attacker->actorInfo.curHp = 1;
+  guarded->CalculateAttackDamage(*attacker, 0);
   Run(6);
-  EXPECT_TRUE(LevelManagerBattle::instance->monsterList.empty()) << "only heroes can be woken";
+  EXPECT_EQ(foes.size(), 1);
 }
 
 TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {

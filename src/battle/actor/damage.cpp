@@ -105,6 +105,7 @@ void ActorAIBase::Hurt(ActorAIBase* attackFrom, float damage) {
   UpdateHpSlider();
 }
 void ActorAIBase::Cure(int value) {
+  if (value < 0) return Hurt(nullptr, static_cast<float>(-value));  // what hurts may kill, whatever it is called
   actorInfo.ModifyHp(value);
   UpdateHpSlider();
 }

@@ -266,6 +266,7 @@ std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
       actor.SetAttackTarget(myActor);
       break;
     case Attraction:
+      if (!actor.IsAlive()) return false;  // a cast may outlive its caster
       actor.BeAttraction(posTarget, static_cast<float>(row.duration) / 1000);
       break;
     case ClearBuff:
