@@ -120,6 +120,7 @@ TEST_F(TowerPlaying, AFloorThatWasRefusedAtFirstComesByItself) {
   tower->floorInfo = {};
   servers.Refuse(1);
   RequirestSeverData();
+  OpenPanel(UIPanelDefine::InfiniteTowerPanel);
   Run(1);
   servers.Refuse(0);
   Run(10);
@@ -311,6 +312,22 @@ TEST_F(TowerPlaying, ADieThatIsThrownOnAFloorsPageShowsWhatItBrings) {
   Run(0.5);
   EXPECT_EQ(screen->Owner().Descendant("buffLabel")->Get<Label>()->text, BuffText(diceTower->info->buffId));
   servers.LetGo();
+}
+// The server would fight with the one before.
+TEST_F(TowerPlaying, NobodyFightsWhenTheServerRefusesHisLineUp) {
+  TowerCGMessage::CG_Tower_Info(true);
+  Run(0.5);
+  auto fight = [this](bool isRefused) {
+    ClimbTowerDataCenter::Fight(1);
+    Run(0.5);
+    servers.Refuse(isRefused);
+    Touch(*this, "click City/MineralFomationPanel/OnSaveFormation\nseconds 1");
+    UIPanelManagerGlobal::instance->ClearPanel(false);
+  };
+  fight(true);
+  EXPECT_NE(PvpDataCenter::duel->next.kind.battleType, Main::CLIMBTOWER_BATTLE) << "no duel is awaited";
+  fight(false);
+  EXPECT_FALSE(PvpDataCenter::duel->pvpBattleList.empty());
 }
 TEST_F(TowerPlaying, TheTopOfTheDiceTowerIsMarked) {
   using namespace ClimbTowerDataCenter;

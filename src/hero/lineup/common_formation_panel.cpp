@@ -271,25 +271,20 @@ void CommonFormationPanel::OnFormationDownClicked(UIChooseHeroItem* item) {
   UpdateData(false);
 }
 
-// A defence stands once the server has taken it; else the one before does.
-static void SaveDefence(const std::string& tag, const HeroKeys& heroes, VoidDelegate saved) {
-  SaveFormation(tag, heroes).IfTaken([tag, saved] {
-    if (tag == PVPFormationTag_MineralDefense) CommonFormationPanel::mineDefenceSaved();
-    if (saved) saved();
-  });
-}
 void CommonFormationPanel::OnSaveFormation() {
   if (std::ranges::none_of(tempFormation, [](int64_t key) { return key > 0; })) return Tip("Auto_battleTeam_tips");
   auto heroes = tempFormation;
   if (!beyond_.empty()) heroes.resize(static_cast<size_t>(limitNum), emptySlot);
   for (int64_t key : beyond_) heroes.push_back(IsInLineup(key) ? emptySlot : key);
-  auto saved = std::exchange(callBack, nullptr);
-  if (functionTag == PVPFormationTag_MineralDefense || functionTag == PVPFormationTag_ArenaNewDefense)
-    SaveDefence(functionTag, heroes, std::exchange(saved, nullptr));
-  else
-    SaveFormation(functionTag, heroes);
+  auto goOn = [tag = functionTag, saved = std::exchange(callBack, nullptr)] {
+    if (tag == PVPFormationTag_MineralDefense) mineDefenceSaved();
+    if (saved) saved();
+  };
+  auto kept = SaveFormation(functionTag, heroes);
   if (saveFormationClosePanel) CloseClick();
-  if (saved) saved();
+  // The server fights duels with the line-up that it has kept. When it refuses this one, that is still the one before.
+  static const std::set<std::string> foughtHere = {BattleFormationTag, DailyInstanceTag, EliteCopyFormationTarget};
+  foughtHere.contains(functionTag) ? goOn() : kept.IfTaken(goOn);
 }
 
 void CommonFormationPanel::OnGoToChouKa() {

@@ -21,7 +21,6 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
-#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
@@ -97,7 +96,7 @@ static void OnAttainRewardGot(const GC_Pass_Reward_Msg& told) {
 
 void RequirestSeverData() {
   tower->isStartTold = false;
-  AskUntilTold([] { return ClimbCGMessage::CG_Get_ClimbInfo(true); });
+  ClimbCGMessage::CG_Get_ClimbInfo(true);
 }
 WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
 int BossOf(int pass) {

@@ -88,7 +88,8 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &InfiniteTowerPanel::SetPlayerInfo);
     Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerPanel::Refresh, false);
     Follow(EmDataType::VipLevelData, &InfiniteTowerPanel::AskForResets, false);
-    Follow(EmDataType::SYSTEM_TIME, &InfiniteTowerPanel::AskForResets, false);  // a new day leads to the foot of the tower
+    // A new day leads to the foot of the tower. It also asks now, in case the server refused to tell on the way in.
+    Follow(EmDataType::SYSTEM_TIME, &InfiniteTowerPanel::AskForResets, false);
     SetPlayerInfo();
     Refresh();
   }

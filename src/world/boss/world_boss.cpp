@@ -10,7 +10,6 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
-#include "ui/ask_until_told.h"
 #include "world/boss/ids.h"
 
 namespace WorldBossDataCenter {
@@ -23,8 +22,7 @@ void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
 }
 void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
   auto& before = worldBoss->curWorldBossInfo;
-  if (before && before->code != info.code)  // that one has fallen
-    AskUntilTold([] { return BossCGMessage::CG_Get_BossList(true); });
+  if (before && before->code != info.code) BossCGMessage::CG_Get_BossList(true);  // that one has fallen
   worldBoss->curWorldBossInfo = info;
   DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO, info);
 }
