@@ -26,7 +26,7 @@ constexpr const char* excused[] = {
     "checkFaceBook.py error is",
     "hit.bundle",
     "image is not existed. imageId=9002014",
-    // Not understood yet: it may be a fault of the game.
+    // Tests have no dark ground below a window that opens, and some open a page by its name over another. The tours look at this.
     "can't be touched",
 };
 

@@ -11,3 +11,5 @@ class Component;
 void AskUntilTold(Component& screen, std::function<Asked()> ask);
 // What a feature can't do without, for as long as the player is there.
 void AskUntilTold(std::function<Asked()> ask);
+// Whether the answer that is read is to one that was asked again. The player was told of the first refusal, and not of more.
+bool IsAskedAgain();

@@ -4,6 +4,7 @@
 #include "core/td_debug.h"
 #include "net/messages.h"
 #include "staticdata/shared/texts.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 
@@ -99,7 +100,7 @@ bool ShowGCMessageError(int32_t feedback) {
       CloseLocal(UIPanelDefine::RoulettePanel);
       break;
     default:
-      ShowNoticeWithoutCancel(text);
+      if (!IsAskedAgain()) ShowNoticeWithoutCancel(text);
   }
   return true;
 }

@@ -392,7 +392,12 @@ TEST_F(Duels, HeroesBeginWithWhatTheRecordGivesThem) {
 
 // A hero whom the tables don't know, more duels than heroes, nobody at all.
 TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
-  ExpectAnyErrors();
+  ExpectError("Id=4711 isn't found in HeroTemplateVO");
+  ExpectError("HeroTemplateVO or HeroSkillTemplateVO is null");
+  ExpectError("InitHp: maxHp=0");
+  ExpectError("is not in leftActorList");
+  ExpectError("is not in rightActorList");
+  ExpectError("There is no hero in list.");
   static bool isOver;
   PVPBattleInfo lost{
       .win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}};

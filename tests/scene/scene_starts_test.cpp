@@ -19,6 +19,7 @@ using namespace Main;
 namespace {
 struct SceneStarts : testing::Test {
   void SetUp() override {
+    for (auto* table : {"in LoadingTipsTemplateVO", "in TextureData"}) ExpectError(table);  // what a loading screen shows
     ASSERT_TRUE(Screen::Open({.headless = true}));
     SceneObject::Create("Global")->Add<UIPanelManagerGlobal>();
     SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
@@ -45,7 +46,7 @@ struct SceneStarts : testing::Test {
 };
 
 TEST_F(SceneStarts, EachLeadsToItsState) {
-  ExpectAnyErrors();
+  ExpectAnyErrors();  // the scenes of 18 features are entered without their tables
   struct Way {
     void (*start)();
     GameState from, to;
@@ -88,7 +89,9 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
 }
 
 TEST_F(SceneStarts, ABattleTellsWhichItWas) {
-  ExpectAnyErrors();
+  ExpectError("The scene Meadow can't be loaded");
+  ExpectError("in CompetitionConstantsTemplateVO");
+  ExpectError("in coinTemplateVO");
   curState = GS_CITY;
   StartBattleScene({.battleType = DAILY_BATTLE}, 1203);
   EXPECT_EQ(waveID, 1203);
@@ -105,7 +108,8 @@ TEST_F(SceneStarts, ABattleTellsWhichItWas) {
 }
 
 TEST_F(SceneStarts, TimeFollowsPauseAndSpeed) {
-  ExpectAnyErrors();
+  ExpectError("SetGameSpeed = 0.5");
+  ExpectError("SetGameSlow = 1.5");
   auto lesson = Pause(), menu = Pause();
   EXPECT_EQ(Clock::TimeScale(), 0);
   lesson = nullptr;

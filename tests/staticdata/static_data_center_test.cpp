@@ -26,7 +26,8 @@ class StaticDataCenterTest : public testing::Test {
 };
 
 TEST_F(StaticDataCenterTest, ListsWavesOnceHoweverOftenTablesAreLoaded) {
-  ExpectAnyErrors();
+  ExpectError("there is no 12 in BattleLevelInfoVO");
+  ExpectError("there is no 13 in BattleLevelInfoVO");
   std::vector<Table::File> files{
       {"BattleNormalSetVO", "waveID,chapter,levelID,isXtreme\n1201,1,12,0\n1202,1,12,3\n1203,1,12,4\n1301,1,13,5\n"}};
   Table::Load(files);
@@ -38,7 +39,7 @@ TEST_F(StaticDataCenterTest, ListsWavesOnceHoweverOftenTablesAreLoaded) {
 }
 
 TEST_F(StaticDataCenterTest, ConvertsUnitsAndNeverDividesByZero) {
-  ExpectAnyErrors();
+  ExpectError("chance can't be");
   Table::Load({{"constantTemplateVO", "id,time,chance,frameRate\n1,500,0,25\n"}});
   EXPECT_THAT(log, Contains("constantTemplateVO.csv:2: chance can't be \"0\""));
   EXPECT_FLOAT_EQ(StaticDataCenter::GetTime(250), 0.5f);
@@ -53,7 +54,8 @@ TEST_F(StaticDataCenterTest, ConvertsUnitsAndNeverDividesByZero) {
 }
 
 TEST_F(StaticDataCenterTest, FindsAPictureInTheLanguageOfThePlayer) {
-  ExpectAnyErrors();
+  ExpectError("ID is exist in this Dic!300");
+  ExpectError("imageId=7");
   Table::Load({{"IconImageData", "imageID,atlasName,imageName\n300,icons,plain\n"},
                {"HeadIconImageData", "imageID,atlasName,imageName\n310,heads,korean\n"},
                {"FIXIDIMAGE", "imageID,atlasName,imageName\n300,fixed,late\n"},
@@ -71,7 +73,7 @@ TEST_F(StaticDataCenterTest, FindsAPictureInTheLanguageOfThePlayer) {
 }
 
 TEST_F(StaticDataCenterTest, MakesAMessageOfEachParameter) {
-  ExpectAnyErrors();
+  ExpectError("重复的ID 5001");
   Table::Load({{"messageTemplateVO", "ID,parameter1,priority,otherid\n5000,1,9,7||8\n5001,2,3,\n"}});
   EXPECT_THAT(log, Contains("messageTemplateVO 出现重复的ID 5001"));
   EXPECT_EQ(messageTemplateVODataCenter::GetTemplateVO(5001)->parameter1, 2);
@@ -83,7 +85,7 @@ TEST_F(StaticDataCenterTest, MakesAMessageOfEachParameter) {
 }
 
 TEST_F(StaticDataCenterTest, LooksUpTowerPostsAndVipIcons) {
-  ExpectAnyErrors();
+  ExpectError("in ImageResData");
   Table::Load({{"BattleTowerTemplateVO", "ID,levelID,towerID,openType,openArgument\n1,12,3,1,30\n"},
                {"VipTemplateVO", "vipLv,vipIntegral,iconId\n4,1,0\n5,2,0\n6,3,77\n8,4,78\n"}});
   EXPECT_EQ(StaticDataCenter::IsTowerLocked(3, 12, 29), 30);

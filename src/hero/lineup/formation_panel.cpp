@@ -131,6 +131,7 @@ void FormationPanel::MakeSlots() {
 }
 void FormationPanel::Rearrange(bool begins) {
   lineUpCtrlDrag->SetActive(begins);
+  lineUp->SetActive(!begins);
   Refresh();
 }
 ArenaUpHeroItemCtrl* FormationPanel::Slot(int index) const {

@@ -7,6 +7,7 @@
 #include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
@@ -35,7 +36,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     lblStationTime->SetShowTimeFunc(TimeWithDays);
     Show();
     Follow(EmDataType::BATTLE_STATION_INFO, &FbNightmareStationPanel::SetStationInfo, false);
-    WarCGMessage::CG_Show_StationedInfo(wave_, true);
+    AskUntilTold(*this, [wave = wave_] { return WarCGMessage::CG_Show_StationedInfo(wave, true); });
   }
 
   void OnClickSeletedHeroToStation() { OpenPanel(UIPanelDefine::ChooseHeroFbNightmareWavePanel, wave_); }
