@@ -1,6 +1,7 @@
 // From most screens the player finds to where he buys diamonds or a higher VIP level, and comes back to them.
 #include "app/game.h"
 #include "club/hall/club_messages.h"
+#include "club/instance/ids.h"
 #include "engine/ui/widgets.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
@@ -63,10 +64,14 @@ struct OpenScreens : WholeGame {
     return id.starts_with("Competition/") || id.starts_with("Club/") ||
            (id.starts_with("City/") && !id.starts_with("City/MainCity"));
   }
+  static Args About(const std::string& id) {
+    constexpr int castle = 12;
+    return id == UIPanelDefine::ClubFbHelpHeroPanel || id == UIPanelDefine::ClubFbPVPPanel ? Args::Of(castle) : Args();
+  }
   UIPanelCtrlBase* Open(const std::string& id) {
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
-    auto* panel = OpenPanel(id);
+    auto* panel = OpenPanel(id, About(id));
     Pass(1.2);
     return Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? panel : nullptr;
   }
@@ -173,7 +178,7 @@ TEST_F(OpenScreens, ShowInTheEndWhatWasRefusedAtFirst) {
     UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     Pass(0.3);
     servers.Refuse(1);
-    OpenPanel(id);
+    OpenPanel(id, About(id));
     Pass(0.3);
     servers.Refuse(0);
     Pass(8);

@@ -195,6 +195,19 @@ TEST_F(ClubFights, FightsAndEncouragementsAtCastlesCostThePriceThatIsShown) {
   for (int cost : {10, 20}) EXPECT_EQ(beforeBoss("inspireBtn"), cost);
   EXPECT_TRUE(isLedToDiamonds([&] { return beforeBoss("inspireBtn"); }));
   EXPECT_EQ(battle->myInspireCount, 2);
+
+  // Others may fell the boss while he looks at it.
+  auto isOffered = [&] {
+    OpenPanel(UIPanelDefine::ClubFbPVPPanel, battle->myCastleId)->Call("OnBuyFightTimesClicked");
+    Run(0.5);
+    return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UIMoneyTipsPanel);
+  };
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  GetMyCastleInfo()->challenge = 0;
+  GetMyCastleInfo()->isCompletePvP = 1;
+  EXPECT_FALSE(isOffered());
+  GetMyCastleInfo()->isCompletePvP = 0;
+  EXPECT_TRUE(isOffered());
 }
 // So the club can take them all, once he has taken his.
 TEST_F(ClubFights, TheOthersTakeTheirCastlesByTheEvening) {

@@ -251,6 +251,20 @@ TEST_F(MiningPlaying, ARefusalBringsThePresentMap) {
   EXPECT_EQ(MyMineral().ID, 0);
 }
 
+TEST_F(MiningPlaying, AnOpenMineIsAskedForUntilTheServerSaysWhatBecameOfIt) {
+  int held = First(true).ID;
+  auto& seen = *std::ranges::find(mining->told->MineralMapBeanList.MineralList, held, &MineralBean::ID);
+  seen.mainMineralMaster.roleName = "Whoever was here before";
+  seen.getOutTime = 3000;
+  OpenPanel(UIPanelDefine::MineralInfoPanel, seen);
+  Run(2);
+  servers.Refuse(1);
+  Run(2);
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_NE(FindBean(held)->mainMineralMaster.roleName, "Whoever was here before");
+}
+
 // The mine of somebody who attacked the player opens with the time until he leaves it, also when the map shows another page and
 // is some minutes old.
 TEST_F(MiningPlaying, RevengeLeadsToTheOthersMine) {

@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -174,7 +175,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
                                  Bound(this, &UIClubFbHelpHeroPanel::TimeChanges));
   }
   void TimeChanges() {
-    RequestBattleStatus();
+    AskUntilTold(*this, RequestBattleStatus);
     CountDown();
   }
   int castleId_ = 0;

@@ -84,16 +84,14 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     auto castle = GetCastleInfo(castleId_);
     if (!castle) return;
     if (castle->heroXYInfoPvpList.empty()) return OnChangeTeamBtnClicked();
-    if (castleId_ != battle->myCastleId) return Tip("clubbattle_pve_posted_canotfight_noheroin");
-    if (castle->isCompletePve == 0) return Tip("club_battle_pve_uncomplatetoday");
-    if (castle->isCompletePvP == 1) return Tip("club_battle_pvp_complatetoday");
+    if (!MayFight(*castle)) return;
     if (castle->challenge == 0) return OnBuyFightTimesClicked();
     PvpDataCenter::Await({.battleType = Main::CLUB_BATTLE, .pvpType = EmPVPType::ClubBoss, .wayBack = ReturnToCastles});
     RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   }
   void OnBuyFightTimesClicked() {
     auto castle = GetCastleInfo(castleId_);
-    if (!castle || castle->challenge > 0) return;
+    if (!castle || castle->challenge > 0 || !MayFight(*castle)) return;
     int price = StaticDataCenter::GetClubConstVO()->clubBattleCost;
     if (CanPay({ItemKinds::Diamond, 0, price}))
       UIMoneyTipsPanel::ShowPanel(UIMoneyTipsPanel::GoldEnough, price, [id = castleId_] {
@@ -111,6 +109,15 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   }
 
  private:
+  // Else the player is told why, before he pays for fights that he can't have.
+  static bool MayFight(const ClubCastleInfo& castle) {
+    const char* why = castle.castleId != battle->myCastleId ? "clubbattle_pve_posted_canotfight_noheroin"
+                      : castle.isCompletePve == 0           ? "club_battle_pve_uncomplatetoday"
+                      : castle.isCompletePvP == 1           ? "club_battle_pvp_complatetoday"
+                                                            : nullptr;
+    if (why) Tip(why);
+    return !why;
+  }
   void Refresh() {
     auto castle = CastleInPlaceOf(castleId_);
     if (!castle) return;

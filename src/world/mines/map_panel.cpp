@@ -67,7 +67,7 @@ class MineralItem : public Component {
     refreshEffect->Play();
     if (mining->newMineralGet && IsMyPage(mining->curPage) && bean.ID == MyMineral().ID) Celebrate();
   }
-  void ProtectionEnds() { Refresh(mining->curPage); }
+  void ProtectionEnds() { LookAgain(*this); }
   void OnClick() { OpenPanel(UIPanelDefine::MineralInfoPanel, bean_); }
 
  private:

@@ -8,7 +8,6 @@
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
-#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/head_icons.h"
 #include "ui/tabs.h"
@@ -44,7 +43,7 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
   void OnHideDetail() { detailPage->SetActive(false); }
   void OnAccept() { Answer(Accept); }
   void OnRefuse() { Answer(Refuse); }
-  void Gone() { Refresh(mining->curPage); }
+  void Gone() { LookAgain(*this); }
 
  private:
   void Answer(void (*answer)(int64_t roleId)) {
@@ -116,7 +115,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     displayIndex_ = index;
     HideBuffTips();
     Show(true);
-    if (index >= requests) AskAgain();
+    if (index >= requests) AskWhatHasChanged();
   }
   void OnGrab() {
     constexpr int nothing = -1;
@@ -178,10 +177,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
 
  private:
   static int64_t Left(ShortCountdown GC_MineralMap_Init_Msg::*time) { return mining->told ? (*mining->told.*time).Left() : 0; }
-  static void AskAgain() { Refresh(mining->curPage); }
-  void AskWhatHasChanged() {
-    AskUntilTold(*this, [page = mining->curPage] { return page == mining->curPage ? Refresh(page) : Asked(); });
-  }
+  void AskWhatHasChanged() { LookAgain(*this); }
   Row<MineralTemplateVO> Kind() const { return MineralTemplateVODataCenter::GetTemplateVO(bean_.templateId, true); }
   bool IsSpecial() const {
     constexpr int special = 3;
@@ -308,7 +304,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     grabImage->grey = amount < 1;
     hasCoinTime->Owner().SetActive(wait > 0);
     coinReward->Owner().SetActive(wait <= 0);
-    if (wait > 0) hasCoinTime->StartCountDown(wait, AskAgain, UICountDownTimer::EngineTime);
+    if (wait > 0)
+      hasCoinTime->StartCountDown(wait, Bound(this, &MineralInfoPanel::AskWhatHasChanged), UICountDownTimer::EngineTime);
   }
   MineralBean bean_;
   int displayIndex_ = 0;

@@ -11,6 +11,7 @@
 #include "pvp/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "world/mines/ids.h"
 
 using namespace MineralDataCenter;
@@ -73,16 +74,21 @@ Asked Refresh(int pageID) {
   if (pageID != 0) mining->newMineralGet = false;
   return Operate(RT_Refresh, pageID);
 }
-static void LookAgain() { Refresh(mining->curPage); }  // after a refusal: somebody else has been there
-void Seize(int mineralID, bool hasMan) { Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0").IfRefused(LookAgain); }
-void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID).IfRefused(LookAgain); }
+void LookAgain(Component& screen) {
+  AskUntilTold(screen, [page = mining->curPage] { return page == mining->curPage ? Refresh(page) : Asked(); });
+}
+static void SeeWhoWasFaster() { Refresh(mining->curPage); }
+void Seize(int mineralID, bool hasMan) {
+  Operate(RT_Seize, mining->curPage, mineralID, hasMan ? "1" : "0").IfRefused(SeeWhoWasFaster);
+}
+void Grab(int mineralID) { Operate(RT_Grab, mining->curPage, mineralID).IfRefused(SeeWhoWasFaster); }
 void Request(int mineralID, const std::string& words) {
   auto asked = Operate(RT_Request, mining->curPage, mineralID, words);
   asked.IfTaken([] { Tip("MineralRequestSuccess"); });
-  asked.IfRefused(LookAgain);
+  asked.IfRefused(SeeWhoWasFaster);
 }
 void Kick(int mineralID, int64_t roleId) {
-  Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)).IfRefused(LookAgain);
+  Operate(RT_Kick, mining->curPage, mineralID, std::to_string(roleId)).IfRefused(SeeWhoWasFaster);
 }
 void RemoveApply(int64_t roleId) {
   if (mining->told) std::erase_if(mining->told->MyMineralBean.applications, [&](auto& one) { return one.roleId == roleId; });

@@ -88,6 +88,8 @@ struct GC_Role_Fight_Data_Msg {
   Extension extension;
 };
 
+class Component;
+
 namespace MineralDataCenter {
 enum RequestType : int32_t {
   RT_None,
@@ -121,7 +123,8 @@ Row<MineralOccupyResfreshTemplateVO> NextClear();         // the price of seizin
 Strength GetFightBasedType(int64_t opponentFight);        // beside the player's line-up for mines
 Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
 
-Asked Refresh(int pageID);  // 0: the one where the player was
+Asked Refresh(int pageID);          // 0: the one where the player was
+void LookAgain(Component& screen);  // at the page that is shown, until the server tells how it is now
 void Seize(int mineralID, bool hasMan);
 void Grab(int mineralID);
 void Request(int mineralID, const std::string& words);

@@ -81,7 +81,7 @@ class MineralMyInfoItemCtrl : public UISuperGridCell<MineralMyInfo> {
     times->Owner().SetActive(!counts);
     times->SetText(data.desc);
     timer->StopCountDown();
-    if (counts) timer->StartCountDown(data.timer, [] { Refresh(mining->curPage); });
+    if (counts) timer->StartCountDown(data.timer, Bound(this, [this] { LookAgain(*this); }));
     functionBtn->SetActive(data.rt != RT_None && MyMineral().IsMine());
   }
   void OnFunction() {
