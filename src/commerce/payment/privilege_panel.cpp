@@ -38,7 +38,8 @@ class PrivilegeCtrl_MonthWeek : public Component {
   CHILD(Label, TitleLab2);  // and what each day
   CHILD(AwardGridCtrl, awardCtrlUp);
   CHILD(AwardGridCtrl, awardCtrlDown);
-  CHILD(Label, specialPrice);  // of the usual card, while the first one is offered
+  CHILD(Label, specialPrice);               // of the usual card, while the first one is offered,
+  OPTIONAL_CHILD(SceneObject, specialObj);  // and a mark that says so
   CHILD(Label, GoBtnLab);
   CHILD(UICountDownTimer, countDownCtrl);
 
@@ -53,9 +54,10 @@ class PrivilegeCtrl_MonthWeek : public Component {
     awardCtrlUp->ShowAwards({{ActivityDiamond, 0, charge_->awardNum}, {ActivityVipnumber, 0, charge_->getVIPExp}});
     awardCtrlDown->ShowAwards({{ActivityDiamond, 0, charge_->monthCardDailyGet}});
     GoBtnLab->SetText(PriceOf(*charge_));
-    auto usual = Usual();
-    specialPrice->SetText(usual ? "[s]" + PriceOf(*usual) + "[/s]" : "");
     auto end = CardEndOf(*charge_);
+    auto usual = end == 0 && GetMonthCardInfo(charge_->statusID) ? Usual() : nullptr;
+    specialPrice->SetText(usual ? "[s]" + PriceOf(*usual) + "[/s]" : "");
+    if (specialObj) specialObj->SetActive(bool(usual));
     countDownCtrl->Owner().SetActive(end > 0);
     countDownCtrl->SetShowTimeFunc(CardTimeText);
     if (end > 0) countDownCtrl->CountDownTo(end);
