@@ -125,7 +125,8 @@ void EliteCopyPanel::RequestNextCopy() {
   forgetNewOffers();
 }
 void EliteCopyPanel::SendElisitcopyNextMsg() {
-  bool isOnTheWay = checkpoint_ != elite->EliteCopyInfoData->checkpointId;  // a second tap would leave the next board out
+  // Until it lies there a second tap would leave the next board out.
+  bool isOnTheWay = checkpoint_ != 0 && checkpoint_ != elite->EliteCopyInfoData->checkpointId;
   if (!isOnTheWay) ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
 }
 
