@@ -2,7 +2,6 @@
 #include "app/game.h"
 #include "club/hall/club_messages.h"
 #include "club/instance/ids.h"
-#include "engine/ui/widgets.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_records.h"
@@ -11,7 +10,7 @@
 #include "staticdata/gear/items.h"
 #include "tests/app/whole_game.h"
 #include "tests/errors.h"
-#include "ui/countdown.h"
+#include "tests/seen.h"
 #include "ui/images.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
@@ -61,7 +60,7 @@ struct OpenScreens : WholeGame {
   }
 
   static bool OpensInTheCity(const std::string& id) {
-    return id.starts_with("Competition/") || id.starts_with("Club/") ||
+    return id.starts_with("Competition/") || id.starts_with("Club/") || id.starts_with("Harem/") ||
            (id.starts_with("City/") && !id.starts_with("City/MainCity"));
   }
   static Args About(const std::string& id) {
@@ -74,15 +73,6 @@ struct OpenScreens : WholeGame {
     auto* panel = OpenPanel(id, About(id));
     Pass(1.2);
     return Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? panel : nullptr;
-  }
-  static std::multiset<std::string> Seen(const UIPanelCtrlBase& panel) {
-    std::multiset<std::string> seen;
-    for (auto* label : panel.Owner().AllBelow<Label>())
-      if (label->Owner().Active() && !label->text.empty() && !label->Owner().Get<UICountDownTimer>())
-        seen.insert(Str(label->Owner().name, " \"", label->text, "\" ", label->color.r, ' ', label->color.g));
-    for (auto* sprite : panel.Owner().AllBelow<Sprite>())
-      if (sprite->Owner().Active() && sprite->grey) seen.insert(sprite->Owner().name + " is grey");
-    return seen;
   }
 };
 }  // namespace

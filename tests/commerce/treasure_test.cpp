@@ -127,6 +127,19 @@ TEST_F(PlayingScreens, TheTreasureHuntDoesntOpenByItselfOnASlowLine) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::TreasureUIPanel));
 }
 
+TEST_F(PlayingScreens, HowLongLuckLastsIsKnownThoughTheServerFirstWontTell) {
+  Run(0.5);
+  servers.Fail("11702", Fault::Hold);
+  LotteryCGMessage::CG_Lottery(1, 1, false);
+  Run(0.5);
+  servers.Refuse(1);
+  servers.LetGo();
+  Run(0.5);
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_GT(TreasureDataCenter::LuckEnds(), SystemDataCenter::Now());
+}
+
 TEST_F(PlayingScreens, AnotherLuckyPrizeIsFreeForAWhileAndCostsTheLuck) {
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 1000}); });
   RoleCGMessage::CG_Loading_Role(true);

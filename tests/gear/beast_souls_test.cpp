@@ -1,5 +1,6 @@
 #include "gear/beast_souls/beast_soul_data_center.h"
 
+#include "gear/beast_souls/ids.h"
 #include "gear/ids.h"
 #include "gear/pets/ids.h"
 #include "hero/hero_data_center.h"
@@ -105,6 +106,36 @@ TEST_F(BeastSoulsPlaying, AHastyFingerDoesntPayForWhatTheFirstTapHasUsedUp) {
   Run(2);
   EXPECT_EQ(GetSoulCount(fang), 1);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), 10'000);
+}
+// What was refused mustn't lead the next tap to another beast soul, which it would use up.
+TEST_F(BeastSoulsPlaying, TheChoiceStaysAfterARefusal) {
+  servers.As(player, [] {
+    Me().Get<RoleInfoBean>().vipLv = 3;
+    Give({ItemKinds::flag, fangOfTwo, 1});
+    Give({ItemKinds::flag, 302, 10});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* panel = OpenCompounding(302);
+  auto chosen = [&] { return panel->Owner().Descendant("compondStuffArray0")->Get<UIIconCtrl>()->itemId; };
+  for (auto* refused : {"OnCompoundAllConfirmDlgOkClicked", "OnCompoundBtnClicked"}) {
+    servers.Refuse(1);
+    panel->Call(refused);
+    Run(0.5);
+    servers.Refuse(0);
+    UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
+    FlagCGMessage::CG_Get_PetList(true);  // which tells of the pet, and has the list drawn anew
+    Run(0.5);
+    EXPECT_EQ(chosen(), 302) << refused;
+  }
+  panel->Call("OnCompoundBtnClicked");
+  Run(2);
+  manager->ClosePanel(UIPanelDefine::BeastSoulDetailPanel);
+  EXPECT_EQ(chosen(), 302);
+  panel->Call("OnCompoundBtnClicked");
+  Run(2);
+  EXPECT_EQ(GetSoulCount(302), 5);
+  EXPECT_EQ(GetSoulCount(fang), 4);
 }
 TEST_F(BeastSoulsPlaying, ThePetPanelAsksTheServerForThePetsBeastSouls) {
   souls->pet = {};  // as where the server doesn't tell by itself

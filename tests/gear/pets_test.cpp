@@ -69,6 +69,14 @@ TEST_F(PlayingScreens, APetInACoatIsSeenAtItsOwnStage) {
   auto* details = OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, RolePet{.petId = 7, .dressId = 101});
   EXPECT_EQ(details->Owner().Descendant("iconAdvance")->Get<Sprite>()->spriteName, "headgrade_02");
 }
+TEST_F(PlayingScreens, WishesLastAsLongForAPetInACoat) {
+  constexpr int coat = 101;
+  const_cast<PetTemplateVO&>(*PetTemplateVODataCenter::GetTemplateVO(coat)).cleaningTime = 0;  // as all else about it
+  *pet = {.curPetID = 1, .openWishValue = 5, .lastTime = 1000};
+  int64_t ends = PetDataCenter::WishEnds();
+  pet->curUnrealID = coat;
+  EXPECT_EQ(PetDataCenter::WishEnds(), ends);
+}
 TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
   servers.As(player, [] { LackOneWish(1); });
   auto* panel = OpenPanel(UIPanelDefine::PetPanel);

@@ -61,8 +61,8 @@ void UIYuhunShopPanel::OnDisabled() {
   UIShopPage::OnDisabled();
 }
 Routine UIYuhunShopPanel::Draw(int type, int pos) {
-  bool isDrawn = co_await YuhunCGMessage::CG_Draw_Yuhun(type, pos, true);
-  if (isDrawn) Ask();  // how many draws are left
+  co_await YuhunCGMessage::CG_Draw_Yuhun(type, pos, true);
+  Ask();  // how many draws are left; a refusal may mean that there are none
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {

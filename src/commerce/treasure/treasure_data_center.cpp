@@ -6,14 +6,16 @@
 #include "core/notices.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
 
 using TreasureDataCenter::treasure;
 
-static void AskForLuck() {  // once for all that has changed it
-  if (!treasure->askedForLuck.IsOpen()) treasure->askedForLuck = LotteryCGMessage::CG_Show_Lottery(false);
+void TreasureDataCenter::AskForLuck() {
+  if (!treasure->askedForLuck.IsOpen())
+    AskUntilTold([] { return treasure->askedForLuck = LotteryCGMessage::CG_Show_Lottery(false); });
 }
 
 static void GC_Show_Lottery(const Ptr<GC_Show_Lottery_Msg>& told) {
@@ -37,7 +39,7 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
-  AskForLuck();  // how long it lasts now
+  TreasureDataCenter::AskForLuck();  // how long it lasts now
   OpenPanel(UIPanelDefine::TreasureRewardPanel, told);
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
@@ -46,7 +48,7 @@ static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
 }
 static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) {
   treasure->wonProps.push_back(told.luckyPropsId);
-  AskForLuck();  // another prize has taken its place
+  TreasureDataCenter::AskForLuck();  // another prize has taken its place
 }
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;

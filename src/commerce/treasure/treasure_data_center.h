@@ -91,6 +91,7 @@ struct Treasure {
   std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
 };
 extern PerPlayer<Treasure> treasure;
+void AskForLuck();  // and for all else that the hunt shows; once for all that has changed it
 
 LotteryInfo* GetLotteryInfo(int id);  // null: the server doesn't list it
 bool IsFree(const LotteryTemplateVO& lottery);

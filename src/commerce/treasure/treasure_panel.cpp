@@ -46,7 +46,7 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   auto send = [id = lottery.ID, times, show] {
     auto draw = [=] {
       if (treasure->overview) treasure->luckBefore = treasure->overview->luck;
-      LotteryCGMessage::CG_Lottery(id, times, true);
+      LotteryCGMessage::CG_Lottery(id, times, true).IfRefused(TreasureDataCenter::AskForLuck);
     };
     show && !treasure->skipsShow ? show(draw) : draw();
   };
@@ -192,9 +192,10 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     Follow(EmDataType::TREASURE_UPDATESLIDER, &TreasureUIpanel::UpdateSetSliderValue);
   }
   void OnClickRefreshLuckyItem() {
+    if (treasure->overview->luckypropsid == 0) return;  // nor is it known what another prize costs
     int cost = RefreshCost();
     if (cost > 0 && !CanPay({ItemKinds::Diamond, 0, cost})) return;
-    auto send = [] { LotteryCGMessage::CG_Ref_Prop(true); };
+    auto send = [] { LotteryCGMessage::CG_Ref_Prop(true).IfRefused(TreasureDataCenter::AskForLuck); };
     treasure->overview->luck < 1 ? send() : MUtils::ShowNotice(Get("Treasure_RefreshWarningTip"), send, nullptr);
   }
   void OnClick() {

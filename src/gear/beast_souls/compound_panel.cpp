@@ -100,6 +100,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     compoundedSoulID = 0;
     beginsAnew_ = true;
     souls->compoundAll = FlagCGMessage::CG_Compose_All_Flag();
+    souls->compoundAll.IfRefused(Bound(this, [this] { beginsAnew_ = false; }));
   }
 
  private:
@@ -125,19 +126,22 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void Compound() {
     if (IsAtWork()) return;
     compoundedSoulID = selected_.tmpl->ID + 1;
-    before_ = GetSoulCount(compoundedSoulID);
+    used_ = selected_.tmpl->ID;
+    before_ = Counts();
     // With what is left the player hardly goes on here.
     bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
     isTold_ = false;
     compounding_ = FlagCGMessage::CG_Compose_Flag(selected_.tmpl->ID);
-    compounding_.IfRefused(Bound(this, [this] { compoundedSoulID = 0; }));
+    compounding_.IfRefused(Bound(this, [this] { compoundedSoulID = selectedSoulId = 0; }));
   }
+  std::pair<int, int> Counts() const { return {GetSoulCount(used_), GetSoulCount(used_ + 1)}; }
   void Open(int soul) { OpenPanel(UIPanelDefine::BeastSoulDetailPanel, soul); }
 
   void OnBeatSoulDataReceived() {
-    isTold_ = true;
-    if (compoundedSoulID != 0 && GetSoulCount(compoundedSoulID) > before_) PlayCompoundAnimation();
+    if (Counts() != before_) isTold_ = true;  // the news may be of the pet alone
+    bool isSeen = rejectInputMask->ActiveSelf();
+    if (compoundedSoulID != 0 && Counts().second > before_.second && !isSeen) PlayCompoundAnimation();
     SetData();
   }
   void PlayCompoundAnimation() {
@@ -195,8 +199,10 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     buyTip2->SetText(isToBuy ? Get("GodBeast_BuyCompoundTip2", Missing(), soul.tmpl->flagLv) : "");
   }
   BeastSoulData selected_;
-  int selectedSoulId = 0;                 // that is to be chosen once it is there
-  int compoundedSoulID = 0, before_ = 0;  // that is expected, and how many there were
+  int selectedSoulId = 0;       // that is to be chosen once it is there
+  int compoundedSoulID = 0;     // that is expected
+  int used_ = 0;                // what it is made of
+  std::pair<int, int> before_;  // how many there were of what is used, and of what is made
   Asked compounding_;
   bool isTold_ = true;       // what was left, which may come after the answer
   bool beginsAnew_ = false;  // with the first one, once all has been compounded

@@ -10,6 +10,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/bonus_names.h"
+#include "ui/ask_until_told.h"
 #include "ui/super_grid.h"
 
 using namespace HaremDataCenter;
@@ -58,7 +59,9 @@ class UIHaremPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void RefreshdatafromServer() { HaremCGMessage::CG_Show_Harem_Info(true); }
+  void RefreshdatafromServer() {
+    AskUntilTold(*this, [] { return HaremCGMessage::CG_Show_Harem_Info(true); });
+  }
   void Show_Harem_Info() {
     interactLabel->SetText(Str(InteractionsLeft(), '/', Rules().interactionTimes));
     using namespace HeroAttributes;

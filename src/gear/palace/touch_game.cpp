@@ -101,24 +101,24 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
 
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);
-    UIPanelManagerGlobal::StopClickEffect();
     score_ = comboTimes_ = shyClickedTimes_ = 0;
     ShowScore();
     playing_ = Play();
   }
   void _OnResume() override {
     PalaceGamePanel::_OnResume();
+    UIPanelManagerGlobal::StopClickEffect();
     constexpr float grey = 0.43f;
     DisplayModelManager::SetBgColor({grey, grey, grey});
   }
   void _OnPause() override {
     DisplayModelManager::SetBgColor({});
+    UIPanelManagerGlobal::ResumeClickEffect();
     PalaceGamePanel::_OnPause();
   }
   void _OnClose() override {
     playing_.Stop();
     Clear();
-    UIPanelManagerGlobal::ResumeClickEffect();
     PalaceGamePanel::_OnClose();
   }
   void OnBubbleClicked(UIHaremGameTouchBubble* bubble) {

@@ -74,7 +74,9 @@ std::vector<int> SetUnrealList() {
   return dresses;
 }
 int64_t WishEnds() {
-  auto row = pet->curPetID != 0 && pet->openWishValue > 0 ? GetPetTempVO(pet->curPetID, pet->curUnrealID) : nullptr;
+  if (pet->curPetID == 0 || pet->openWishValue <= 0) return 0;
+  auto row = GetPetTempVO(pet->curPetID, pet->curUnrealID);
+  if (row && row->cleaningTime == 0) row = GetPetTempVO(pet->curPetID, 0);  // a coat needn't have a time of its own
   return row ? pet->lastTime + row->cleaningTime : 0;
 }
 }  // namespace PetDataCenter

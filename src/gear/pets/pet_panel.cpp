@@ -15,6 +15,7 @@
 #include "player/ids.h"
 #include "show/display_model_manager.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/flight.h"
 #include "ui/help_panel.h"
@@ -111,13 +112,13 @@ class PetPanel : public UIPanelCtrlBase {
       fullLevelObj->SetActive(false);
       stars->SetStar(0, 0);
     }
-    if (!GodBeastDataCenter::isCurBeastActive()) FlagCGMessage::CG_Get_PetList(false);
-    Follow(EmDataType::BeastData, &PetPanel::ReceivePetData);
+    if (!GodBeastDataCenter::isCurBeastActive()) AskUntilTold(*this, [] { return FlagCGMessage::CG_Get_PetList(false); });
+    Follow(EmDataType::BeastData, &PetPanel::ReceivePetData, false);
     Follow(EmDataType::PetWish, &PetPanel::ReceiveStep);
     Follow(EmDataType::BeasSoulData, &PetPanel::ShowSouls);
     Follow(EmDataType::ITEM_IN_SLOT, &PetPanel::ShowOwned, false);
     ShowSouls();
-    PetCGMessage::CG_Show_Pet_Info(true);
+    AskUntilTold(*this, [] { return PetCGMessage::CG_Show_Pet_Info(true); });
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
@@ -139,7 +140,8 @@ class PetPanel : public UIPanelCtrlBase {
   void OnAdvanceClick() {
     auto row = Row();
     if (!row || row->upgradeType == PetUpgrade::None || wish_.IsOpen() || ComesOn()) return;
-    if (pet->openWishValue >= row->thresholdValueOfBlessing) return;  // it comes on as soon as the news of it are shown
+    if (pet->openWishValue >= std::max(row->thresholdValueOfBlessing, 1))
+      return;  // it comes on as soon as the news of it are shown
     if (!CanPay(row->wish)) return OnItemRelease();
     wish_ = PetCGMessage::CG_Pet_Up(false);
     wish_.IfRefused(Bound(this, [this] { OnItemRelease(); }));
@@ -244,7 +246,7 @@ class PetPanel : public UIPanelCtrlBase {
     auto told = args.Get<GC_Pet_Up_Msg>(0);
     last_ = told;
     to_ = pet->openWishValue;
-    from_ = to_ - told.wishNum;
+    from_ = std::max(to_ - told.wishNum, 0);  // it may have grown before the player came back to look
     was_ = Row();
     leadsTo_ = was_ && to_ >= was_->thresholdValueOfBlessing ? NewPet : NextWish;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
