@@ -92,14 +92,16 @@ std::vector<HeroAttributeBean> LineUpOf(Player& player, int32_t type) {
   return heroes;
 }
 
+HeroKeys StillOwned(HeroKeys heroes) {
+  auto& owned = Me().Get<OwnedHeroes>().heroes;
+  for (int64_t& key : heroes)
+    if (std::ranges::find(owned, key, &HeroAttributeBean::key) == owned.end()) key = emptySlot;
+  return heroes;
+}
 // Takes heroes whom the player no longer owns out of all line-ups.
 static void FollowHeroes(LineUps& lineups, const OwnedHeroes& owned, const RoleInfoBean& role) {
-  auto leave = [&](HeroKeys& heroes) {
-    for (int64_t& key : heroes)
-      if (std::ranges::find(owned.heroes, key, &HeroAttributeBean::key) == owned.heroes.end()) key = emptySlot;
-  };
-  leave(lineups.formation);
-  for (auto& [type, heroes] : lineups.heroes) leave(heroes);
+  lineups.formation = StillOwned(lineups.formation);
+  for (auto& [type, heroes] : lineups.heroes) heroes = StillOwned(heroes);
   lineups.inArena = OpenSlots(role);
   if (std::ranges::none_of(lineups.formation, [](int64_t key) { return key > 0; })) lineups.isChosen = false;
   if (!lineups.isChosen) FollowStrength(lineups.formation, Strongest(owned.heroes, lineups.inArena));
@@ -115,6 +117,7 @@ AT_LOGIN(OwnedHeroes& owned, LineUps& lineups, RoleInfoBean& role) {
 ON(LineupCGMessage::CG_Change_Battle_Array, LineUps& lineups, int32_t type, HeroKeys heroes) {
   if (CommonFormation::ConvertType(type).empty() && type != CommonFormation::ConvertTag(CommonFormation::DailyInstanceTag))
     throw std::invalid_argument("there is no such line-up");
+  heroes = StillOwned(heroes);
   Check(heroes);
   lineups.heroes[type] = heroes;
   if (type == campaignLineup) lineups.isChosen = true;

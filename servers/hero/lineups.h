@@ -15,3 +15,5 @@ struct LineUps {
   int64_t& Slot(int32_t index);  // of the formation, from 1
 };
 constexpr int32_t campaignLineup = 2;
+// The client's line-ups still name heroes who were used up; their places are empty.
+CommonFormation::HeroKeys StillOwned(CommonFormation::HeroKeys heroes);

@@ -91,7 +91,7 @@ ON(WarCGMessage::CG_Get_On_Hook_Reward, IdleStore& store, int32_t) {
 ON(WarCGMessage::CG_Change_On_Hook_WaveId, const CampaignState& campaign, const LineUps& lineups, int32_t waveId,
    std::vector<int64_t> heroes) {
   auto kept = lineups.heroes.find(CommonFormation::ConvertTag(CommonFormation::HangUpFormationTag));
-  if (heroes != (kept == lineups.heroes.end() ? CommonFormation::HeroKeys() : kept->second))
+  if (StillOwned(heroes) != (kept == lineups.heroes.end() ? CommonFormation::HeroKeys() : kept->second))
     throw std::invalid_argument("others than the idle line-up are sent there");
   auto& row = WaveRow(waveId);
   if (!EnumCollection::IsNormal(row) || (row.lastWaveID > 0 && !campaign.IsWon(row.lastWaveID)))

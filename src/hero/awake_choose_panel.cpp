@@ -80,7 +80,14 @@ void UIAwakeChoosePanel::_OnOpen(const Args& args) {
 }
 void UIAwakeChoosePanel::OnTabSelected(int) { Fill(true); }
 
+void ForgetUsedUp(std::vector<RewardSlot>& chosen) {
+  std::erase_if(chosen, [](auto& one) {
+    return one.kind == ItemKinds::HeroDebris ? !HeroDataCenter::FragmentsCouldAwaken(HeroOf(one))
+                                             : RoleDataCenter::GetMoneyNum(one.kind, one.id) < 1;
+  });
+}
 void UIAwakeChoosePanel::Fill(bool fromTheStart) {
+  ForgetUsedUp(data_.chosen);
   std::vector<AwakeCandidate> items;
   auto add = [&](EItemType kind, int id) {
     RewardSlot thing{kind, id, 1};

@@ -13,6 +13,7 @@ struct AwakeChoice {
   std::vector<int> configHeroIDList;  // who can't be chosen: the awakening hero, and those it asks for by name
   std::function<void(std::vector<RewardSlot> chosen)> changed;  // at each touch
 };
+void ForgetUsedUp(std::vector<RewardSlot>& chosen);  // those that the player no longer has
 
 struct AwakeCandidate {
   RewardSlot thing;

@@ -51,7 +51,7 @@ void HeroInfoPanelAwakenPage::SetData(const Ptr<HeroData>& hero) {
   skillDescLabel->SetText(Get(row->prompt[2]));
   bool isGrown = hero->heroServerData->stepLv >= row->stage;
   insufficientAdvanceLvTip->SetText(isGrown ? "" : Get("HeroAwaken_Order_number", row->stage));
-  std::erase_if(choosedItemList, [](auto& one) { return RoleDataCenter::GetMoneyNum(one.kind, one.id) < 1; });  // it is gone
+  ForgetUsedUp(choosedItemList);
   SetMaterials();
 }
 void HeroInfoPanelAwakenPage::SetMaterials() {
@@ -125,7 +125,9 @@ void HeroInfoPanelAwakenPage::OnAwakenBtnClicked() {
 }
 void HeroInfoPanelAwakenPage::OnHeroAwakeningRestitutionPanelOk() {
   HeroDataCenter::heroes->awakenHeroKey = heroData->heroServerData->key;
-  HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 1, BuildAwakenConsumeList(), true);
+  HeronewCGMessage::CG_Awaken_Hero(heroData->heroTmpl->heroID, 1, BuildAwakenConsumeList(), true).IfRefused([] {
+    HeroDataCenter::heroes->awakenHeroKey = 0;
+  });
 }
 void HeroInfoPanelAwakenPage::OnHelpBtnClicked() { UIHelpPanel::Show(Get("HeroAwaken_help")); }
 

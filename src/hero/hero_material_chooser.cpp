@@ -44,7 +44,10 @@ void ChooseHeroNeedMaterialItem::SetGrey(bool grey) {
 }
 
 bool ChooseHeroNeedMaterialItem::MissesOne() const {
-  return std::ranges::any_of(selectedList, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });
+  return std::ranges::any_of(selectedList, [this](int64_t key) {
+    auto hero = HeroDataCenter::GetHeroDataByHeroKey(key);
+    return !hero || !HeroDataCenter::IsMaterial(material, *hero->heroTmpl);
+  });
 }
 void ChooseHeroNeedMaterialItem::Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all) {
   std::vector<int64_t> taken{main.heroServerData->key};
@@ -94,6 +97,9 @@ void SelectHeroMaterialUI::_OnOpen(const Args& args) {
 }
 void SelectHeroMaterialUI::Fill(bool fromTheStart) {
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
+  std::erase_if(data_.selectedHeroKey, [&](int64_t key) {  // who is gone could not be taken out of the choice any more
+    return std::ranges::none_of(heroes, [key](auto& hero) { return hero->heroServerData->key == key; });
+  });
   SortByLevel(heroes, data_.itemIndex == 0, 0, std::ssize(heroes) - 1);
   heroGrid->SetInfoList(heroes, heroCell, false, fromTheStart);
   emptyObj->SetActive(heroes.empty());

@@ -15,7 +15,7 @@ class ChooseHeroNeedMaterialItem : public Component {
   void RefreshInfo(std::vector<int64_t> keys);
   // Lets the player choose, but not the hero who rises and not whom another material takes.
   void Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all);
-  bool MissesOne() const;  // the player no longer has one of those whom he chose
+  bool MissesOne() const;  // one of those whom the player chose is gone, or has become another
   void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
   bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
 

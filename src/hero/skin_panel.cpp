@@ -57,6 +57,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
 
  private:
   void UpdateHeroSkinUI() {
+    if (!HeroDataCenter::GetHeroDataByHeroKey(herodata->heroServerData->key)) return CloseClick();  // used up meanwhile
     auto skins = HeroDataCenter::GetHeroSkinInfoList(*herodata);
     auto at = std::ranges::find(skins, selected, [](auto& skin) { return skin.skinTemp->skinID; });
     int unfolded = at == skins.end() ? UICollapsibleListCtrl::allCollapsed : static_cast<int>(at - skins.begin());

@@ -408,6 +408,44 @@ TEST_F(HeroPanels, NewHeroesAndItemsAppearInOpenMaterialChoices) {
   EXPECT_EQ(chooser->grid->Count(), stacks + 1);
 }
 
+TEST_F(HeroPanels, WhoIsGoneOrHasBecomeAnotherIsntChosenAnyMore) {
+  auto happens = [this](auto deed) {
+    servers.As(player, deed);
+    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
+    Run(0.5);
+  };
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
+  auto& helpers = *page->upgradePage->materialItemArray[0];
+  helpers.OnClick();
+  auto* chooser = manager->TryGetPanelCtrl<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel);
+  Run(0.1);
+  for (auto* cell : chooser->heroGrid->Cells()) chooser->OnClickHero(static_cast<SelectHeroMaterialItem*>(cell));
+  EXPECT_TRUE(chooser->IsChosen(2) && chooser->IsChosen(3));
+  happens([] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(2);
+    hero.heroId = 10031;  // with one star more
+    UpdateHero(hero);
+  });
+  EXPECT_FALSE(chooser->IsChosen(2)) << "he couldn't be taken out any more, and would keep the place";
+  chooser->OnClickSureBtn();
+  EXPECT_EQ(helpers.selectedList, std::vector<int64_t>{3});
+  happens([] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(3);
+    hero.heroId = 10031;
+    UpdateHero(hero);
+  });
+  EXPECT_TRUE(helpers.selectedList.empty());
+
+  auto* free = Open<UIAwakeChoosePanel>(
+      UIPanelDefine::UIAwakeChoosePanel,
+      Args::Of(AwakeChoice{.chooseGrade = 4, .chosen = {{ItemKinds::Hero, 10031, 1}}, .chooseNeedCount = 1}));
+  EXPECT_EQ(free->numText->text, "1 / 1");
+  OpenPanel(UIPanelDefine::HeroSkinChangePanel, GetHeroDataByHeroKey(3));
+  happens([] { UseUp({2, 3}); });
+  EXPECT_EQ(free->numText->text, "0 / 1");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::HeroSkinChangePanel)) << "nobody is left to wear one";
+}
+
 TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
   servers.As(player, [] {
     Give({ItemKinds::Hero, 10020, 1});

@@ -1,3 +1,4 @@
+#include "servers/hero/lineups.h"
 #include "hero/hero_growth.h"
 #include "hero/hero_messages.h"
 #include "hero/hero_queries.h"
@@ -9,6 +10,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/service.h"
 #include "player/role_data_center.h"
+#include "pve/campaign/hang_up_data_center.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
@@ -159,6 +161,20 @@ TEST_F(Lineups, SavingACampaignLineUpKeepsTheHeroesInSlotsThatOnlyTheArenaHas) {
     }
   panel->OnSaveFormation();
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{1, 4, 3, emptySlot, 5}));
+}
+
+TEST_F(Lineups, OfWhomOneWasUsedUpCanStillBeSentAndSaved) {
+  SaveFormation(HangUpFormationTag, {1, 2, 3});
+  Run(0.5);
+  servers.As(player, [] { UseUp({2}); });
+  HangUpDataCenter::ChangeHangId(10101);
+  Run(1);
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
+  SaveFormation(PVPFormaionTag_Mineral, Load(HangUpFormationTag));
+  Run(0.5);
+  servers.As(player, [] {
+    EXPECT_EQ(Me().Get<LineUps>().heroes[ConvertTag(PVPFormaionTag_Mineral)], (HeroKeys{1, emptySlot, 3}));
+  });
 }
 
 TEST_F(Lineups, AHeroOutsideTheArenasSlotsCanBeMovedIntoOne) {

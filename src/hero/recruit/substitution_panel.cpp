@@ -172,6 +172,9 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     heroIconList->SetInfoList(heroes, heroCell, false, true);
     heroIconList->SetCallBackFunction(this, &UIRecruitSubstitutionPanel::SelectHero);
     emptyObj->SetActive(heroes.empty());
+    if (!consumeHero || obtainHeroId > 0 || HeroDataCenter::GetHeroDataByHeroKey(consumeHero->heroServerData->key)) return;
+    consumeHero = nullptr;  // used up elsewhere
+    Refresh();
   }
   void UpdateMoney() {
     RecruitDataCenter::ShowOwned(RecruitTypes::DirectionRecruitA, *money1);
