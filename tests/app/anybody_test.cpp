@@ -13,6 +13,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/hero_queries.h"
 #include "hero/lineup/common_formation.h"
+#include "net/ids.h"
 #include "net/system_module.h"
 #include "net/wire.h"
 #include "player/bag_data_center.h"
@@ -37,6 +38,7 @@
 #include "tests/errors.h"
 #include "tests/varied_tables.h"
 #include "ui/notices.h"
+#include "ui/red_points.h"
 #include "ui/sight.h"
 
 namespace {
@@ -305,6 +307,13 @@ struct Anybody : WholeGame {
           differs(what.starts_with("piece") || what.starts_with("ornament")
                       ? what
                       : Str(what, shown.gear[what], " of ", held.gear[what]));
+    for (auto* rule : RedPointRule::All()) {  // the red dots are lit as they would be if they were reckoned anew
+      auto dot = RedPointManager::eventDispatcher.GetData(rule->key);
+      bool onlyReminds = !rule->reminder.seenIn.empty() || !rule->reminder.shownAt.empty();
+      bool waitsForDay = std::ranges::count(rule->data, EmDataType::SYSTEM_TIME) > 0;  // of which the server tells
+      if (onlyReminds || waitsForDay || !dot.Has<int64_t>(0)) continue;
+      if ((dot.Get<int64_t>(0) > 0) != (rule->ask().count > 0)) differs("the dot " + rule->key);
+    }
     auto heroesOnly = [](CommonFormation::HeroKeys keys) {
       std::erase_if(keys, [](int64_t key) { return !HeroDataCenter::GetHeroDataByHeroKey(key); });  // used up, or an empty place
       return keys;

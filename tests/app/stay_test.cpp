@@ -13,6 +13,7 @@
 #include "resources/asset_bundle_loader.h"
 #include "scene/intro_video.h"
 #include "servers/game.h"
+#include "servers/mood.h"
 #include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
 #include "tests/errors.h"
@@ -271,5 +272,29 @@ TEST_F(GrownStay, TheDotsAreJudgedAtEachLogin) {
     (std::ranges::all_of(rule->data, [](auto type) { return come.contains(type); }) ? judged : unjudged).insert(rule->key);
   for (auto& key : judged) unjudged.erase(key);
   EXPECT_EQ(unjudged, std::set<std::string>());
+}
+// What they are counted from is asked for when the city starts.
+TEST_F(GrownStay, TheDotsComeAlsoWhenTheServerRefusesAllOnce) {
+  auto lit = [] {
+    std::set<std::string> keys;
+    for (int type = 1, last = 103; type <= last; ++type) {
+      auto key = RedPointManager::KeyOf(type);
+      auto dot = RedPointManager::eventDispatcher.GetData(key);
+      if (dot.Has<int64_t>(0) && dot.Get<int64_t>(0) > 0) keys.insert(key);
+    }
+    for (auto* rule : RedPointRule::All())  // some only remind once a day
+      if (!rule->reminder.shownAt.empty()) keys.erase(rule->key);
+    return keys;
+  };
+  LogIn("sigrid");
+  Frames(600);
+  auto before = lit();
+  EXPECT_GT(before.size(), 5u);
+  Main::ReturnTOLogin(true, true);
+  Run();
+  LogIn("sigrid", [] { GameServer::Be(GameServer::Mood::Stubborn); });
+  Frames(600);
+  GameServer::Be(GameServer::Mood::Fair);
+  EXPECT_EQ(lit(), before);
 }
 }  // namespace

@@ -107,13 +107,17 @@ struct WholeGame : testing::Test {
   }
 
   bool IsOpen(const char* panel) { return UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(panel); }
-  void LogIn(const std::string& account) {
+  void LogIn(const std::string& account, const std::function<void()>& atCity = nullptr) {
     using Login = LevelManagerLogin;
     Login::SetLoginState(LS_NEW_REGIST, LOGIN_OP_USERREGISTER, {account, "secret7", account + "@example.org"});
     RunUntil([&] { return Login::loginAccount == account || Login::curLoginState == LS_NEW_REGIST; }, 30);
     if (Login::loginAccount != account) Login::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {account, "secret7"});
     RunUntil([&] { return IsOpen(UIPanelDefine::UILoginServerPanel); });
     UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
+    if (atCity) {
+      RunUntil([] { return Main::curState == Main::GS_CITY; });
+      atCity();
+    }
     RunUntil([&] { return IsOpen(UIPanelDefine::MainCityPanel); });
     Frames(60);
   }

@@ -9,11 +9,13 @@
 #include "hero/lineup/lineup_slot.h"
 #include "hero/lineup/my_formation.h"
 #include "net/service.h"
+#include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/hang_up_data_center.h"
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "servers/mood.h"
 #include "servers/player/bag.h"
 #include "tests/errors.h"
 #include "tests/next_login.h"
@@ -62,6 +64,21 @@ TEST_F(Lineups, AHeroKeepsItsPlaceInAnUneditedLineUpWhenItsLevelRises) {
   ASSERT_EQ(after.size(), before.size());
   EXPECT_EQ(after.back(), before.back());
   EXPECT_EQ(HeroDataCenter::GetHeroDataByHeroKey(after.front())->heroTmpl->heroID, 10060);
+}
+
+// The server says only that others stand there now, and refuses at first to say where.
+TEST_F(Lineups, AChangeByTheServerIsFollowedAlsoAfterARefusal) {
+  GameServer::Be(GameServer::Mood::Stubborn);
+  servers.As(player, [] { GrantHero(10060); });
+  for (int times = 0; times < 2; ++times) {
+    SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings the news
+    Run(0.3);
+  }
+  auto hero = HeroDataCenter::GetHeroDataByHeroId(10060);
+  ASSERT_TRUE(hero);
+  Run(8);
+  GameServer::Be(GameServer::Mood::Fair);
+  EXPECT_TRUE(ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key));
 }
 
 TEST_F(Lineups, OfTrialsAndTheEliteDungeonLastUntilTheNextLogin) {

@@ -38,7 +38,10 @@ static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RE
 // What the player has bought during the best offer brings its reward too, until the offer is over.
 static const RedPointRule bestSellDot("BestSellCanGet", {EmDataType::BESTSELLINFO}, [] {
   constexpr int completed = 2;
-  return ChargeDataCenter::IsFitToShowBestSellOpen() && ChargeDataCenter::charge->bestSellData.status == completed;
+  RedPointAnswer answer(ChargeDataCenter::IsFitToShowBestSellOpen() &&
+                        ChargeDataCenter::charge->bestSellData.status == completed);
+  answer.askAgain = ChargeDataCenter::GetBestSellRemainTime();
+  return answer;
 });
 ANSWERS(MainCityUIPanel::looksForRecharge, [] { ChargeCGMessage::CG_Open_Charge(true); });
 ANSWERS(MainCityUIPanel::looksForFirstRecharge, [] { ChargeCGMessage::CG_Open_First_Charge(true); });

@@ -12,11 +12,12 @@
 #include "player/notification_manager.h"
 #include "staticdata/commerce/daily_rewards.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 using namespace SignInLogic;
 
-WHEN_OPENED(Functions::SignIn, SignInCGMessage::CG_Show_SignIn(false));
+WHEN_OPENED(Functions::SignIn, AskUntilTold([] { return SignInCGMessage::CG_Show_SignIn(false); }));
 FETCH(SignInData, SignInCGMessage::CG_Show_SignIn(true));
 OFFERED(Functions::SignIn, IsSignInShow());
 ANSWERS(MaterialOriginPanel::isSignInShow, IsSignInShow);

@@ -179,14 +179,12 @@ void FormationPanel::OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
 }
 void FormationPanel::OnChooseHeroBtnClicked() { OpenPanel(UIPanelDefine::ChooseHeroToFormationPanel); }
 
-// What takes a change back that the server has refused.
-static void AskAnew() { LineupCGMessage::CG_Show_Arena_Embattle(false); }
 void FormationPanel::UpHero(const HeroData& hero) {
   auto& all = ArenaDataCenter::GetMyFormation();
   std::erase_if(all, [&](auto& entry) { return entry.index == selected; });
   all.push_back({.heroKey = hero.heroServerData->key, .index = selected, .heroId = hero.heroTmpl->heroID});
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
-  HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key).IfRefused(AskAnew);
+  HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key).IfRefused(ArenaDataCenter::AskForMyFormation);
   if (shownHero != 0) shownHero = hero.heroServerData->key;  // who takes another's place shows what that is worth
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
@@ -202,7 +200,7 @@ void FormationPanel::OnExhangeHeroPos(int dragged, int target) {
   auto& all = ArenaDataCenter::GetMyFormation();
   for (auto& entry : all) entry.index = entry.index == dragged ? target : entry.index == target ? dragged : entry.index;
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
-  HeronewCGMessage::CG_Exchange_Hero_Index(target, dragged).IfRefused(AskAnew);
+  HeronewCGMessage::CG_Exchange_Hero_Index(target, dragged).IfRefused(ArenaDataCenter::AskForMyFormation);
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
 }

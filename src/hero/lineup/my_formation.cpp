@@ -11,6 +11,7 @@
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 std::vector<ArenaEmbattleInfo> MUtils::MakeXYInfoToArenaEmbattleInfo(const std::vector<int64_t>& heroKeys) {
@@ -77,6 +78,9 @@ void SetOtherMyFormation(const std::vector<int64_t>& heroKeys) {
 void RequestArenaEmbattle(bool wait) {
   if (!lineups->isTold) LineupCGMessage::CG_Show_Arena_Embattle(wait);
 }
+void AskForMyFormation() {
+  AskUntilTold([] { return LineupCGMessage::CG_Show_Arena_Embattle(false); });
+}
 void OnMyFormationDataReceived(MyFormation told) {
   lineups->main = std::move(told);
   lineups->isTold = true;
@@ -90,6 +94,6 @@ ENTERS(GS_BATTLE_PVE, if (!Main::fight.kind.heroes) RequestArenaEmbattle(false))
 ANSWERS(RoleGCHandler::lineupChanged, [] {
   auto& told = RoleDataCenter::role->pvpRoleHeroList;
   bool isKnown = std::ranges::equal(told, lineups->main, {}, &RoleHeroBean::heroKey, &ArenaEmbattleInfo::heroKey);
-  if (lineups->isTold && !isKnown) LineupCGMessage::CG_Show_Arena_Embattle(false);
+  if (lineups->isTold && !isKnown) AskForMyFormation();
 });
 }  // namespace ArenaDataCenter

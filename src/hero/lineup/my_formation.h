@@ -22,6 +22,7 @@ int GetMinSendHeroRes();                     // the price of the cheapest of the
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 
 void RequestArenaEmbattle(bool wait);  // unless it is known
+void AskForMyFormation();              // because the known one is wrong
 bool IsMyFormationTold();
 void OnMyFormationDataReceived(MyFormation told);
 void OnMyFormationUpdated();  // after somebody has changed it

@@ -9,13 +9,14 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
 FETCH(RECRUIT_SHOW, RecruitCGMessage::CG_Show_Recruit(true));
-WHEN_OPENED(Functions::Recruit, RecruitCGMessage::CG_Show_Recruit(true));
+WHEN_OPENED(Functions::Recruit, AskUntilTold([] { return RecruitCGMessage::CG_Show_Recruit(true); }));
 
 static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] {
   auto* senior = RecruitDataCenter::GetRecruitInfo(RecruitTypes::Senior);

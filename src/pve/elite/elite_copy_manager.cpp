@@ -21,6 +21,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/guide.h"
 #include "staticdata/shared/role.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 using enum EnumEliteCopyCardType;
@@ -270,6 +271,6 @@ void ElisitcopyGCMessage::CollectObservers() {
 }
 // For the red dot; what has been told once is kept up to date.
 static void AskForBoard() {
-  if (!elite->EliteCopyInfoData) ElisitcopyCGMessage::CG_Elisitcopy_Info(false);
+  if (!elite->EliteCopyInfoData) AskUntilTold([] { return ElisitcopyCGMessage::CG_Elisitcopy_Info(false); });
 }
 WHEN_OPENED(Functions::EliteCopyNew, AskForBoard());
