@@ -1,6 +1,8 @@
 #include "servers/pve/campaign.h"
+#include "battle/hud/result_panel.h"
 #include "battle/ids.h"
 #include "core/localization.h"
+#include "engine/files.h"
 #include "guidance/red_point_messages.h"
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
@@ -538,6 +540,25 @@ TEST_F(Campaigning, ADaysFightsBeginAnewBeforeThePlayersEyes) {
   EXPECT_EQ(GetWaveStateInfo(10101)->num, 0);
 }
 
+TEST_F(Campaigning, TheMapShowsItsStarsThoughTheServerRefusesToTellThemAtFirst) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 10102;
+    war.maxTongguanWave = 10101;
+    Me().Get<CampaignState>().Wave(10101).star = 3;
+  });
+  LogInAgain(*this);
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel);
+  Run(1);
+  EXPECT_EQ(StarsOn(*FbWaveDetailPanel::instance->starBoxes), 0);
+  EXPECT_FALSE(HangUpDataCenter::hangUp->isInit);
+  servers.Refuse(0);
+  Run(15);
+  EXPECT_EQ(StarsOn(*FbWaveDetailPanel::instance->starBoxes), 3);
+  EXPECT_TRUE(HangUpDataCenter::hangUp->isInit);
+}
+
 // What the guide may point at there doesn't keep the touch from the card.
 TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
   auto& panel = Map();
@@ -546,6 +567,17 @@ TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
   Touch(*this, "click City/FbWaveDetailPanel/OnReturnMap\nseconds 3\ntap 0,-100\nseconds 1");
   EXPECT_EQ(FbLevelMapView::view->curLevelID, 102);
   EXPECT_FALSE(panel.starBoxes->starProgFullEffect->IsPlaying());
+}
+
+TEST_F(Campaigning, TheWayToALevelIsOfferedInItsChapterOnly) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 20201; });
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  auto& panel = Map(20101);
+  Touch(*this, "click City/FbWaveDetailPanel/OnReturnMap\nseconds 2");
+  EXPECT_TRUE(panel.chapterView->enterBtn->ActiveSelf()) << "the new level has come to the front";
+  Touch(*this, "click City/FbWaveDetailPanel/preChapterBtn\nseconds 2");
+  EXPECT_FALSE(panel.chapterView->enterBtn->ActiveSelf());
 }
 
 TEST_F(Campaigning, ElitesOpenWithTheLastWaveOfALevelAndNightmaresBehindThem) {
@@ -655,6 +687,55 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   WarCGMessage::CG_Cancel_StationedInfo(10261, true);
   Run(0.5);
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "nor when he is called back too late";
+}
+
+// A guard is sent out, stays longer and is called back by touches, though the server refuses to tell of his post at first.
+TEST_F(Campaigning, AGuardIsSentOutAndCalledBack) {
+  servers.As(player, [] {
+    auto& war = Me().Get<RoleWarBean>();
+    war.maxWave = 10201;
+    war.maxTongguanWave = 10103;
+    war.maxWaveEssence = 10151;
+    war.maxHardWave = 10161;
+    Me().Get<RoleInfoBean>().lv = 30;
+    auto& campaign = Me().Get<CampaignState>();
+    for (int wave : {10101, 10102, 10103, 10151, 10161}) campaign.Wave(wave).star = 3;
+    TellSpecialWave(campaign.Wave(10161));
+  });
+  auto guard = [this] {
+    int64_t key = 0;
+    servers.As(player, [&] { key = Me().Get<CampaignState>().Wave(10161).stationedHeroKey; });
+    return key;
+  };
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10161);
+  Run(1);
+  Touch(*this,
+        "click City/FbSpecialWaveDetailUIpanel/stationBtn\nseconds 1\nclick City/FbNightmareWaveUIpanel/Send a hero\n"
+        "seconds 1\nclick City/ChooseHeroFbNightmareWavePanel/Send\nseconds 1");
+  int64_t sent = guard();
+  EXPECT_GT(sent, 0);
+  manager->ClosePanel(UIPanelDefine::FbNightmareWaveUIpanel);
+
+  servers.Refuse(1);
+  auto* post = OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, 10161);
+  Run(1);
+  servers.Refuse(0);
+  Run(10);
+  Touch(*this, "click Global/UILogPanel/OK\nseconds 0.5");
+  EXPECT_FALSE(post->Owner().Descendant("goNoHero")->ActiveSelf()) << "else another would be sent in his place";
+  Touch(*this,
+        "click City/FbNightmareWaveUIpanel/Longer\nseconds 1\nclick City/FbNightmareAddTimeUIpanel/toggles1\n"
+        "click City/FbNightmareAddTimeUIpanel/Stay\nseconds 1");
+  EXPECT_EQ(Diamonds(), 960) << "of 1000";
+  OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, 10161);
+  Run(1);
+  Touch(*this, "click City/FbNightmareWaveUIpanel/Call back\nseconds 1");
+  EXPECT_EQ(guard(), sent) << "the player is asked first";
+  Touch(*this, "click Global/UILogPanel/OK\nseconds 1");
+  EXPECT_EQ(guard(), 0);
+  EXPECT_TRUE(post->Owner().Descendant("goNoHero")->ActiveSelf());
 }
 
 TEST_F(Campaigning, TheFirstWinnerOfANightmareIsShownWithHisNewNameAfterARename) {
@@ -906,6 +987,36 @@ TEST_F(Duelling, AWaveCanBeADuel) {
   UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel)->Call("OnSaveFormation");
   WatchToTheEnd(UIPanelDefine::FbJieSuanUIpanel);
   EXPECT_EQ(RoleDataCenter::War().maxWave, 20305) << "it was won";
+}
+// Nothing else leads away from the field of the opening fight.
+TEST_F(Duelling, TheFirstFightBeginsThoughTheServerRefusesItAtFirst) {
+  servers.Refuse(1);
+  FbJieSuanWinUIPanel::startFirstBattle();
+  Run(1);
+  servers.Refuse(0);
+  Run(7);
+  servers.Refuse(1);
+  Run(2);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_EQ(Main::waveID, 10101);
+  EXPECT_EQ(Main::curState, Main::GS_BATTLE_PVE);
+}
+// A nightmare that was won can be one too. Whoever fights it again comes back to the map.
+TEST_F(Duelling, ANightmareThatIsADuelIsFoughtAgain) {
+  auto text = Files::Read("sample/tables/BattleNormalSetVO.csv").value();
+  auto row = text.find("\n10161,"), mode = row;
+  for (int column = 0; column < 17; ++column) mode = text.find(',', mode + 1);
+  Table::LoadCsv("BattleNormalSetVO", text.insert(mode + 1, "4"));
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxHardWave = 10161; });
+  Reach(10102);
+  OpenPanel(UIPanelDefine::FbNightmareWaveUIpanel, 10161);
+  Run(1);
+  Touch(*this, "click City/FbNightmareWaveUIpanel/Fight again");
+  WatchToTheEnd(UIPanelDefine::FbJieSuanUIpanel);
+  Main::LeaveFight();
+  EXPECT_TRUE(Main::IsInLevelMap());
+  Table::LoadAll("sample/tables");
 }
 TEST_F(Duelling, AGuardIsBeatenOnce) {
   Reach(20151);

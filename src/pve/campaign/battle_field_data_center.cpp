@@ -14,6 +14,7 @@
 #include "pve/ids.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 #include "ui/reward_panel.h"
 
@@ -63,15 +64,19 @@ SpecialWaves& Special(const BattleNormalSetVO& wave) {
 void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO); }
 
 // What the server tells.
-static void FirstBattle() {
-  constexpr int firstWave = 10101;
-  WarCGMessage::CG_War_Start(0, firstWave, 1, true);
+constexpr int firstLevel = 101;
+static void FirstBattle() {  // nothing else leads away from the field where the opening fight was won
+  static constexpr int firstWave = 10101;
+  AskUntilTold([] { return WarCGMessage::CG_War_Start(0, firstWave, 1, true); });
 }
 void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
+  bool isFirst = level.LevelId == firstLevel;
   campaign->levelsOfResults.erase(level.LevelId);
+  campaign->requiringLevels.erase(level.LevelId);
   campaign->maxFightNormalWaveId = level.maxWaveId;
   campaign->fightNormalNum = level.fightNum;
   campaign->levels[level.LevelId] = std::move(level);
+  if (isFirst && std::exchange(campaign->isStartFirstBattle, false)) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
@@ -144,13 +149,9 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
 // Fights and levels.
 bool IsExistLevelInfo(int levelID) {
   if (campaign->levels.contains(levelID) && !campaign->levelsOfResults.contains(levelID)) return true;
-  if (auto& asked = campaign->requiringLevels[levelID]; !asked.IsOpen() && !asked.WasRefused())
-    asked = WarCGMessage::CG_War_Info(levelID, true);
+  if (BattleLevelInfoVODataCenter::CheckHasID(levelID) && campaign->requiringLevels.insert(levelID).second)
+    AskUntilTold([levelID] { return WarCGMessage::CG_War_Info(levelID, true); });
   return false;
-}
-void AskForLevelAnew(int levelID) {
-  if (campaign->requiringLevels[levelID].WasRefused()) campaign->requiringLevels.erase(levelID);
-  IsExistLevelInfo(levelID);
 }
 WaveInfo* GetWaveStateInfo(int waveID) {
   auto level = campaign->levels.find(LevelOf(waveID));
@@ -212,11 +213,10 @@ int GetWaveRemainTimes(const BattleNormalSetVO& wave, int defaultValue) {
   return info ? wave.rePlayTimes - info->num : 0;
 }
 void StartFirstBattle() {
-  constexpr int firstLevel = 101;
-  if (campaign->levels.contains(firstLevel))
+  if (IsExistLevelInfo(firstLevel))
     FirstBattle();
   else
-    WarCGMessage::CG_War_Info(firstLevel).IfTaken(FirstBattle);
+    campaign->isStartFirstBattle = true;
 }
 ANSWERS(FbJieSuanWinUIPanel::startFirstBattle, StartFirstBattle);
 bool StartScanWave(int waveId, int64_t time) {

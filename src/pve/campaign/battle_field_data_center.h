@@ -24,12 +24,13 @@ struct SpecialWaves {
 };
 struct Campaign {
   std::map<int, GC_War_Info_Msg> levels;  // those that were asked for
-  std::map<int, Asked> requiringLevels;
+  std::set<int> requiringLevels;
   std::set<int> levelsOfResults;          // known only by what was fought there just now
   std::vector<WaveLevelInfo> levelStars;  // of all normal levels
   SpecialWaves elite, nightmare;
   int maxFightNormalWaveId = 0, fightNormalNum = 0;
   std::vector<int32_t> starRewardGotIds;
+  bool isStartFirstBattle = false;  // it waits for its level
   int CurPVPCheckWaveID = 0;
   // The last wave that won more stars than before, and how many.
   int getMoreStarWaveID = 0, getMoreStarNum = 0;
@@ -51,8 +52,7 @@ void UpdateFirstKill(const WarFirstKillInfo& kill);
 void Changed();  // whoever shows the campaign looks again
 
 // Fights and levels.
-bool IsExistLevelInfo(int levelID);           // asks for it when it isn't here, unless the server has refused that
-void AskForLevelAnew(int levelID);            // after a refusal too
+bool IsExistLevelInfo(int levelID);           // asks for it until it is here
 WaveInfo* GetWaveStateInfo(int waveID);       // null without its level; a wave that isn't known yet is entered
 void SetWaveStateInfo(const WaveInfo& wave);  // enters one that isn't known yet
 const WaveInfo* GetSpecialWave(const SpecialWaves& waves, int waveID);

@@ -16,6 +16,7 @@
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 namespace HangUpDataCenter {
@@ -60,7 +61,9 @@ void CountOn() {
 }
 }  // namespace
 
-void AskAnew() { WarCGMessage::CG_On_Hook_Info(false); }
+void AskAnew() {
+  AskUntilTold([] { return WarCGMessage::CG_On_Hook_Info(false); });
+}
 ENTERS(GS_CITY, if (!hangUp->isInit) AskAnew());
 void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   bool isMoved = hangUp->isInit && snapshot.waveId != WaveId();

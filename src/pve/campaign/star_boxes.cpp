@@ -5,6 +5,7 @@
 #include "player/ids.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/campaign/wave_entry.h"
 #include "ui/anim_center.h"
 #include "ui/keep_playing.h"
 #include "ui/progress.h"
@@ -170,7 +171,7 @@ void FbStarAwardUIpanel::UpdateAward() {
 void FbStarAwardUIpanel::OnBtnGetStarAwardClicked() {
   int id = info_.levelOrChapterID;
   if (info_.IsChallenge())
-    WarCGMessage::CG_War_Start(0, info_.ChallengeWave(), 1, true);
+    AskForFight(info_.ChallengeWave());
   else if (info_.difficulty == EmFbDifficulty::Elite)
     WarCGMessage::CG_EliteWar_getReward(id, info_.boxId, true);
   else if (info_.difficulty == EmFbDifficulty::Nightmare)

@@ -7,6 +7,7 @@
 #include "player/ids.h"
 #include "pve/campaign/battle_field_data_center.h"
 #include "pve/campaign/ids.h"
+#include "pve/campaign/wave_entry.h"
 #include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/countdown.h"
@@ -49,7 +50,7 @@ class FbNightmareStationPanel : public UIPanelCtrlBase {
     };
     MUtils::ShowNotice(Get("FbNightmareWave_CancelTip"), callBack, look);
   }
-  void OnFightAgainBtnClick() { WarCGMessage::CG_War_Start(0, wave_, 1, true); }
+  void OnFightAgainBtnClick() { AskForFight(wave_); }
   void OnAddTimeBtnClick() {
     if (!IsManned()) return Tip("FbNightmareWave_NeedSendHero");
     CloseClick();

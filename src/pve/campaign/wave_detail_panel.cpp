@@ -18,6 +18,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/anim_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/keep_playing.h"
 #include "ui/money_bar.h"
 #include "ui/red_points.h"
@@ -84,7 +85,7 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
                     EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh})
     Follow(type, &FbWaveDetailPanel::SetLevelInfo);
   Follow(EmDataType::OnFinishStepGuide, &FbWaveDetailPanel::ShowImportentItem);
-  WarCGMessage::CG_On_Hook_Info(true);
+  AskUntilTold(*this, [] { return WarCGMessage::CG_On_Hook_Info(true); });
   SivaroSDK::SendAnalyticsEvt(SivaroSDK::WaveDetail);
   SetLevelInfo();
   offering_ = Offer();
@@ -111,6 +112,10 @@ void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
   if (map) isMap ? UIMoneyPanel::ShowMoney(map) : UIMoneyPanel::HideMoney(map);
   if (!isMap) chapterView->Show();
   OnSelectLevel(0);
+}
+void FbWaveDetailPanel::ShowChapter() {
+  chapterView->Show();
+  OnSelectLevel(0);  // a level of the chapter before
 }
 void FbWaveDetailPanel::OnReturnMap() {
   if (view->scanWaveID == 0) OpenWaveMap(false);
@@ -139,7 +144,7 @@ void FbWaveDetailPanel::OnEnterLevel(int level) {
   level_ = level;
   curWaveTmpl_ = nullptr;
   getMoreStarAnima->Stop();  // its stars belong to the level that was shown
-  AskForLevelAnew(level);
+  IsExistLevelInfo(level);   // else it is asked for
   OpenWaveMap(true);
 }
 void FbWaveDetailPanel::SetWaveMap(int level) {
@@ -170,6 +175,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   firstRechargeBtn->SetActive(
       !FunctionOpenMgr::hideInReview && HasBoughtNothing() && RoleDataCenter::IsFunctionOpened(Functions::FirstRecharge) &&
       RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
+  chapterView->ShowWays();
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
 }
 // The wave that the buttons are about.

@@ -63,7 +63,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   static void PlayRaiseUpInTime(float delay);  // called when the heroes begin to earn more
 
   void OpenWaveMap(bool isMap);
-  void ShowChapter() { chapterView->Show(); }
+  void ShowChapter();
   void OnEnterLevel(int level);
   void SetWaveMap(int level);  // from the chapters to a level
   void OnReturnMap();

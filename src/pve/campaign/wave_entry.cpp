@@ -82,16 +82,18 @@ void OnFight(const BattleNormalSetVO& wave) {
   if (!EnumCollection::IsNightmare(wave) && !HasStamina(wave, 1)) return;
   auto* info = GetWaveState(wave);
   if (EnumCollection::IsElite(wave) && info && info->num >= wave.rePlayTimes) return Tip("Fb_Wave_FightTimes_NotEnough");
+  CommonFormation::Edit(CommonFormation::BattleFormationTag, [id = wave.waveID] { AskForFight(id); }, {.wave = wave.waveID});
+}
+void AskForFight(int waveId) {
+  auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveId, true);
   battleJieSuanMsg->reset();
-  if (wave.gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
-    PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, wave.waveID);
-  auto start = [id = wave.waveID] {
-    WarCGMessage::CG_War_Start(0, id, 1, true);
-    campaign->starNumBefore = GetNormalStarTotalNumberByLevelID(LevelOf(id));
-    campaign->waveIdBefore = id;
-    forgetNewOffers();
-  };
-  CommonFormation::Edit(CommonFormation::BattleFormationTag, start, {.wave = wave.waveID});
+  if (wave && wave->gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
+    PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, waveId);
+  WarCGMessage::CG_War_Start(0, waveId, 1, true);
+  int level = LevelOf(waveId);  // while its stars aren't known, nobody can tell which ones the fight has won
+  campaign->starNumBefore = IsExistLevelInfo(level) ? GetNormalStarTotalNumberByLevelID(level) : -1;
+  campaign->waveIdBefore = waveId;
+  forgetNewOffers();
 }
 
 int SaoDangTimes(const BattleNormalSetVO& wave) {

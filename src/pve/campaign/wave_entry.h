@@ -13,6 +13,7 @@ void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why
 std::string WhatComesFirst(EmFbDifficulty difficulty, int level);
 // Leads to stamina or to new fights when there aren't enough, else through the line-up into the fight.
 void OnFight(const BattleNormalSetVO& wave);
+void AskForFight(int waveId);        // with the line-up as it is
 inline constexpr int sweeping = 16;  // the function
 // Asks for what a wave gives without fighting it, which takes three stars; or says what is missing.
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes);

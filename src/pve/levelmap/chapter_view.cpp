@@ -167,8 +167,12 @@ void FbChapterView::Show() {
   auto row = BattleChapterTemplateVODataCenter::GetTemplateVO(chapter, true);
   chapterName->SetText(row ? Get(row->chapterInfoName) : "");
   chapterStarNum->SetText(Str(GetNormalStarTotalNumberByChapterID(chapter), " / ", GetTotalChapterStarNum(chapter)));
-  nextChapterBtn->Owner().SetActive(chapter < view->maxChapterID);
-  preChapterBtn->Owner().SetActive(chapter > 1);
-  newChapterEffect->SetActive(HasNewNormalChapter() && chapter < view->maxChapterID);
+  ShowWays();
   levelList->SetChapter(chapter, view->curLevelID);
+}
+void FbChapterView::ShowWays() {
+  bool isNextOpen = view->curChapterID < view->maxChapterID;
+  nextChapterBtn->Owner().SetActive(isNextOpen);
+  preChapterBtn->Owner().SetActive(view->curChapterID > 1);
+  newChapterEffect->SetActive(HasNewNormalChapter() && isNextOpen);
 }

@@ -75,6 +75,7 @@ class FbChapterView : public Component {
   CHILD(SceneObject, newChapterEffect);  // there is something new in those that follow
   CHILD(Label, selectDes);               // where enterBtn leads to, when a level was chosen
   CHILD(SceneObject, enterBtn);
-  void Show();  // the chapter of the map's view
+  void Show();      // the chapter of the map's view
+  void ShowWays();  // to the other chapters, as far as they are open by now
   void OnEnabled() override;
 };

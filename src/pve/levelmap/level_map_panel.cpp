@@ -109,7 +109,7 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
   instance = this;
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
-  AskForLevelAnew(view->curLevelID);
+  IsExistLevelInfo(view->curLevelID);  // else it is asked for
   for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO,
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
