@@ -9,8 +9,10 @@
 #include "engine/web.h"
 #include "net/service.h"
 #include "scene/game_state.h"
+#include "social/login_centre.h"
 
 constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
+static std::function<std::string()> usualCentre;
 
 void Playing::SetUp() {
   Preferences::DeleteAll();
@@ -18,6 +20,8 @@ void Playing::SetUp() {
   Main::SetGameSlow(false, 1);
   began_ = static_cast<double>(Clock::MonotonicMs());
   servers.SetTime(evening);
+  usualCentre = LoginCentre::address.answer();
+  LoginCentre::address = [own = servers.AddressOf(Host::Login) + "/"] { return own; };
   auto signature = MUtils::Get16Md5Str("test4" + Keys::Text("signingKey"));
   for (auto& digit : signature) digit = static_cast<char>(std::toupper(digit));
   auto guest = Ask(servers.AddressOf(Host::Login) + "/newQuickerData.py?IDFA=test&gameCode=4&safeMd5=" + signature);
@@ -36,6 +40,7 @@ void Playing::TearDown() {
   NetService::ClearAllData();
   Session::Leave();
   Main::curState = Main::prevState = Main::GS_NONE;
+  LoginCentre::address = usualCentre;
 }
 
 void Playing::Run(double seconds, double step) {

@@ -273,3 +273,6 @@ class WarCGMessage : CGMessage {
   static constexpr Request<13671, int32_t> CG_Leave_Fight_Scene{"waveId"};
   static constexpr Request<13800, CG_War_Report_Msg> CG_War_Report{"report"};
 };
+
+// How a fight has ended. A refusal would take it from the player, so it is told once more.
+void TellResult(const std::function<Asked()>& tell);

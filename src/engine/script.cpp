@@ -14,9 +14,9 @@
 
 namespace {
 constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
-constexpr std::string_view actions[] = {"wait",   "open",       "press", "click",   "may-click", "type",
-                                        "expect", "expect-not", "shot",  "seconds", "log",       "play",
-                                        "back",   "drag",       "drop",  "tap",     "host",      "pinch"};
+constexpr std::string_view actions[] = {"wait",       "open", "press",   "click", "may-click", "type", "expect",
+                                        "expect-not", "shot", "seconds", "log",   "play",      "back", "drag",
+                                        "drop",       "tap",  "host",    "pinch", "insist"};
 
 // The text without its markup.
 std::string Shown(std::string text) {
@@ -162,9 +162,11 @@ Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
   watchPanels();
-  auto& line = lines_[at_];
+  bool isAgain = !again_.empty();
+  auto line = isAgain ? again_.front() : lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
   auto why = Try(line);
+  if (!refusal_.empty() && Insist(why.empty())) return State::Runs;
   if (why.empty()) {
     ++at_;
     since_ = -1;
@@ -174,6 +176,49 @@ Script::State Script::Step() {
     return State::Failed;
   }
   return State::Runs;
+}
+
+// True when there is still something to be tried again: first what can be touched again of the last touches, and all after it.
+bool Script::Insist(bool isDone) {
+  constexpr double soon = 1.5, patient = 9;
+  constexpr size_t most = 5;
+  constexpr std::string_view touching[] = {"click", "may-click", "tap", "press", "type", "drag", "drop", "back"};
+  double waited = Clock::RealTime() - since_;
+  auto isThere = [](const std::string& path) {
+    auto* object = FindPath(path);
+    return object && object->Active();
+  };
+  if (!again_.empty()) {
+    bool wasBox = again_.front().path == refusal_;
+    if (!isDone && (waited < soon || again_.front().action == "seconds") && !(wasBox && !isThere(refusal_))) return true;
+    again_.pop_front();
+    if (wasBox) {
+      size_t from = touches_.size();
+      for (size_t found = 0, i = from; i > 0 && found < tries_; --i)
+        if (auto& line = lines_[touches_[i - 1]];
+            (line.path.find('/') != std::string::npos && isThere(line.path)) || (line.action == "back" && i == touches_.size())) {
+          from = i - 1;
+          ++found;
+        }
+      for (; from < touches_.size(); ++from) again_.push_back(lines_[touches_[from]]);
+    }
+    begun_ = false;
+    since_ = -1;
+    return true;
+  }
+  auto& action = lines_[at_].action;
+  if (isDone) {
+    tries_ = 0;
+    bool isHeld = action == "seconds" && at_ > 0 && lines_[at_ - 1].action == "drag";
+    if (isHeld || std::ranges::count(touching, action) > 0) touches_.push_back(at_);
+    return false;
+  }
+  if (action == "seconds" || tries_ == most || waited < (isThere(refusal_) ? soon : patient)) return false;
+  ++tries_;
+  again_.push_back({0, "click", refusal_, ""});
+  begun_ = false;
+  since_ = -1;
+  return true;
 }
 
 std::string Script::Pinch(glm::vec2 apart) {
@@ -197,6 +242,10 @@ std::string Script::Try(const Line& line) {
   auto& [number, action, path, text] = line;
   if (action == "log") {
     Log::Info(path + " " + text);
+    return "";
+  }
+  if (action == "insist") {
+    refusal_ = path;
     return "";
   }
   if (action == "back") {

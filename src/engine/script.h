@@ -1,4 +1,5 @@
 #pragma once
+#include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,7 @@ class SceneObject;
 //   back                                   the device's back key
 //   host OnVelloqCallback {"callbackType": "VelloqPay", "code": 0, "data": ""}     what the host application would say
 //   play parts/login.txt                   another script, found beside this one
+//   insist Global/UILogPanel/OKBtn         from now on, where it goes on waiting, it touches this away and tries once more
 //   shot bag.png / seconds 2.5 / log TEXT
 // A path is a panel and names below it; names in between may be left out. What has no name is found by what a tap on it calls
 // (City/UIBagPanel/onUseClick), by what it says (City/UIBagPanel/Use) or by its number (City/UIBagPanel/tabs/1). Lines that begin
@@ -52,11 +54,18 @@ class Script {
   std::string Click(SceneObject& object);
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
+  bool Insist(bool isDone);
   std::string Pinch(glm::vec2 apart);
 
   std::string file_;
   std::vector<Line> lines_;
   size_t at_ = 0;
+  // What was refused is tried again as a player would: the box that says so is touched away, then come the last touches, first
+  // one, then two and so on.
+  std::string refusal_;
+  std::vector<size_t> touches_;  // the lines that touched something
+  std::deque<Line> again_;
+  size_t tries_ = 0;
   bool sound_ = true;
   double since_ = -1;       // when the present action was first tried
   bool begun_ = false;      // what takes several frames

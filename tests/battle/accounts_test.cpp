@@ -25,6 +25,19 @@ struct Accounts : QuietFight {
   }
 };
 
+// By a table without a time limit: the last monster stands where no hero can go.
+TEST_F(Accounts, AFightInWhichNothingCanHappenIsOver) {
+  auto* monster = Stand(0, 3000);
+  battleRun.limitTime = 0;
+  Run(50);
+  monster->Hurt(hero, 5);  // somebody has reached it after all
+  Run(50);
+  EXPECT_TRUE(LevelManagerBattle::IsFighting());
+  Run(15);
+  EXPECT_TRUE(LevelManagerBattle::IsEnd());
+  EXPECT_FALSE(battleRun.isBattleWin);
+}
+
 // Once, for the first of its prices; whoever goes home gives half of all that back, and everything before the fight.
 TEST_F(Accounts, AHeroIsRaisedAndSentHome) {
   auto row = hero->heroTemp;

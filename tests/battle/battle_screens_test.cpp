@@ -24,6 +24,7 @@
 #include "pve/daily/ids.h"
 #include "scene/ids.h"
 #include "servers/game.h"
+#include "servers/mood.h"
 #include "servers/pve/campaign.h"
 #include "staticdata/static_data_center.h"
 #include "tests/battle/playing_battles.h"
@@ -554,6 +555,19 @@ TEST_F(Fight, IsLostWhenItsTimeIsOver) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FormationPanel)) << "the second way to become stronger";
   manager->ClosePanel(UIPanelDefine::FormationPanel);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::TASKPANEL)) << "what comes after it";
+}
+
+TEST_F(Fight, IsWonThoughTheServerWasBusyAtFirst) {
+  Enter(10101);
+  auto& tower = *LevelManagerBattle::towerCtrlList[0];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, TowerHeroData(LevelTowerHero::heroList[0])));
+  Panel().onFightBtnClick();
+  Run(5);
+  GameServer::Be(GameServer::Mood::Stubborn);
+  LevelManagerBattle::instance->WinLose(true);
+  for (int i = 0; i < 20 && !manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel); ++i) Run(0.5);
+  GameServer::Be(GameServer::Mood::Fair);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
 }
 
 // The server may refuse what it is told of a fight. Then no result comes, and the player isn't left on an empty field.

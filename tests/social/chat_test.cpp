@@ -220,7 +220,6 @@ TEST_F(PlayingScreens, ASoulGemIsShownToAll) {
 }
 
 TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
-  LoginCentre::address = [centre = servers.AddressOf(Host::Login) + "/"] { return centre; };
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   servers.As(player, [] {
     WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};

@@ -12,10 +12,8 @@
 using FBInviteDataCenter::facebook;
 
 TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
-  static std::string centre, account;
-  centre = servers.AddressOf(Host::Login) + "/";
+  static std::string account;
   servers.As(player, [] { account = std::to_string(Me().Get<Admission>().account); });
-  LoginCentre::address = [] { return centre; };
   LoginCentre::userID = [] { return account; };
   Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_GOOGLEPLAY);
   PlatformManager::CreatePlatform(*SceneObject::Create("Main"));

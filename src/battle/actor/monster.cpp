@@ -84,6 +84,7 @@ void MonsterAI::BuildActorInfo() {
     value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100 * ratio.left / 10000);
   };
   scale(actorInfo.maxHp, ratio.hp);
+  actorInfo.maxHp = std::max<int64_t>(actorInfo.maxHp, 1);  // who has none could never fall
   scale(actorInfo.attack, ratio.attack);
   scale(actorInfo.armor, ratio.armor);
   scale(actorInfo.magicResistance, ratio.magicResistance);

@@ -57,6 +57,8 @@ struct BattleRun {
   bool isFirstPlay = false;  // the player is new to this wave
 
   float battleTime = 0, limitTime = 0;  // seconds; no limit: 0
+  double lastSeen = 0;                  // everybody's health and places, and
+  float changedAt = 0;                  // when these last changed: a fight without a limit ends when nothing does any more
   float autoAddResTime = 0, manaRecverTimer = 0, speedUpManaRecverTimer = 0;
   Row<RestoreMpVO> speedUpManaRecover;
   double began = 0;  // in real seconds

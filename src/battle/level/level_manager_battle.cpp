@@ -226,7 +226,7 @@ void LevelManagerBattle::UpdateFight() {
   battleRun.waveSpawn.UpdateWave(passed);
   if (HaveAllGone() && monsterList.empty()) return WinWithoutEnemies();  // the last wave brought nobody
   boxManager.UpdateBoxGeneration(battleRun.battleTime);
-  if (battleRun.limitTime > 0 && battleRun.battleTime >= battleRun.limitTime) {
+  if (IsTimeOver()) {
     auto mode = battleRun.waveData.gameMode;
     return WinLose(mode == EBattleGameMode::DAILY_SILVER || mode == EBattleGameMode::DAILY_EXP ||
                    mode == EBattleGameMode::DAILY_BOSS);
@@ -235,6 +235,20 @@ void LevelManagerBattle::UpdateFight() {
   if (battleRun.waveData.gameMode == EBattleGameMode::BOSS_HP && battleRun.curBossAI &&
       battleRun.curBossAI->actorInfo.hpPer10000() < battleRun.waveData.defenseModeNPC)
     WinLose(true);
+}
+// Without a limit it is when the last monsters stand where nobody can reach them, and nobody tries to.
+bool LevelManagerBattle::IsTimeOver() const {
+  if (battleRun.limitTime > 0) return battleRun.battleTime >= battleRun.limitTime;
+  constexpr float patience = 60;
+  double seen = 0;
+  for (auto* side : {&heroList, &monsterList})
+    for (auto& actor : *side)
+      seen += static_cast<double>(actor->actorInfo.curHp) + actor->Position().x / 7 + actor->Position().z / 11;
+  if (seen != battleRun.lastSeen || !battleRun.waveSpawn.IsCompleted()) {
+    battleRun.lastSeen = seen;
+    battleRun.changedAt = battleRun.battleTime;
+  }
+  return battleRun.battleTime >= battleRun.changedAt + patience;
 }
 
 // A while of faster mana takes the place of the usual.
@@ -334,7 +348,7 @@ void LevelManagerBattle::SendBattleRecord() {
 void LevelManagerBattle::SendReport() {
   auto& report = battleRun.report;
   report.ss = Keys::Text("warReport");
-  WarCGMessage::CG_War_Report(report, true);
+  TellResult([report] { return WarCGMessage::CG_War_Report(report, true); });
 }
 void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
   if (!IsEnd()) return;  // it was of a fight that the player has left

@@ -161,6 +161,7 @@ class LevelManagerBattle : public LevelManagerBase {
   void StartBattle();
   void UpdateFight();
   void WinWithoutEnemies();  // but a hunt for treasure is lost without it
+  bool IsTimeOver() const;
   void UpdateManaRecover();
   void DeactiveAllEnmey();
   void SendBattleRecord();

@@ -23,6 +23,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -33,7 +34,7 @@ using NorvikLocalization::Get;
 OFFERED(Functions::LimitActivity,
         RoleDataCenter::Info().isLimitActivity == 1 || !LimitOffers::offers->activityGiftChain.giftChainBeanList.empty());
 COUNTS_DOWN(Functions::LimitActivity, OperationNewActivity, LimitOffers::GetLimitActivityLessTime());
-WHEN_OPENED(Functions::LimitActivity, ActivityCGMessage::CG_Gift_Chain());
+WHEN_OPENED(Functions::LimitActivity, AskUntilTold([] { return ActivityCGMessage::CG_Gift_Chain(); }));
 static const RedPointRule newOffer("LimitActivityNew", {EmDataType::OperationNewActivity},
                                    [] { return LimitOffers::offers->_limitActivityIsShowNew; });
 

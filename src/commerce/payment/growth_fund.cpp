@@ -10,6 +10,7 @@
 #include "scene/game_state.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
@@ -17,7 +18,7 @@ PerPlayer<GrowthFundDataCenter::FundState> GrowthFundDataCenter::fund;
 
 COMPONENT(UIGrowthFundItemDetail, UISuperGridItemCtrl, OnRewardBtnClick);
 
-WHEN_OPENED(Functions::GrowthFund, LevelupfundCGMessage::CG_Show_LevelUpFund(false));
+WHEN_OPENED(Functions::GrowthFund, AskUntilTold([] { return LevelupfundCGMessage::CG_Show_LevelUpFund(false); }));
 
 using namespace GrowthFundDataCenter;
 

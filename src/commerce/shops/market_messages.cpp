@@ -8,10 +8,11 @@
 #include "net/data_bus.h"
 #include "player/functions.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
-WHEN_OPENED(Functions::MysteryShop, MysteryShopCGMessage::CG_Show_MysteryShop(false));
-WHEN_OPENED(Functions::Shop, SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false));
+WHEN_OPENED(Functions::MysteryShop, AskUntilTold([] { return MysteryShopCGMessage::CG_Show_MysteryShop(false); }));
+WHEN_OPENED(Functions::Shop, AskUntilTold([] { return SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(1, false); }));
 
 static PerPlayer<std::map<int, Ptr<GC_Show_SpecialPriceShop_Msg>>> specialPrices;
 Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType) {

@@ -60,7 +60,8 @@ ANSWERS(UIBattleLevelPanel::dailyGoal, Goal);
 
 namespace WarDailyGCHandler {
 static void ReportEnd(int value) {
-  if (daily->curInstance) WarDailyCGMessage::CG_WarDaily_End({daily->curInstance->ID, value}, true);
+  if (!daily->curInstance) return;
+  TellResult([told = WarDailyEnd{daily->curInstance->ID, value}] { return WarDailyCGMessage::CG_WarDaily_End(told, true); });
 }
 void CG_WarDaily_End_Kill() { ReportEnd(WaveRecord::GetScoreMonsterDead()); }
 void CG_WarDaily_End_NPC(const ActorAIBase* npcAi) { ReportEnd(npcAi ? npcAi->actorInfo.hpPer10000() : 0); }

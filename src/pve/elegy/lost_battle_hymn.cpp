@@ -9,6 +9,7 @@
 #include "scene/game_state.h"
 #include "staticdata/battle/robots.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 namespace LostBattleHymnDataCenter {
@@ -109,5 +110,6 @@ void Watch(const ElegyVideoBean& video, int outpost) {
   PvpDataCenter::Watch(hymnDuel, kind, video.videoId, video.roleId);
 }
 
-WHEN_OPENED(Functions::LostBattleHymn, ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false));
+WHEN_OPENED(Functions::LostBattleHymn,
+            AskUntilTold([] { return ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false); }));
 }  // namespace LostBattleHymnDataCenter

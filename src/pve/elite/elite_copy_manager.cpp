@@ -217,7 +217,9 @@ void PrepareFight(BattleRun& run) {
     if (int part = GetEliteSpecialEvent(kind); part > 0) run.heroRes = static_cast<int>(int64_t{run.heroRes} * part / 10000);
 }
 
-void SendCurryFinish(int32_t endPointHP) { ElisitcopyCGMessage::CG_Elisitcopy_finish(elite->pointBoxId, endPointHP, true); }
+void SendCurryFinish(int32_t endPointHP) {
+  TellResult([=, box = elite->pointBoxId] { return ElisitcopyCGMessage::CG_Elisitcopy_finish(box, endPointHP, true); });
+}
 
 // The campaign's battle under the rules of the board.
 class LevelManagerEliteCopy : public LevelManagerBattle {

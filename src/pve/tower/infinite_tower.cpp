@@ -21,6 +21,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/hidden_floors.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
@@ -98,7 +99,7 @@ void RequirestSeverData() {
   tower->isStartTold = false;
   ClimbCGMessage::CG_Get_ClimbInfo(true);
 }
-WHEN_OPENED(Functions::InfiniteTower, ClimbCGMessage::CG_Get_ClimbInfo(false));
+WHEN_OPENED(Functions::InfiniteTower, AskUntilTold([] { return ClimbCGMessage::CG_Get_ClimbInfo(false); }));
 int BossOf(int pass) {
   auto& bosses = tower->floorInfo.passRoleList;
   return pass >= 1 && pass <= std::ssize(bosses) ? bosses[static_cast<size_t>(pass) - 1].passRole : 0;

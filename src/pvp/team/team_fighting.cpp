@@ -135,7 +135,7 @@ const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); }};  // each begins with empty ones
 ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return GetFightResultMsg() && GetFightResultMsg()->draw > 0; });
 
-WHEN_OPENED(Functions::TeamFighting, TeamServerCGMessage::CG_Show_Open_Level(true));
+WHEN_OPENED(Functions::TeamFighting, AskUntilTold([] { return TeamServerCGMessage::CG_Show_Open_Level(true); }));
 }  // namespace TeamFightingDataCenter
 
 namespace TeamServerGCHandler {

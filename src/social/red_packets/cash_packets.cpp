@@ -31,7 +31,7 @@ struct LevelPacket {
 PerPlayer<LevelPacket> packet;
 OFFERED(Functions::LevelRedPacket,
         packet->told.isOpen == 1 && RoleDataCenter::Info().lv < StaticDataCenter::GetConstVO()->commerce.chargeFeeClose);
-WHEN_OPENED(Functions::LevelRedPacket, ChargefeeCGMessage::CG_FeeLv_Info(false));
+WHEN_OPENED(Functions::LevelRedPacket, AskUntilTold([] { return ChargefeeCGMessage::CG_FeeLv_Info(false); }));
 
 void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   packet->told = message;

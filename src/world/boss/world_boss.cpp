@@ -10,6 +10,7 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "world/boss/ids.h"
 
 namespace WorldBossDataCenter {
@@ -95,4 +96,4 @@ FETCH(WORLDBOSS_PRE_INFO, BossCGMessage::CG_Get_BossList(true));
 FETCH(WORLDBOSS_ROLERANKINFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Players, true));
 FETCH(WORLDBOSS_CLUBRANK_INFO, BossCGMessage::CG_Get_BossRanking(BossCGMessage::Clubs, true));
 
-WHEN_OPENED(Functions::WorldBoss, BossCGMessage::CG_Get_BossList(true));
+WHEN_OPENED(Functions::WorldBoss, AskUntilTold([] { return BossCGMessage::CG_Get_BossList(true); }));
