@@ -9,6 +9,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "servers/hero/heroes.h"
+#include "tests/changed_table.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/purse.h"
@@ -162,6 +163,19 @@ TEST_F(ElegyPlaying, ARoomsScreensSendWhoAndWhatWasChosenAndCollectOnce) {
   EXPECT_NE(GetRoomServerData(1), nullptr) << "the lid is still moving";
   Run(1);
   EXPECT_EQ(GetRoomServerData(1), nullptr);
+}
+// The weakest who answers for the room's star would take the place of one whose stars are needed.
+TEST_F(ElegyPlaying, TheHeroesWithTheMostStarsAreChosenWhereOthersWontDo) {
+  LoadChanged("elegyAutoHouseTemplateVO", {{"\n1,60000,", "\n1,100000,"}, {"Hymn_Room_1_Opens,3,", "Hymn_Room_1_Opens,2,"}});
+  servers.As(player, [] {
+    for (int hero : {10051, 10051}) GrantHero(hero);
+  });
+  ComeTo(102);
+  manager->ClearPanel(false);  // which shows them
+  OpenPanel(UIPanelDefine::UIZudadevOnHookFormationPanel, 1);
+  const std::string panel = "click City/LostBattleHymnSendPanel/";
+  Touch(*this, "seconds 0.3\n" + panel + "OnClickOneKeyDispatch\n" + panel + "OnClickOnHook\nseconds 0.5");
+  EXPECT_NE(GetRoomServerData(1), nullptr);
 }
 TEST_F(ElegyPlaying, ABonusOfAFifthAddsUpOverManyDispatches) {
   constexpr int times = 20, usual = 2;

@@ -17,6 +17,7 @@
 #include "servers/hero/heroes.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -261,6 +262,22 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   EXPECT_EQ(manager->TryGetPanel(UIPanelDefine::ArenaPanel)->money.at(2).type, ItemKinds::MiddleHonor)
       << "the purse counts what is won there";
   Shot("next");
+}
+
+// Other tables have one prize for the first three, and not two for each rank.
+TEST_F(ArenaPlaying, WhoWinsAsMuchAsTheFirstIsToldOfNoBetterRank) {
+  LoadChanged("ArenaRewardTemplateVO", {{"1,1,1,,7,7,400,1,1,40000,", "1,1,3,,7,7,400,0,0,0,"}});
+  servers.As(player, [] {
+    auto& order = RingOrder(12);
+    std::swap(order[1], *std::ranges::find(order, Me().id));
+  });
+  ArenaDataCenter::RequestArenaList(true);
+  Run(0.5);
+  auto* panel = Open<ArenaPanel>(UIPanelDefine::ArenaPanel);
+  ASSERT_EQ(ArenaDataCenter::GetMyRank(), 2);
+  EXPECT_FALSE(panel->nextGroup->ActiveSelf());
+  EXPECT_TRUE(panel->awards[0]->Owner().ActiveSelf());
+  EXPECT_FALSE(panel->awards[1]->Owner().ActiveSelf());
 }
 
 // An arranged line-up counts once it is saved, and its heroes move up to the first slots.

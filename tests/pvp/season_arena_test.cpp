@@ -1,5 +1,6 @@
 #include "pvp/arenanew/season_arena.h"
 #include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "net/system_module.h"
@@ -102,6 +103,20 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Run(0.5);
   auto& mails = *MailDataCenter::mails->mailList;
   EXPECT_EQ(std::ranges::count(mails, "Mail_Season_End", [](auto& mail) { return mail->content; }), 1);
+}
+
+TEST_F(SeasonArena, FightsShowThatTheyAreFreeOnceTheSeasonIsTold) {
+  servers.Refuse(1);
+  OpenPanel(UIPanelDefine::ArenaPanelNew);
+  Run(0.5);
+  servers.Refuse(0);
+  auto& panel = OpenPanel(UIPanelDefine::ArenaPanelNewChooseRival)->Owner();
+  auto price = [&] { return panel.Descendant("rivals0")->Descendant("ticketsNeedLab")->Get<Label>()->text; };
+  Run(1);
+  ASSERT_FALSE(season->ArenaNewData);
+  EXPECT_NE(price(), NorvikLocalization::Get("ArenaNew_fightTicketFree"));
+  Run(10);
+  EXPECT_EQ(price(), NorvikLocalization::Get("ArenaNew_fightTicketFree"));
 }
 
 TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {

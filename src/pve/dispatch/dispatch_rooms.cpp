@@ -145,7 +145,7 @@ int GetTodaySpeedUp() {
 }
 std::vector<int> GetTodaySecretStoneOutput() {
   auto today = Today();
-  return today ? today->ShowIcon : std::vector<int>();
+  return today && !today->ShowType.empty() ? today->ShowIcon : std::vector<int>();
 }
 Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   Rewards output;

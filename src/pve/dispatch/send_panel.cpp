@@ -67,6 +67,11 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       if (hero >= 0) Send(*heroes[hero]);
     for (auto& hero : heroes)
       if (auto has = Stars(); std::accumulate(has.begin(), has.end(), 0) < room_->totalStarNum && !IsSent(*hero)) Send(*hero);
+    if (!WillDo(*room_, Stars())) {  // the heroes with the most stars will, if any do
+      std::ranges::fill(sent_, 0);
+      std::ranges::stable_sort(heroes, std::greater<>(), [](auto& hero) { return hero->heroTmpl->star; });
+      for (auto& hero : heroes) Send(*hero);
+    }
     if (!WillDo(*room_, Stars())) {
       sent_ = before;
       Tip("elegyAutoTipsClient4");

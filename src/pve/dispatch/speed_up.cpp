@@ -38,7 +38,7 @@ void ZudadevOnHookSpeedUp::Choose(VoidDelegate chosen) {
   if (!pay || !IsAllowed()) return;
   if (RoleDataCenter::Has(pay->price)) return chosen();
   RewardSlot instead = pay->replace;
-  auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.kind, true);
+  auto coin = coinTemplateVODataCenter::GetTemplateVO(instead.id, true);
   if (!coin) return;
   auto name = Get(coin->nameID);
   MUtils::ShowNotice(

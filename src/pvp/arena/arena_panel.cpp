@@ -127,21 +127,23 @@ void ArenaPanel::ShowMyself() {
   playerGrid->SetInfoList(arena->arenaInfoList, playerItem);
 }
 void ArenaPanel::SetData() {
-  auto show = [](auto& icons, const ArenaRewardTemplateVO& row) {
-    for (size_t i = 0; i < icons.size(); ++i) icons[i]->SetInfo(row.rewards[i].id, row.rewards[i].kind, row.rewards[i].count);
+  auto show = [](auto& icons, const Row<ArenaRewardTemplateVO>& row) {
+    for (size_t i = 0; i < icons.size(); ++i) {
+      auto reward = row ? row->rewards[i] : RewardSlot();
+      icons[i]->Owner().SetActive(static_cast<bool>(reward));
+      if (reward) icons[i]->SetInfo(reward.id, reward.kind, reward.count);
+    }
   };
   int rank = GetMyRank();
   honourLabel->SetText(RoleDataCenter::role->roleInfoData.roleResBean.exploit);
   rankLabel->SetText(rank);
   auto row = GetArenaAwardTemplateByRank(rank);
-  for (auto& award : awards) award->Owner().SetActive(static_cast<bool>(row));
-  if (row) {
-    show(awards, *row);
-    UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
-    nextRankLabel->SetText(row->rankedCap - 1);
-    if (auto next = GetArenaAwardTemplateByRank(row->rankedCap - 1)) show(nextAwards, *next);
-  }
-  nextGroup->SetActive(row && rank > 1);
+  auto next = row ? GetArenaAwardTemplateByRank(row->rankedCap - 1) : nullptr;  // the first ranks may share theirs
+  show(awards, row);
+  show(nextAwards, next);
+  if (row) UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
+  if (next) nextRankLabel->SetText(row->rankedCap - 1);
+  nextGroup->SetActive(next && rank > 1);
   firstMark->SetActive(rank == 1);
   auto level = ArenaLvTemplateVO::OfLevel(arena->arenaLv);
   arenaNameLabel->SetText(level ? Get(level->arenaNameId) : "");

@@ -46,20 +46,30 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     tabs->SetTabs({{Get("ArenaNew_Tab_Daily")}, {Get("ArenaNew_Tab_Season")}});
     OnTabSelected(0);
+    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new_AwardPanel::ShowMine, false);
   }
   void OnTabSelected(int index) {
-    int rank = season->ArenaNewData ? season->ArenaNewData->rank : 0;
-    auto mine = index == 0 && season->ArenaNewData ? GetArenaDailyRewardByRank(rank) : nullptr;
+    isDaily_ = index == 0;
     std::vector<SeasonRankReward> rows;
-    if (index == 0)
+    if (isDaily_)
       for (auto* row : ArenaDailyRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
     else
       for (auto* row : ArenaSeasonRewardTemplateVODataCenter::Rows()) rows.push_back(row->ranks);
     awardGrid->SetInfoList(rows, awardItem, false, true);
+    ShowMine();
+  }
+
+ private:
+  void ShowMine() {
+    auto& told = season->ArenaNewData;
+    auto mine = isDaily_ && told ? GetArenaDailyRewardByRank(told->rank) : nullptr;
     myAwards->Owner().SetActive(static_cast<bool>(mine));
     if (mine) myAwards->ShowAwards(mine->ranks.rewards);
-    curryRankLab->SetText(mine ? Get("ArenaNew_curryRankDaily", RanksOf(mine->ranks)) : Get("ArenaNew_curryRankSeason", rank));
+    curryRankLab->SetText(mine                ? Get("ArenaNew_curryRankDaily", RanksOf(mine->ranks))
+                          : isDaily_ || !told ? ""
+                                              : Get("ArenaNew_curryRankSeason", told->rank));
   }
+  bool isDaily_ = true;
 };
 COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(ArenaPanel_new_AwardPanel, UIPanelDefine::ArenaPanelNewAward);

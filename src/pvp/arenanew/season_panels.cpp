@@ -46,6 +46,10 @@ class TicketPrice : public Component {
   }
 };
 COMPONENT(TicketPrice, Component);
+// The season may be told only after the fights that can be chosen.
+void ShowPrices(UIPanelCtrlBase& panel) {
+  for (auto* price : panel.Owner().AllBelow<TicketPrice>()) price->Show();
+}
 
 // A place of the ranking, or a rival.
 class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
@@ -216,7 +220,8 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
   CHILD(Label, selfPowerLab);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    selfPowerLab->SetText(season->ArenaNewData ? season->ArenaNewData->fightPower : 0);
+    ShowSeason();
+    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new_ChooseRival::ShowSeason, false);
     Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
     for (auto& rival : rivals) rival->Owner().SetActive(false);
     AskUntilTold(*this, [] { return ArenanewCGMessage::CG_Update_Arenanew(true); });
@@ -224,6 +229,10 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
   void OnClickRefresh() { ArenanewCGMessage::CG_Update_Arenanew(true); }
 
  private:
+  void ShowSeason() {
+    selfPowerLab->SetText(season->ArenaNewData ? season->ArenaNewData->fightPower : 0);
+    ShowPrices(*this);
+  }
   void OnReceiveArenaRivalMsg(const Args& args) {
     if (!args.Has<GC_Update_Arenanew_Msg>(0)) return;
     auto told = args.Get<GC_Update_Arenanew_Msg>(0);
@@ -336,10 +345,12 @@ class ArenaPanel_new_CombatRecord : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ArenaNew_CG_ReportAll_Arenanew, &ArenaPanel_new_CombatRecord::OnReceiveArenaReportMsg, false);
+    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new_CombatRecord::ShowSeason, false);
     AskUntilTold(*this, [] { return ArenanewCGMessage::CG_ReportAll_Arenanew(true); });
   }
 
  private:
+  void ShowSeason() { ShowPrices(*this); }
   void OnReceiveArenaReportMsg(const Args& args) {
     if (!args.Has<GC_ReportAll_Arenanew_Msg>(0)) return;
     auto reports = args.Get<GC_ReportAll_Arenanew_Msg>(0).arenanewReportInfoList;

@@ -271,7 +271,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     auto usual = MUtils::FormatNumber(reward->clientDisplay);
     if (displayIndex_ != 0 || beside == 0 || !output) return mineralReward->SetText(Get("Mineral_OutputBonus", usual));
     int64_t more = int64_t{std::min(output->buffLimitTime, beside)} * reward->clientDisplay *
-                   MUtils::PraseInt(output->buffValueEffect, 0) / CommonDefine::CALCULATE_DENOMINATOR;
+                   MUtils::PraseInt(output->buffValueEffect, 0) / StaticDataCenter::GetConstVO()->chance;
     mineralReward->SetText(Get("Mineral_OutputBonus_Up", usual, MUtils::FormatNumber(more)));
   }
   void ShowSeat() {
