@@ -156,6 +156,7 @@ class PetPanel : public UIPanelCtrlBase {
   }
   void OnSoulsClicked() { OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
   void OnDetailsClicked() {
+    if (!Row()) return;                           // nothing is known yet
     auto shown = GodBeastDataCenter::souls->pet;  // which is told when the souls change, not when the pet has grown
     shown.petid = pet->curPetID;
     shown.battlevalue = pet->curPetPower;
