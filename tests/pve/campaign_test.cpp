@@ -308,6 +308,16 @@ TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
   EXPECT_EQ(FbLevelMapView::view->curWaveID, 10101);
 }
 
+// A link has led the player to the map, where nobody earns yet.
+TEST_F(Campaigning, HeroesCanBeSentToEarnOnTheFirstVisit) {
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10101);
+  Run(1);
+  ASSERT_EQ(HangUpDataCenter::WaveId(), 0);
+  Touch(*this,
+        "click City/FbWaveDetailPanel/OnFormationClicked\nseconds 1\nclick City/FbWaveDetailAwardpanel/hangUpBtn\n"
+        "seconds 1");
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
+}
 TEST_F(Campaigning, TheIdleStorePaysWhatItShowsAndIsFullAfterTwelveHours) {
   Map();
   Run(3 * hour, 30);

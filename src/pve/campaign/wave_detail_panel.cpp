@@ -276,5 +276,7 @@ void FbWaveDetailPanel::OnPTResetBtnClicked() {
   if (curWaveTmpl_) OpenReset(*curWaveTmpl_);
 }
 void FbWaveDetailPanel::OnFormationClicked() {
-  if (HangUpDataCenter::WaveId()) OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, HangUpDataCenter::WaveId());
+  int wave = HangUpDataCenter::WaveId();
+  if (wave == 0 && curWaveTmpl_) wave = curWaveTmpl_->waveID;  // nobody earns yet: they can begin here
+  if (wave) OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, wave);
 }
