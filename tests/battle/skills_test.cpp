@@ -1,4 +1,5 @@
 // What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
+#include "battle/actor/npc.h"
 #include "battle/skills/projectile.h"
 #include "engine/world/camera.h"
 #include "show/effect_data.h"
@@ -68,6 +69,17 @@ TEST_F(Skills, ReachWhoeverStandsInTheirShape) {
     EXPECT_TRUE(reaches(in)) << static_cast<int>(shape) << " " << in.x << " " << in.y;
     EXPECT_EQ(reaches(out), radius == 0) << static_cast<int>(shape) << " " << out.x << " " << out.y;
   }
+}
+
+// An escort who stands his ground has no way, and the fight has to begin all the same.
+TEST_F(Skills, ComeDownOnTheEnemiesWayOnlyForThem) {
+  auto& escort = *SceneObject::Create("Npc")->Add<NpcAI>();
+  escort.Init(20001, -1);
+  auto id = Skill(SkillType::Passive, {.castCenter = SkillRangeCenter::enemyPath, .castAngle = 50}, {.type = Damage})
+                ->skillTemp->skillId;
+  ExpectError("is not a enemy to cast a enemy path skill effect");
+  EXPECT_FALSE(SkillManager::CreateSkill(escort, SkillType::Passive, id)->StartSkillEffects({}));
+  EXPECT_TRUE(SkillManager::CreateSkill(*Stand(0, 200), SkillType::Passive, id)->StartSkillEffects({}));
 }
 
 // Three monsters stand in a row before the hero.
@@ -431,6 +443,22 @@ TEST_F(Buffs, LetATemptedHeroComeBackWhenHeFalls) {
   hero->Hurt(nullptr, 1e6f);
   Run(0.2);
   EXPECT_EQ(std::ranges::count(heroes, Handle<ActorAIBase>(hero)), 1);
+}
+
+// With the boss of a fight for his life all other monsters fall, but nobody whom they have tempted over.
+TEST_F(Buffs, LetATemptedHeroOutliveTheBoss) {
+  auto *boss = Stand(0, 300), *other = Stand(100, 300);
+  boss->isBoss = true;
+  battleRun.curBossAI = boss;
+  battleRun.waveData.isBossToWin = 1;
+  Give(*hero, Row({.type = BuffType::Temptation, .interval = 60000, .amount = 1, .stack = 1}));
+  Run(0.2);
+  ASSERT_FALSE(hero->isCampHero);
+  boss->Hurt(nullptr, 1e9f);
+  for (int i = 0; i < 100 && !LevelManagerBattle::IsEnd(); ++i) Run(0.1);
+  EXPECT_TRUE(battleRun.isBattleWin);
+  EXPECT_FALSE(other->IsAlive());
+  EXPECT_TRUE(hero->IsAlive());
 }
 
 // Two that are linked share what one of them takes; a halo follows its carrier; a charge turns one blow aside.

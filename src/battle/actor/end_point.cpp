@@ -45,7 +45,7 @@ void EndPointAI::CheckEnemyInCircle() {
   if (!level) return;  // the player has left, and the scene is about to go
   for (auto& enemy : std::vector(level->monsterList))
     if (auto* monster = dynamic_cast<MonsterAI*>(enemy.Get());
-        monster && monster->IsMoving() && Ground::Distance2(monster->Position(), Position()) <= range * range)
+        monster && !monster->isNpc && monster->IsMoving() && Ground::Distance2(monster->Position(), Position()) <= range * range)
       monster->ReachEndPoint(*this);
 }
 

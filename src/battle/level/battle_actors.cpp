@@ -283,7 +283,7 @@ void LevelManagerBattle::BossDie(MonsterAI& boss) {
   battleRun.curBossAI = &boss;
   battleRun.waveSpawn.StopWave();
   for (auto& actor : std::vector(instance->monsterList))
-    if (actor->IsAlive()) {
+    if (actor->IsAlive() && actor->actorInfo.camp == CampType::Enemy) {  // not who was tempted over
       actor->actorInfo.curHp = 0;
       actor->ChangeState(ActorStatus::Die);
     }

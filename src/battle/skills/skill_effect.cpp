@@ -87,7 +87,7 @@ bool SkillEffectAI::GetTargetPos(glm::vec3 pos) {
       break;
     case SkillRangeCenter::enemyPath: {
       auto* monster = dynamic_cast<MonsterAI*>(myActor.Get());
-      if (!monster) {
+      if (!monster || monster->isNpc) {  // an escort may have no way
         Log::Error(Str(myActor->Owner().name, " is not a enemy to cast a enemy path skill effect: ", skillEffectTemp->effectId));
         return false;
       }
