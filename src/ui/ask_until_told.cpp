@@ -5,15 +5,16 @@
 
 static std::vector<Asked> again;  // what is being asked not for the first time
 
-static Routine KeepAsking(std::function<Asked()> ask, std::function<bool()> isWanted) {
+static Routine KeepAsking(Asked asked, std::function<Asked()> ask, std::function<bool()> isWanted) {
   constexpr float first = 5, longest = 60;
-  for (float wait = first; isWanted(); wait = std::min(2 * wait, longest)) {
-    Asked asked = ask();
-    if (wait > first) again.push_back(asked);
+  for (float wait = first;; wait = std::min(2 * wait, longest)) {
     bool isTold = co_await asked;
     std::erase_if(again, [](auto& one) { return !one.IsOpen(); });
     if (isTold || !asked.WasRefused()) co_return;
     co_await RealSeconds(wait);
+    if (!isWanted()) co_return;
+    asked = ask();
+    again.push_back(asked);
   }
 }
 
@@ -22,11 +23,14 @@ void AskUntilTold(Component& screen, std::function<Asked()> ask) {
   if (!panel) return;
   auto opening = std::make_shared<char>();  // opened again it shows something else, and asks for that
   panel->WhileOpen(opening);
-  KeepAsking(std::move(ask), [panel, opening = std::weak_ptr(opening)] {
+  auto isWanted = [panel, opening = std::weak_ptr(opening)] {
     return !opening.expired() && panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID);
-  });
+  };
+  if (isWanted()) KeepAsking(ask(), ask, isWanted);
 }
-void AskUntilTold(std::function<Asked()> ask) {
-  KeepAsking(std::move(ask), [role = Session::roleKey] { return role == Session::roleKey; });
+Asked AskUntilTold(std::function<Asked()> ask) {
+  Asked first = ask();
+  KeepAsking(first, std::move(ask), [role = Session::roleKey] { return role == Session::roleKey; });
+  return first;
 }
 bool IsAskedAgain() { return std::ranges::any_of(again, &Asked::IsBeingAnswered); }

@@ -454,6 +454,36 @@ TEST_F(ActivityScreens, OnlySoldOutOffersAreGrey) {
   EXPECT_FALSE(isFirstGrey(*open()));
 }
 
+TEST_F(ActivityScreens, OffersComeAlsoWhenTheServerRefusesThemAtFirst) {
+  auto entersCity = [] {
+    RoleDataCenter::OnNewFunctionOpened({Functions::LimitActivity});
+    RequestOperationActivityStaticData(false, false);
+  };
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 20; });
+  UISuperGrid* shown = nullptr;
+  auto offers = [&] {
+    std::set<int> products;
+    for (int i = 0; i < shown->Count(); ++i) products.insert(shown->GetBaseData<LimitActivityData>(i).product);
+    return products;
+  };
+  servers.Refuse(1);
+  entersCity();
+  Run(1);
+  auto* panel = OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  shown = panel->Owner().GetBelow<UISuperGrid>();
+  Run(1);
+  servers.Refuse(0);
+  Run(20);
+  auto late = offers();
+  manager->ClosePanel(UIPanelDefine::OperationLimitActivityPanel);
+  entersCity();
+  Run(1);
+  OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
+  Run(1);
+  EXPECT_GT(late.size(), 5);
+  EXPECT_EQ(late, offers());
+}
+
 TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenList) {
   auto* offers = OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
   Run(1);

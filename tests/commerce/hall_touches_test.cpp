@@ -1,7 +1,9 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_hall.h"
+#include "commerce/activity/activity_requests.h"
 #include "commerce/activity/ids.h"
 #include "commerce/activity/limit_offers.h"
+#include "net/service.h"
 #include "player/new_offers.h"
 #include "player/role_data_center.h"
 #include "pve/campaign/ids.h"
@@ -106,6 +108,32 @@ TEST_F(HallTouches, TakeTheRowsReward) {
   Touch(*this, "click City/OperationActivity/activityCommon/conditionGrid/3/OnRewardBtnClick\nseconds 1");
   EXPECT_EQ(taken(HERO_ACTIVITY), std::vector<int>());
   EXPECT_EQ(Told(HERO_ACTIVITY)->activityItemDetail->globalRewardState, ActivityItemBean::Taken) << "the row about all of them";
+}
+
+// Its news come a second after the reward, and until then the row looks as before.
+TEST_F(HallTouches, ClaimARowOnce) {
+  servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 100}); });
+  std::map<int, int> asked;
+  auto answered = NetService::screens::answered.answer();
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  auto* hall = OpenPanel(UIPanelDefine::OperationActivityPanel);
+  for (auto [type, request] : {std::pair(LOGIN_GOAL, ActivityCGMessage::CG_Get_ActivityReward.id),
+                               {CONSUME_GOAL, ActivityCGMessage::CG_Activity_GetReward.id}}) {
+    Look(type);
+    servers.Fail(std::to_string(ActivityCGMessage::CG_Show_ActivityDetail.id), Fault::Hold);
+    auto* row = "click City/OperationActivity/activityCommon/conditionGrid/0/OnRewardBtnClick";
+    Touch(*this, row);
+    Run(1);
+    Uncover(hall);
+    auto& button =
+        *hall->Owner().GetBelow<UIOperationActivityTemplateCommon>()->conditionGrid->Cells()[0]->Owner().Descendant("rewardBtn");
+    TapHastily(*this, button);
+    servers.LetGo();
+    Run(1);
+    EXPECT_EQ(asked[request], 1) << NameOf(type);
+    EXPECT_FALSE(button.Active());
+  }
+  NetService::screens::answered = answered;
 }
 
 TEST_F(HallTouches, ShowEachCodeThatCameWhileTheCityWasStillFar) {

@@ -20,10 +20,28 @@ struct MoneyScreens : PayingPlayer {
     for (int shop = 0; shop < 14; ++shop) all.emplace_back("City/CombineShopPanel", shop);
     for (int shop = 0; shop < 3; ++shop) all.emplace_back("City/TotalShop", shop);
     for (int page = 0; page < 2; ++page) all.emplace_back("City/RechargePanel", page);
-    for (auto* id : {"City/ArenaShop", "City/GoldenLeafShopPanel", "City/PrivilegePanel", "City/FirstChargePanel",
-                     "City/MonthCardPanel", "City/PreferentialRewardsPanel", "City/ImpressPanel", "City/FriendPanel",
-                     "City/InviteActivePanel", "City/UseHornPanel", "City/UITalkPanel", "City/GoldListRankingPanel",
-                     "City/PowerRankPanel", "City/TotalRankingPanel", "City/RankingEntrancePanel"})
+    for (auto* id : {"City/ArenaShop",
+                     "City/GoldenLeafShopPanel",
+                     "City/PrivilegePanel",
+                     "City/FirstChargePanel",
+                     "City/MonthCardPanel",
+                     "City/PreferentialRewardsPanel",
+                     "City/ImpressPanel",
+                     "City/FriendPanel",
+                     "City/InviteActivePanel",
+                     "City/UseHornPanel",
+                     "City/UITalkPanel",
+                     "City/GoldListRankingPanel",
+                     "City/PowerRankPanel",
+                     "City/TotalRankingPanel",
+                     "City/RankingEntrancePanel",
+                     "City/OperationActivity",
+                     "City/LimitActivityPanel",
+                     "City/LevelRankPanel",
+                     "City/EquipExchangePanel",
+                     "City/OperationActivityInstanceMaterialExchangePanel",
+                     "City/ActivityPanel",
+                     "City/MoneyTreePanel"})
       all.emplace_back(id, -1);
     return all;
   }();
@@ -52,7 +70,7 @@ struct MoneyScreens : PayingPlayer {
   }
   void Uncover() { UIPanelManagerGlobal::instance->ClearPanel(false); }
   static Words Read(UIPanelCtrlBase& panel) {
-    static const std::regex time("[0-9]+:[0-9]+(:[0-9]+)?|[0-9]+ (d|h|min|s)\\b");
+    static const std::regex time("([0-9]+d )?[0-9]+ ?: ?[0-9]+(:[0-9]+)?|[0-9]+ (d|h|min|s)\\b");
     Words words;
     for (auto* label : panel.Owner().AllBelow<Label>())
       if (label->Owner().Active()) words.insert(std::regex_replace(label->text, time, "a time"));

@@ -23,7 +23,9 @@ static void GC_Get_ActivityReward(const Ptr<GC_Get_ActivityReward_Msg>& message)
 static void GC_Trigger_Daily_Deal(const GC_Trigger_Daily_Deal_Msg& message) {
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(message.charge, true))
     SystemGCHandler::ShowGranted(std::array<RewardSlot, 1>{deal->item});
-  if (auto deals = GetActivityByTYpe(ActivityTypes::DAILY_RECHARGE)) deals->AskForDetail(false);  // it is sold once
+  for (auto& activity : GetAllOperationActiveityList())  // it is sold once
+    if (activity->activityListData.modelType == static_cast<int>(ActivtyTemplateType::DailyRecharge))
+      activity->AskForDetail(true);
 }
 static void GC_Exchange_Data(Ptr<GC_Exchange_Data_Msg> message) {
   ActivitydataCenter::OnMaterialExchangeDataReceived(*message);

@@ -96,7 +96,7 @@ void UIOperationConditionItemWithProgressBar::OnRewardBtnClick() {
   constexpr int all = 100;
   ActivityCGMessage::CG_Activity_GetReward(data.activity->activityListData.type,
                                            IsAboutAll() ? all : data.activityItemBean.activityItemId)
-      .Then([activity = data.activity] { activity->AskForDetail(false); });
+      .Then([activity = data.activity] { activity->AskForDetail(true); });
 }
 
 void UIOperationConditionItemWithProgressBar::OnRewardClick() {

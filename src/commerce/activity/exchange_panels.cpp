@@ -17,6 +17,7 @@
 #include "staticdata/commerce/activities.h"
 #include "staticdata/gear/equipment.h"
 #include "staticdata/shared/function_ids.h"
+#include "ui/ask_until_told.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/ids.h"
@@ -157,7 +158,7 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
     Follow(EmDataType::OperationActivityExchangeData, &OperationActivityInstanceMaterialExchangePanel::UpdateMyMsgPanel);
     Follow(EmDataType::OperationActivityExchangeRequest, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
     Follow(EmDataType::PLAYERINFO, &OperationActivityInstanceMaterialExchangePanel::UpdateExchangeList);
-    UpdateExchangeList();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Exchange_Data(); });
   }
   void _OnClose() override {
     ActivityExchangePanel::_OnClose();

@@ -15,6 +15,7 @@
 #include "pve/campaign/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/red_points.h"
 
 using NorvikLocalization::Get;
@@ -105,7 +106,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     isPlaced_ = isComplete_ = false;
     activitySuperGrid->StartAnew();
     LimitOffers::RequestLimitActivityData();
-    ActivityCGMessage::CG_Gift_Chain();
+    AskUntilTold(*this, [] { return ActivityCGMessage::CG_Gift_Chain(); });
     RefreshUI();
   }
 
@@ -117,7 +118,9 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.insert(offer.product);
     }
-    isComplete_ |= !LimitOffers::offers->looking.Running();
+    isComplete_ |= !LimitOffers::offers->looking.Running() &&
+                   std::ranges::all_of(OperationActivityDataCenter::GetLimitOperationActivityList(),
+                                       [](auto& one) { return one->WasLookedAt(); });
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
     if (shown.empty() && isComplete_) return CloseClick();
     bool hasScrolled = isPlaced_ && activitySuperGrid->GetOffsetNow() != placedAt_;

@@ -141,9 +141,13 @@ static Routine LookForNews(std::vector<Asked> details) {
   MsgOverRefresh();
 }
 void RequestLimitActivityData() {
-  auto running = GetLimitOperationActivityList();
   std::vector<Asked> details;
-  for (auto& activity : running) details.push_back(activity->AskForDetail(true));
+  int look = ++offers->looks;  // the next one asks again itself
+  for (auto& activity : GetLimitOperationActivityList())
+    details.push_back(AskUntilTold([activity, look] {
+      bool isWanted = look == offers->looks && std::ranges::count(GetAllOperationActiveityList(), activity) > 0;
+      return isWanted ? activity->AskForDetail(true) : Asked();
+    }));
   offers->looking.Stop();
   offers->looking = LookForNews(details);
 }

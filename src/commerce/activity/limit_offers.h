@@ -48,6 +48,7 @@ struct LimitActivityData {
 namespace LimitOffers {
 struct OfferState {
   GC_Gift_Chain_Msg activityGiftChain;
+  int looks = 0;                                                  // that were begun
   Routine looking;                                                // looks for new offers until all details have come
   std::optional<std::vector<int>> _limitActivityOldActivityList;  // the products at the last look
   int waitForOpenLimitPanelIndex = -1;  // the product that the player's progress has opened; he hasn't rested since

@@ -23,6 +23,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
@@ -170,7 +171,8 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
 void RequestOperationActivityStaticData(bool openActivityPanel, bool isOpenLimitPanel) {
   activities->_OpenActivityPanel = openActivityPanel;
   activities->_OpenLimitPanel = isOpenLimitPanel;
-  ActivityCGMessage::CG_Resident_Info();
+  auto ask = [] { return ActivityCGMessage::CG_Resident_Info(); };
+  openActivityPanel ? ask() : AskUntilTold(ask);  // a panel that opens after a while would surprise
 }
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
@@ -309,7 +311,7 @@ std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity() {
 }
 void ClaimReward(int32_t activityId, int32_t conditionId, int32_t count) {
   ActivityCGMessage::CG_Get_ActivityReward(activityId, conditionId, count).Then([activityId] {
-    ActivityCGMessage::CG_Show_ActivityDetail(activityId, false);
+    ActivityCGMessage::CG_Show_ActivityDetail(activityId);  // until then it looks as if he could take it once more
   });
 }
 std::vector<int> GetAllActivityType() {

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "net/server_time.h"
 #include "staticdata/commerce/gifts.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 
 using NorvikLocalization::Get;
@@ -88,7 +89,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
   void endTimer() override {
     if (!activityData || !pause_.IsOver()) return;
     pause_ = 10'000;  // should the server know of nothing new yet
-    activityData->AskForDetail(true);
+    AskUntilTold(*this, [this, ended = activityData] { return ended == activityData ? ended->AskForDetail(true) : Asked(); });
   }
   virtual std::vector<ActivityOffer> Offers() const {
     std::vector<ActivityOffer> sold;

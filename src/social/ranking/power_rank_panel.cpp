@@ -41,7 +41,7 @@ class UIRankRewardBox : public Component {
                   : reward.rewardState == Reached ? BoxStaus::CanOpen
                                                   : BoxStaus::close;
     VoidDelegate take = [id = reward.activityItemId] {
-      if (auto race = Race()) ActivityCGMessage::CG_Get_ActivityReward(race->activityListData.activityId, id, 1);
+      if (auto race = Race()) OperationActivityDataCenter::ClaimReward(race->activityListData.activityId, id, 1);
     };
     OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, Rewards(reward.itemRewardList), status, take);
   }
@@ -71,7 +71,6 @@ class PowerRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
     AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(PowerRanking, true); });
     AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(PowerRanking, true); });
-    Follow(EmDataType::OperationActivityReward, &PowerRankPanel::AskForDetail, false);
     Follow(EmDataType::OperationActivityShowList, &PowerRankPanel::AskForDetail, false);  // the next race has its own prizes
     SetGMData();
   }
