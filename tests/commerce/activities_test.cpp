@@ -1,3 +1,4 @@
+#include "battle/hud/result_panel.h"
 #include "city/ids.h"
 #include "commerce/activity/activity_hall.h"
 #include "commerce/activity/activity_requests.h"
@@ -18,7 +19,9 @@
 #include "servers/pve/campaign.h"
 #include "social/mail/mail_data_center.h"
 #include "social/ranking/ids.h"
+#include "staticdata/battle/campaign.h"
 #include "staticdata/battle/heroes.h"
+#include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
@@ -482,6 +485,45 @@ TEST_F(ActivityScreens, OffersComeAlsoWhenTheServerRefusesThemAtFirst) {
   Run(1);
   EXPECT_GT(late.size(), 5);
   EXPECT_EQ(late, offers());
+}
+
+TEST_F(ActivityScreens, TheNextLevelsGiftIsOfferedThoughTheLastHadTheSameProduct) {
+  constexpr int levelFive = 26;
+  const_cast<int&>(GiftsTemplateVODataCenter::GetTemplateVO(2)->statusID) = levelFive;
+  auto reach = [&](int level) {
+    servers.As(player, [level] { Me().Get<RoleInfoBean>().lv = level; });
+    ActivityCGMessage::CG_Resident_Info();
+    Run(0.5);
+  };
+  reach(7);
+  PayFor(levelFive);
+  reach(10);
+  auto* shown = OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
+  Run(1);
+  std::vector<int> levels;
+  for (int i = 0; i < shown->Count(); ++i)
+    if (auto offer = shown->GetBaseData<LimitActivityData>(i); offer.product == levelFive) levels.push_back(offer.openlevel);
+  EXPECT_EQ(levels, std::vector{10});
+}
+
+TEST_F(ActivityScreens, FightsTellThatTheyPayDoubleThoughTheServerRefusesToSayAtFirst) {
+  auto elite = BattleNormalSetVODataCenter::First([](auto& wave) { return EnumCollection::IsElite(wave); });
+  auto list = [&](int operType) {
+    GC_Show_Activity_Msg news{.activityList = {GetActivityByTYpe(WAR_REWARD_DOUBLE)->activityListData}};
+    news.activityList[0].operType = 0;
+    news.activityList.push_back(news.activityList[0]);
+    news.activityList[1].operType = operType;
+    ShowAcitivity(Make<GC_Show_Activity_Msg>(news));
+  };
+  servers.Refuse(1);
+  doubleWar = {};
+  list(1);
+  Run(1);
+  servers.Refuse(0);
+  Run(6);
+  EXPECT_EQ(FbJieSuanWinUIPanel::rewardMultiplier(*elite), 2);
+  list(0);
+  EXPECT_EQ(FbJieSuanWinUIPanel::rewardMultiplier(*elite), 1) << "it has ended";
 }
 
 TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenList) {

@@ -116,12 +116,12 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     if (!isComplete_) {
       hidden_.clear();
       for (auto& offer : shown)
-        if (!offer.IsListed()) hidden_.insert(offer.product);
+        if (!offer.IsListed()) hidden_.emplace(offer.product, offer.openlevel);
     }
     isComplete_ |= !LimitOffers::offers->looking.Running() &&
                    std::ranges::all_of(OperationActivityDataCenter::GetLimitOperationActivityList(),
                                        [](auto& one) { return one->WasLookedAt(); });
-    std::erase_if(shown, [&](auto& offer) { return hidden_.contains(offer.product); });
+    std::erase_if(shown, [&](auto& offer) { return hidden_.contains({offer.product, offer.openlevel}); });
     if (shown.empty() && isComplete_) return CloseClick();
     bool hasScrolled = isPlaced_ && activitySuperGrid->GetOffsetNow() != placedAt_;
     bool isAnew = !isPlaced_ || (!hasScrolled && std::ssize(shown) != activitySuperGrid->Count());
@@ -136,7 +136,7 @@ class LimitActivityPanel : public UIPanelCtrlBase {
   bool isPlaced_ = false;  // it is shown; once he has scrolled, the player looks where he likes
   float placedAt_ = 0;
   bool isComplete_ = false;
-  std::set<int> hidden_;  // products that were over when the panel opened
+  std::set<std::pair<int, int>> hidden_;  // products, and of which level, that were over when the panel opened
 };
 COMPONENT(LimitActivityPanel, UIPanelCtrlBase);
 PANEL(LimitActivityPanel, UIPanelDefine::OperationLimitActivityPanel);

@@ -88,7 +88,8 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     offer.limitTimes = static_cast<int>(number(1));
     constexpr int ends = 3, openLevel = 7;
     offer.surplusTime = activity.IsResident() ? number(ends) : activity.activityItemDetail->endTime;
-    offer.activityName = Get(row.activityName + "_02", number(openLevel));
+    offer.openlevel = static_cast<int>(number(openLevel));
+    offer.activityName = Get(row.activityName + "_02", offer.openlevel);
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
     if (isCard && !activity.IsResident()) {  // picture, title, worth, its diamonds

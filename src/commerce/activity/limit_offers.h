@@ -30,6 +30,7 @@ struct LimitActivityData {
   EmLimitActivityType limitActivityType = EmLimitActivityType::None;
   int activityId = 0;  // an ActivityType, for the analytics
   int product = 0;     // FirstChargeTempId, or its statusID
+  int openlevel = 0;   // the level, wave or floor that has opened it; gifts of several may have the same product
   std::string activityName;
   int activityImageId = 0;
   Rewards rewards;

@@ -159,7 +159,11 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
   std::ranges::stable_sort(All(), [](auto& one, auto& other) { return SortActivityList(*one, *other) < 0; });
   TellList(message);
   // What pays double is marked where it is fought.
-  if (auto doubled = GetActivityByTYpe(WAR_REWARD_DOUBLE); doubled && !doubled->WasLookedAt()) doubled->AskForDetail(false);
+  if (auto doubled = GetActivityByTYpe(WAR_REWARD_DOUBLE))
+    AskUntilTold([doubled] {
+      bool isOpen = !doubled->WasLookedAt() && IsRunning(doubled->activityListData.activityId);
+      return isOpen ? doubled->AskForDetail(false) : Asked();
+    });
 
   if (activities->areExchangesMarked) return;
   activities->areExchangesMarked = true;
