@@ -7,6 +7,7 @@
 #include "engine/frame.h"
 #include "engine/preferences.h"
 #include "engine/web.h"
+#include "hero/lineup/common_formation.h"
 #include "net/service.h"
 #include "scene/game_state.h"
 #include "social/login_centre.h"
@@ -14,7 +15,17 @@
 constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 static std::function<std::string()> usualCentre;
 
+// Some line-ups last as long as the program runs. They mustn't reach the next test, whose player has the same key.
+static bool mayHaveOldLineups = false;
+static void ForgetOldLineups() {
+  using namespace CommonFormation;
+  if (!mayHaveOldLineups || Session::roleKey == 0) return;
+  mayHaveOldLineups = false;
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) ClearFormation(tag);
+}
+
 void Playing::SetUp() {
+  mayHaveOldLineups = true;
   Preferences::DeleteAll();
   Main::SetGameSpeed(1);
   Main::SetGameSlow(false, 1);
@@ -47,6 +58,7 @@ void Playing::Run(double seconds, double step) {
   for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     Frame::Step(step);
+    ForgetOldLineups();
     servers.SetTime(evening + Clock::MonotonicMs() - static_cast<int64_t>(began_));
   }
 }

@@ -71,7 +71,11 @@ void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& mess
 }
 template <class T>
 void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& message, DataType tell) {
-  for (auto& told : message.updateItemBagList) MergeUpdate(list, told.statusType, T(told), &T::Key);
+  for (auto& told : message.updateItemBagList)
+    if (told.statusType == UpdateKind::Deleted)  // the key alone may tell what is gone
+      std::erase_if(list, [&](auto& stack) { return stack->Key() == told.key; });
+    else
+      MergeUpdate(list, told.statusType, T(told), &T::Key);
   Arranged(list, tell);
 }
 

@@ -81,13 +81,29 @@ TEST_F(Lineups, AChangeByTheServerIsFollowedAlsoAfterARefusal) {
   EXPECT_TRUE(ArenaDataCenter::IsHeroInFormation(hero->heroServerData->key));
 }
 
-TEST_F(Lineups, OfTrialsAndTheEliteDungeonLastUntilTheNextLogin) {
+// The server tells all others at the login.
+TEST_F(Lineups, OfTrialsAndTheEliteDungeonLastUntilTheProgramEnds) {
   for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) {
     EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag)) << "until there is one";
     SaveFormation(tag, {2, emptySlot, 3});
   }
-  for (auto& forget : Session::AtLeave()) forget();
+  Run(0.5);
+  LogInAgain(*this);
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), (HeroKeys{2, emptySlot, 3}));
+  ++Session::roleKey;  // another player on the same device
   for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) EXPECT_EQ(LoadFormation(tag), Load(BattleFormationTag));
+  --Session::roleKey;
+}
+
+TEST_F(Lineups, ARefusedOneChangesNothing) {
+  SaveFormation(HangUpFormationTag, {2});
+  Run(0.5);
+  int64_t best = GetFormationPower("");
+  servers.Refuse(1);
+  SaveFormation(HangUpFormationTag, {1, 2, 3});
+  Run(0.5);
+  EXPECT_EQ(Load(HangUpFormationTag), HeroKeys{2});
+  EXPECT_EQ(GetFormationPower(""), best);
 }
 
 TEST_F(Lineups, TheIdleOneIsWorthMoreOnceItsHeroHasGrown) {

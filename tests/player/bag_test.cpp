@@ -101,4 +101,6 @@ TEST_F(PlayersBag, AStackThatChangesKeepsTheTimeItCame) {
   ASSERT_NE(held, GetItemsInBag().end());
   EXPECT_EQ((*held)->itemBagInfo.count, 7);
   EXPECT_EQ((*held)->itemBagInfo.getTime, 5);
+  UpdateItemInBag({.bagType = BagKind::Item, .updateItemBagList = {{.key = 900, .statusType = UpdateKind::Deleted}}});
+  EXPECT_EQ(std::ranges::count(GetItemsInBag(), 900, [](auto& one) { return one->Key(); }), 0);
 }

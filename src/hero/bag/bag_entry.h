@@ -38,7 +38,8 @@ struct BagEntry {
   Ptr<EquipDataInfo> Piece() const;  // of equipment
   bool IsFragment() const { return fragments || (equip && equip->fragment == 0); }
   int Needed() const;  // fragments for a hero or a piece; 0: it composes nothing
-  int Makes() const { return Needed() > 0 ? thing.count / Needed() : 0; }
+  // A piece that needs none can always be made.
+  int Makes() const { return Needed() > 0 ? thing.count / Needed() : equip && IsFragment() ? thing.count : 0; }
   bool CanUse() const { return item ? item->use != 0 : Makes() > 0; }
   bool CanSell() const { return item ? item->isSale != 0 : equip && !IsFragment() && equip->sell > 0; }
   int Price() const;           // the price of a single one

@@ -27,9 +27,8 @@ PANEL(UISynthesePanel, UIPanelDefine::UISynthesePanel);
 void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   auto info = GetCommonItemInfo(thing.kind, thing.id);
   iconCtrl->SetInfoWithJudge(info);
-  auto name = NameOf(info);
-  nameLabel->SetText(name);
-  if (chooseLabel) chooseLabel->SetText(Get("BagBatchChooseItem", name));
+  nameLabel->SetText(NameOf(info));
+  if (chooseLabel) chooseLabel->SetText(Get("BagBatchChooseItem", AskedFor(info)));
   ownNum->SetText(Get("BagBatchUseNum", MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
   pressedAt_.reset();  // who left with a finger on a button never let it go
@@ -37,9 +36,6 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
 }
 std::string UICountPanel::NameOf(const CommonItemInfoBundle& thing) const {
   return MUtils::GetItemQualityColor(thing.grade) + thing.myName + "[-]";
-}
-std::string UIBagCountPanel::NameOf(const CommonItemInfoBundle& thing) const {
-  return MUtils::GetHeroQualityColor(entry.fragments ? entry.fragments->star : thing.grade) + thing.myName + "[-]";
 }
 void UICountPanel::AskToBuy(const RewardSlot& thing, int first) {
   Ask(thing, RoleDataCenter::GetMoneyNum(thing.kind, thing.id), first);
@@ -91,13 +87,12 @@ void UIBagBatchUse::Confirm() { entry.Use(entry.fragments ? std::min(sellNum, Ro
 
 std::string UIBagMulSell::Note() const { return Get("BagSell_Gain", MUtils::FormatNumber(int64_t{sellNum} * entry.Price())); }
 
+std::string UISynthesePanel::AskedFor(const CommonItemInfoBundle& thing) const {
+  return MUtils::GetHeroQualityColor(thing.grade) + thing.myName + "[-]";
+}
 int UISynthesePanel::Most() const {
   constexpr int atOnce = 50;
   if (!entry.item || entry.item->synthetic < 1) return 0;
   return static_cast<int>(std::min<int64_t>(atOnce, BagDataCenter::GetItemNumByID(entry.thing.id) / entry.item->synthetic));
 }
-std::string UISynthesePanel::Note() const {
-  if (!entry.item) return "";
-  return Get("Bag_Prompt_SystheseNeedCount", entry.item->synthetic,
-             GetCommonItemInfo(ItemKinds::NormalItem, entry.item->syntheticID).myName);
-}
+std::string UISynthesePanel::Note() const { return entry.item ? Get("Bag_Prompt_SystheseNeedCount", entry.item->synthetic) : ""; }

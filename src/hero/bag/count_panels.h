@@ -34,6 +34,7 @@ class UICountPanel : public UIPanelCtrlBase {
   virtual void AddCount(int by) { Choose(sellNum + by); }
   void Ask(const RewardSlot& thing, int64_t owned, int first);
   virtual std::string NameOf(const CommonItemInfoBundle& thing) const;
+  virtual std::string AskedFor(const CommonItemInfoBundle& thing) const { return NameOf(thing); }  // its name in the question
   void AskToBuy(const RewardSlot& thing, int first);  // the count is what each time brings
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
@@ -55,13 +56,16 @@ class UIBagCountPanel : public UICountPanel {
 
  protected:
   virtual int64_t Owned() const { return entry.thing.count; }
-  std::string NameOf(const CommonItemInfoBundle& thing) const override;
+  std::string NameOf(const CommonItemInfoBundle& thing) const override { return thing.myName; }
   int Most() const override { return entry.thing.count; }
   BagEntry entry;
 };
 
 // Several items to use, or heroes to compose.
 class UIBagBatchUse : public UIBagCountPanel {
+  std::string AskedFor(const CommonItemInfoBundle& thing) const override {
+    return entry.fragments ? thing.myName : UICountPanel::NameOf(thing);
+  }
   int MaxUseNum() const;  // of the item at a time, however many there are
   int Most() const override;
   std::string Note() const override;
@@ -69,12 +73,13 @@ class UIBagBatchUse : public UIBagCountPanel {
   void Confirm() override;
 };
 class UIBagMulSell : public UIBagCountPanel {
-  std::string NameOf(const CommonItemInfoBundle& thing) const override { return thing.myName; }
   std::string Note() const override;
   void Confirm() override { entry.Sell(sellNum); }
 };
 // Makes one thing of several.
 class UISynthesePanel : public UIBagCountPanel {
+  std::string NameOf(const CommonItemInfoBundle& thing) const override { return UICountPanel::NameOf(thing); }
+  std::string AskedFor(const CommonItemInfoBundle& thing) const override;
   int64_t Owned() const override { return BagDataCenter::GetItemNumByID(entry.thing.id); }  // in all stacks
   int Most() const override;
   std::string Note() const override;

@@ -38,14 +38,22 @@ const Mode& ModeOf(std::string_view tag) {
   return mode == std::end(modes) ? unknown : *mode;
 }
 
+using Lineups = std::map<std::string, HeroKeys>;  // by their tags
 struct Formations {
-  std::map<std::string, HeroKeys> lineups;
+  Lineups lineups;
   std::map<std::string, int64_t> powers;  // "": the best of all
   int64_t totalPower = 0;
   int64_t highestPower = 0;  // what the next save is compared with
   std::array<Halo, 2> halos;
 };
 PerPlayer<Formations> formations;
+// Those that the server doesn't tell at the login. They last as long as the program runs: each morning leads everybody through
+// it.
+Lineups& Untold() {
+  static std::map<std::pair<int32_t, int64_t>, Lineups> ofPlayers;
+  return ofPlayers[{Session::serverID, Session::roleKey}];
+}
+Lineups& KeeperOf(const std::string& tag) { return ConvertType(ConvertTag(tag)).empty() ? Untold() : formations->lineups; }
 
 int64_t PowerOf(const HeroKeys& heroKeys) {
   int64_t power = 0;
@@ -65,8 +73,9 @@ void Edit(const std::string& tag, std::function<void()> saved, EditOptions optio
 }
 
 HeroKeys Load(const std::string& tag) {
-  auto kept = formations->lineups.find(tag);
-  return kept == formations->lineups.end() ? HeroKeys() : kept->second;
+  auto& lineups = KeeperOf(tag);
+  auto kept = lineups.find(tag);
+  return kept == lineups.end() ? HeroKeys() : kept->second;
 }
 HeroKeys LoadFormation(const std::string& tag) {
   auto heroKeys = Load(tag);
@@ -77,12 +86,13 @@ HeroKeys LoadFormation(const std::string& tag) {
 }
 static void Take(const std::string& tag, const HeroKeys& heroKeys) {
   int64_t power = formations->totalPower = PowerOf(heroKeys);
-  formations->lineups[tag] = heroKeys;
+  KeeperOf(tag)[tag] = heroKeys;
   if (power > formations->highestPower) formations->powers[""] = formations->highestPower = power;
   formations->powers[tag] = power;
 }
 Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
   auto before = Load(tag);
+  auto powers = formations->powers;
   Take(tag, heroKeys);
   if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
   if (tag == BattleFormationTag) {
@@ -95,13 +105,16 @@ Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withT
   int type = ConvertTag(tag);
   if (!type) return {};  // the server doesn't keep it
   auto asked = LineupCGMessage::CG_Change_Battle_Array(type, heroKeys);
-  asked.IfRefused([tag, before] { Take(tag, before); });
+  asked.IfRefused([=] {
+    KeeperOf(tag)[tag] = before;
+    formations->powers = powers;
+  });
   if (withTips) asked.IfTaken([] { Tip("SaveFormationSuccess"); });
   return asked;
 }
 void ClearFormation(const std::string& tag) {
   formations->totalPower = formations->highestPower = 0;
-  formations->lineups.erase(tag);
+  KeeperOf(tag).erase(tag);
 }
 void Receive(int formationType, const HeroKeys& heroKeys) {
   auto tag = ConvertType(formationType);
@@ -129,7 +142,8 @@ bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
 bool IsInDefFormationByTarget(const std::string& tag, int64_t heroKey) { return std::ranges::count(Load(tag), heroKey) > 0; }
 bool IsInMineralDefense(int64_t heroKey) { return IsInDefFormationByTarget(PVPFormationTag_MineralDefense, heroKey); }
 bool IsInAnyFormation(int64_t heroKey) {
-  return std::ranges::any_of(formations->lineups, [=](auto& lineup) { return std::ranges::count(lineup.second, heroKey) > 0; });
+  auto isThere = [=](auto& lineup) { return std::ranges::count(lineup.second, heroKey) > 0; };
+  return std::ranges::any_of(formations->lineups, isThere) || std::ranges::any_of(Untold(), isThere);
 }
 int GetHeroFormation(int64_t heroKey, std::string& desc) {
   if (!IsInDefFormationByTarget(HangUpFormationTag, heroKey)) return 0;
