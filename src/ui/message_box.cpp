@@ -36,15 +36,27 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   CancelBtn->Owner().position = {-apart, OKBtn->Owner().position.y, 0};
   OKBtn->Owner().position.x = canRefuse ? apart : 0;
 }
+// The box is as high as what it says.
+void UILogPanelType01::FitText() {
+  constexpr float edge = 64, toButtons = 80, toTip = 168;
+  bool hasTip = tipBtn && tipBtn->Owner().ActiveSelf();
+  float high = logText->PrintedSize().y + 2 * edge + (hasTip ? toTip : toButtons) + 30;
+  Owner().Get<Widget>()->height = static_cast<int>(high);
+  logText->Owner().position.y = high / 2 - edge;
+  for (auto& button : {OKBtn, CancelBtn}) button->Owner().position.y = toButtons - high / 2;
+  if (hasTip) tipBtn->Owner().position.y = toTip - high / 2;
+}
 void UILogPanelType01::SetClickFunc(VoidDelegate ok, VoidDelegate cancel) {
   okFunc = std::move(ok);
   cancelfunc = std::move(cancel);
 }
 void UILogPanelType01::SetTipBtn(bool isShow, const std::string& isTipBtnType) {
   tipBtnType = isTipBtnType;
-  if (!tipBtn) return;
-  tipBtn->Owner().SetActive(isShow);
-  tipBtn->Set(false);
+  if (tipBtn) {
+    tipBtn->Owner().SetActive(isShow);
+    tipBtn->Set(false);
+  }
+  FitText();
 }
 
 void UILogPanelType01::Sure() {

@@ -24,6 +24,7 @@ class UILogPanelType01 : public Component {
   static inline Hook<void(const std::string& tipBtnType, bool ticked)> reminderAnswered;
 
  private:
+  void FitText();
   void Answer(const std::string& handler, const VoidDelegate& call);
   Handle<SceneObject> HandleOppObj;
   std::string sureFunName, cancelFunName, tipBtnType;

@@ -37,8 +37,11 @@ void UIBattlePostedPanel::OnEnabled() {
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
-  constexpr float above = 20;
-  waveNameLabel->Owner().position.y = waveNumLabel->text.empty() ? 0 : above;
+  // Where the fight has one name, that fills the plate.
+  constexpr float above = 20, large = 1.4f;
+  bool isAlone = waveNumLabel->text.empty();
+  waveNameLabel->Owner().position.y = isAlone ? 0 : above;
+  waveNameLabel->Owner().scale = glm::vec3(isAlone ? large : 1);
   popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::Step() {
