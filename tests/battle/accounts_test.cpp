@@ -52,6 +52,9 @@ TEST_F(Accounts, AHeroIsRaisedAndSentHome) {
   EXPECT_EQ(hero->actorInfo.attack, before.attack * 12 / 10);
   EXPECT_EQ(hero->actorInfo.range, before.range * 11 / 10);
   EXPECT_EQ(Paid([&] { LevelTowerHero::HeroOut(Post(0)); }), row->buildRes / 2 + price / 2);
+  Handle<HeroAI> sold = hero;
+  sold->LoadActorAsset(20001);  // it had to be fetched, and comes too late
+  EXPECT_FALSE(sold->isInited) << "he would appear once more, and use his skills";
   Enter(10101);
   EXPECT_EQ(Paid([&] {
               auto& post = Post(2);

@@ -96,8 +96,15 @@ TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
   auto* stage = Open<HeroCompoundPanel>(UIPanelDefine::heroCompoundPanel);
   Run(0.2);
   stage->OnClickHero(Item(*stage, 6));
-  OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
-  manager->TryGetPanel(UIPanelDefine::UIOneKeyCompoundPanel)->Call("OnClickUpStars", {});
+  auto* all = OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
+  auto lines = [&] { return all->Owner().GetBelow<UISuperGrid>()->Count(); };
+  EXPECT_EQ(lines(), 2);
+  HeronewCGMessage::CG_Lock_Hero(1, 7, true);
+  Run(0.5);
+  EXPECT_EQ(lines(), 1) << "the server would refuse all of them";
+  HeronewCGMessage::CG_Lock_Hero(0, 7, true);
+  Run(0.5);
+  all->Call("OnClickUpStars", {});
   Run(0.5);
   EXPECT_EQ(GetHerosByHeroId(10051).size(), 2U);
   EXPECT_EQ(GetHerosByHeroId(10050).size(), 1U);

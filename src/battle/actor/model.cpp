@@ -56,7 +56,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   if (name.empty()) return InitAtt();
   resChange = InstanceMarkManager::GetModelChangeByResourseId(assetID);
   auto take = Bound(this, [this, name](const Ptr<const Asset>& asset) {
-    if (resName != name || (isInited && !IsAlive())) return;
+    if (resName != name || hasLeft || (isInited && !IsAlive())) return;
     if (!asset && resObject) return;  // it couldn't be had, and the stand-in stays
     Destroy(resObject.Get());
     resObject = asset ? asset->Instantiate(&Owner()) : nullptr;

@@ -77,7 +77,7 @@ void Show(const char* name, SceneObject& owner, float share, float height, ESlid
   object->position = {0, height, 0};
   auto* slider = object->Get<HpSlider>();
   slider->type = type;
-  slider->share = share;
+  slider->share = std::min(share, 1.f);  // a buff may have taken from the most that it can have
 }
 void Hide(const char* name, SceneObject& owner) {
   if (auto* object = owner.Child(name)) object->SetActive(false);

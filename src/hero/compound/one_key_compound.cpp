@@ -110,6 +110,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     listTable->SetCallBackFunction(this, &HeroOneKeyCompoundPanel::OnClickLine);
     FindAll();
     Follow(EmDataType::HeroCompoundData, &HeroOneKeyCompoundPanel::OnReceiveHeroCompound, false);
+    Follow(EmDataType::HERO_DATA_LIST, &HeroOneKeyCompoundPanel::OnReceiveHeroListChange, false);
   }
   void OnClickLine(HeroOneKeyCompoundItem* item) {
     auto line = item->data;
@@ -145,6 +146,14 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     for (auto& rise : HeroDataCenter::FindOneKeyCompounds()) lines.push_back({rise});
     listTable->SetInfoList(lines, tableTemp, false, true);
     emptyObj->SetActive(lines.empty());
+  }
+  // What the player has left out stays so while all the same heroes can rise.
+  void OnReceiveHeroListChange() {
+    auto rises = HeroDataCenter::FindOneKeyCompounds();
+    bool isSame = std::ssize(rises) == listTable->Count();
+    for (int i = 0; isSame && i < listTable->Count(); ++i)
+      isSame = listTable->GetBaseData<OneKeyCompoundLine>(i).rise.keys == rises[static_cast<size_t>(i)].keys;
+    if (!isSame) FindAll();
   }
   void OnReceiveHeroCompound(const Args& args) {
     auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
