@@ -1,6 +1,7 @@
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
 #include "club/boss/club_boss_messages.h"
+#include "club/boss/level_rewards.h"
 #include "club/hall/club_messages.h"
 #include "player/granted_rewards.h"
 #include "servers/club/clubs.h"
@@ -20,6 +21,7 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/static_data_center.h"
 
+COMES_UNASKED(GC_ClubBoss_battle_reward_Msg);
 COMES_WITH(GC_Get_Club_BossRanking_Msg, ClubbossCGMessage::CG_Get_Club_BossInfo);
 
 // The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
@@ -251,6 +253,8 @@ ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor)
   constexpr int32_t won = 54;
   Reply(GC_ClubBoss_battle_Msg{});
   ShowDuel(record, won, {gold});
+  Reply(
+      GC_ClubBoss_battle_reward_Msg{.hurt = static_cast<int32_t>(std::min<int64_t>(hurt, std::numeric_limits<int32_t>::max()))});
   if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
 }
 // The reward of the last week.

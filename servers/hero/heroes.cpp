@@ -6,7 +6,7 @@
 #include "servers/player/worn.h"
 #include "servers/promises.h"
 
-COMES_UNASKED(GC_HeroDetailedList_Show_Msg, GC_HeroDecomposeList_Msg);
+COMES_UNASKED(GC_HeroDetailedList_Show_Msg, GC_HeroDecomposeList_Msg, GC_HeroSkill_Show_Msg);
 COMES_AT_LOGIN(GC_Show_Obtain_HeroIds_Msg);
 
 HeroAttributeBean& OwnedHeroes::Find(int64_t key) {
@@ -55,8 +55,10 @@ void FollowTables(HeroAttributeBean& hero) {
 }
 
 void UpdateHero(HeroAttributeBean& hero) {
+  auto skills = hero.heroSkillList.size();
   FollowTables(hero);
   TellHeroes({hero}, false);
+  if (hero.heroSkillList.size() != skills) Reply(GC_HeroSkill_Show_Msg{.heroKey = hero.key, .heroSkillList = hero.heroSkillList});
 }
 HeroAttributeBean& GrantHero(int32_t heroId, int32_t sourceId) {
   if (!HeroTemplateVODataCenter::CheckHasID(heroId)) throw std::invalid_argument(Str("there is no hero ", heroId));

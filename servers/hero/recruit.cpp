@@ -8,10 +8,13 @@
 #include "servers/hero/heroes.h"
 #include "servers/hero/origins.h"
 #include "servers/player/bag.h"
+#include "servers/promises.h"
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/commerce/gifts.h"
 #include "staticdata/commerce/recruit.h"
+
+COMES_UNASKED(GC_Hero_Recruit_Specially_Msg);
 
 // Recruiting: who comes, at what price, and when a draw is free again.
 
@@ -115,6 +118,7 @@ ON(RecruitCGMessage::CG_Hero_Recruit, Recruiting& recruiting, RoleResBean& purse
   for (auto* tell : whenRecruited) tell(recruitId, result);
   GainPoints(purse, result.recruitHeroList);
   Reply(result);
+  if (kind == ForTop || isCall) Reply(GC_Hero_Recruit_Specially_Msg{});
 }
 
 // Of the heroes that a gift may bring comes one.

@@ -23,7 +23,8 @@
 #include "staticdata/commerce/vip.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_UpdateWar_Xtreme_Info_Msg, GC_UpdateWar_HardWave_Info_Msg, GC_UpdateFirstKill_Info_Msg, GC_War_Update_Level_Msg);
+COMES_UNASKED(GC_UpdateWar_Xtreme_Info_Msg, GC_UpdateWar_HardWave_Info_Msg, GC_UpdateFirstKill_Info_Msg, GC_War_Update_Level_Msg,
+              GC_UpdateMaxWaveCount_Info_Msg);
 COMES_AT_LOGIN(GC_War_Xtreme_Info_Msg, GC_War_HardWave_Info_Msg, GC_War_Level_Msg, GC_Show_War_Star_Reward_Msg);
 COMES_WITH(GC_Show_War_Star_Reward_Msg, WarCGMessage::CG_Get_War_Star_Reward);
 
@@ -166,7 +167,8 @@ void Open(CampaignState& campaign, RoleWarBean& war, const BattleNormalSetVO& ro
   if (IsElite(row)) OpenSpecial(campaign, war.maxHardWave, row.hardWaveID);
   if (!IsNormal(row)) return;
   war.maxTongguanWave = std::max(war.maxTongguanWave, row.waveID);
-  war.maxWave = std::max({war.maxWave, row.waveID, row.nextWaveID});
+  int32_t reached = std::exchange(war.maxWave, std::max({war.maxWave, row.waveID, row.nextWaveID}));
+  if (reached != war.maxWave) Reply(GC_UpdateMaxWaveCount_Info_Msg{.maxWaveId = war.maxWave});
   OpenSpecial(campaign, war.maxWaveEssence, row.xtremeWave);
   if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
 }

@@ -20,7 +20,7 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
-COMES_UNASKED(GC_Arena_History_Msg);
+COMES_UNASKED(GC_Arena_History_Msg, GC_Update_ArenaLoseCdTime_Msg);
 
 // The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
 // players fill the rings.
@@ -225,8 +225,10 @@ ON(ArenaCGMessage::CG_Challenge_Arena, ArenaPlayer& player, Shared<ArenaRings> r
   auto prizes = GivePrize(player, isWon).rewardDataList;
   if (isWon)
     TakePlace(*rings, player, rival, record);
-  else
+  else {
     player.restsUntil = Now() + rest;
+    Reply(GC_Update_ArenaLoseCdTime_Msg{});
+  }
   constexpr int32_t won = 1;
   ShowDuel(record, won, prizes);
   if (isWon) Challenge(player, duels, rival);
