@@ -526,15 +526,17 @@ TEST_F(ActivityScreens, FightsTellThatTheyPayDoubleThoughTheServerRefusesToSayAt
   EXPECT_EQ(FbJieSuanWinUIPanel::rewardMultiplier(*elite), 1) << "it has ended";
 }
 
-TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenList) {
+TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenListUntilItBeginsAnew) {
   auto* offers = OpenPanel(UIPanelDefine::OperationLimitActivityPanel)->Owner().GetBelow<UISuperGrid>();
   Run(1);
   int before = offers->Count();
-  GC_Show_Activity_Msg ends;
-  ends.activityList.push_back({.operType = 0, .activityId = GetActivityByTYpe(BARGAINPRICE_GIFT)->activityListData.activityId});
-  ShowAcitivity(Make<GC_Show_Activity_Msg>(ends));
-  Run(1);
-  EXPECT_EQ(offers->Count(), before - 1);
+  GC_Show_Activity_Msg news{.activityList = {GetActivityByTYpe(BARGAINPRICE_GIFT)->activityListData}};
+  for (bool begins : {false, true}) {
+    news.activityList[0].operType = begins;
+    ShowAcitivity(Make<GC_Show_Activity_Msg>(news));
+    Run(1);
+    EXPECT_EQ(offers->Count(), begins ? before : before - 1);
+  }
 }
 
 TEST_F(ActivityScreens, WonWavesOpenOffersToo) {

@@ -94,9 +94,10 @@ class LimitActivityPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     using namespace EmDataType;
-    for (auto news : {OperationNewActivity, OperationActivityShowList, OperationActivityShowItemDetail_limitActivity,
-                      FIRST_RECHARGE_DATA, EmDataType::GC_Gift_Chain_Msg})
+    for (auto news : {OperationNewActivity, OperationActivityShowItemDetail_limitActivity, FIRST_RECHARGE_DATA,
+                      EmDataType::GC_Gift_Chain_Msg})
       Follow(news, &LimitActivityPanel::RefreshUI);
+    Follow(OperationActivityShowList, &LimitActivityPanel::RefreshList);
     auto& offers = *LimitOffers::offers;
     target_ = std::exchange(offers._limitActivityNewTarge, 0);
     offers._limitActivityIsShowNew = false;
@@ -111,6 +112,14 @@ class LimitActivityPanel : public UIPanelCtrlBase {
   }
 
  private:
+  static bool AreAllTold() {
+    return std::ranges::all_of(OperationActivityDataCenter::GetLimitOperationActivityList(),
+                               [](auto& one) { return one->WasLookedAt(); });
+  }
+  void RefreshList() {
+    if (!LimitOffers::offers->looking.Running() && !AreAllTold()) LimitOffers::RequestLimitActivityData();  // one has begun
+    RefreshUI();
+  }
   void RefreshUI() {
     auto shown = LimitOffers::All();
     if (!isComplete_) {
@@ -118,11 +127,9 @@ class LimitActivityPanel : public UIPanelCtrlBase {
       for (auto& offer : shown)
         if (!offer.IsListed()) hidden_.emplace(offer.product, offer.openlevel);
     }
-    isComplete_ |= !LimitOffers::offers->looking.Running() &&
-                   std::ranges::all_of(OperationActivityDataCenter::GetLimitOperationActivityList(),
-                                       [](auto& one) { return one->WasLookedAt(); });
+    isComplete_ |= !LimitOffers::offers->looking.Running() && AreAllTold();
     std::erase_if(shown, [&](auto& offer) { return hidden_.contains({offer.product, offer.openlevel}); });
-    if (shown.empty() && isComplete_) return CloseClick();
+    if (shown.empty() && isComplete_ && AreAllTold()) return CloseClick();
     bool hasScrolled = isPlaced_ && activitySuperGrid->GetOffsetNow() != placedAt_;
     bool isAnew = !isPlaced_ || (!hasScrolled && std::ssize(shown) != activitySuperGrid->Count());
     activitySuperGrid->SetInfoList(shown, acticityCtrl);
