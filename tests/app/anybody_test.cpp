@@ -347,6 +347,16 @@ struct Anybody : WholeGame {
       Give({ItemKinds::Diamond, 0, 50'000});
       Give({ItemKinds::Silver, 0, 5'000'000});
       for (int piece : {60001, 60011, 60012, 60021}) Give({ItemKinds::EquipmentAndDebris, piece, 3});
+      auto& war = Me().Get<RoleWarBean>();  // and so are the elite waves and the nightmares of the first levels
+      war.maxWave = 10301;
+      war.maxTongguanWave = 10204;
+      war.maxWaveEssence = 10251;
+      war.maxHardWave = 10261;
+      for (int wave : {10101, 10102, 10103, 10151, 10161, 10201, 10202, 10203, 10204, 10251, 10261}) {
+        auto& won = Me().Get<CampaignState>().Wave(wave);
+        won.star = 3;
+        if (!EnumCollection::IsNormal(WaveRow(wave))) TellSpecialWave(won);
+      }
     });
     GiveNamesTags();
     SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
