@@ -31,6 +31,7 @@
 #include "servers/mood.h"
 #include "servers/player/bag.h"
 #include "servers/pve/campaign.h"
+#include "servers/pve/elegy.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/app/bad_line.h"
 #include "tests/app/whole_game.h"
@@ -343,7 +344,8 @@ struct Anybody : WholeGame {
   void Begin() {
     LogIn("anybody");
     servers.As(NetService::uniqueId, [] {
-      Me().Get<RoleInfoBean>().lv = 60;  // nearly everything is open
+      Me().Get<RoleInfoBean>().lv = 60;    // nearly everything is open
+      Me().Get<HymnProgress>().now = 401;  // and most hidden rooms are
       Give({ItemKinds::Diamond, 0, 50'000});
       Give({ItemKinds::Silver, 0, 5'000'000});
       for (int piece : {60001, 60011, 60012, 60021}) Give({ItemKinds::EquipmentAndDebris, piece, 3});

@@ -164,6 +164,15 @@ TEST_F(ElegyPlaying, ARoomsScreensSendWhoAndWhatWasChosenAndCollectOnce) {
   Run(1);
   EXPECT_EQ(GetRoomServerData(1), nullptr);
 }
+TEST_F(ElegyPlaying, ARoomThatIsEmptyForTheServerIsSoForThePlayerOnceHeIsRefused) {
+  ComeTo(102);
+  OpenPanel(UIPanelDefine::UIZudadevOnHookPanel);
+  Run(0.5);
+  rooms->AllRoomDataByServer.push_back(Make<ElegyAutoBean>(ElegyAutoBean{.houseId = 1}));  // its last answer was lost
+  DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
+  Touch(*this, "seconds 0.5\nclick City/LostBattleHymnAdventureEntranceUIpanel/OnClickBox\nseconds 2");
+  EXPECT_EQ(GetRoomServerData(1), nullptr);
+}
 // The weakest who answers for the room's star would take the place of one whose stars are needed.
 TEST_F(ElegyPlaying, TheHeroesWithTheMostStarsAreChosenWhereOthersWontDo) {
   LoadChanged("elegyAutoHouseTemplateVO", {{"\n1,60000,", "\n1,100000,"}, {"Hymn_Room_1_Opens,3,", "Hymn_Room_1_Opens,2,"}});

@@ -280,6 +280,33 @@ TEST_F(ArenaPlaying, WhoWinsAsMuchAsTheFirstIsToldOfNoBetterRank) {
   EXPECT_FALSE(panel->awards[1]->Owner().ActiveSelf());
 }
 
+TEST_F(ArenaPlaying, APlaceThatWasWonShowsThoughTheServerRefusesItAtFirst) {
+  servers.As(player, [] {
+    auto& order = RingOrder(12);
+    std::swap(order[4], *std::ranges::find(order, Me().id));
+  });
+  servers.Refuse(1);
+  ArenaDataCenter::AskForList(false);  // as after each duel
+  Run(0.5);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_EQ(ArenaDataCenter::GetMyRank(), 5);
+}
+TEST_F(ArenaPlaying, TheLineUpIsThereOnceTheServerTellsIt) {
+  Session::Leave();
+  LogIn();
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  servers.Refuse(1);
+  auto* panel = Open<ArenaLineUpPanel>(UIPanelDefine::ArenaLineUpPanel);
+  Run(0.5);
+  auto whenEmpty = panel->totalCount->text;
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_NE(panel->totalCount->text, whenEmpty);
+  EXPECT_TRUE(ArenaDataCenter::HasHeroInFormation());
+}
+
 // An arranged line-up counts once it is saved, and its heroes move up to the first slots.
 TEST_F(ArenaPlaying, TheLineUpIsArranged) {
   auto* panel = Open<ArenaLineUpPanel>(UIPanelDefine::ArenaLineUpPanel);

@@ -76,7 +76,8 @@ void SetOtherMyFormation(const std::vector<int64_t>& heroKeys) {
 }
 
 void RequestArenaEmbattle(bool wait) {
-  if (!lineups->isTold) LineupCGMessage::CG_Show_Arena_Embattle(wait);
+  auto ask = [wait] { return lineups->isTold ? Asked() : LineupCGMessage::CG_Show_Arena_Embattle(wait); };
+  if (!lineups->isTold) AskUntilTold(ask);
 }
 void AskForMyFormation() {
   AskUntilTold([] { return LineupCGMessage::CG_Show_Arena_Embattle(false); });

@@ -39,6 +39,7 @@ static void Publish(DataType news, const auto& told) {
   DynamicDataCenter::ReceiveData(news, told);
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
 }
+void LookAgain() { ElegyCGMessage::CG_Elegy_Auto_Init(); }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
   if (told.cdTime.IsOver())  // the server lights the red dot of who is done by itself
     return DynamicDataCenter::MarkReceived(EmDataType::ZudadevOnHookRooms);

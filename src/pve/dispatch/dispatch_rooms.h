@@ -29,6 +29,8 @@ struct Rooms {
 };
 extern PerPlayer<Rooms> rooms;
 
+void LookAgain();  // after a refusal: heroes may have come and gone
+
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told);
 void ReceiveInitData(const GC_Elegy_Auto_Init_Msg& told);
 void ReceiveOnHookOrUseItemData(const GC_Elegy_Auto_Start_Msg& told);

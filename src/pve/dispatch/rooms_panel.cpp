@@ -106,7 +106,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
     auto callBack = [id = data.roomTemplateData->ID] {
       auto room = GetRoomDataByID(id);
       if (room && !room->CanReward())  // who has come to an end meanwhile has found something
-        ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id);
+        ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id).IfRefused(LookAgain);
     };
     MUtils::ShowNotice(Get("elegyAutoTips33"), callBack, nullptr);
   }
@@ -180,7 +180,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
   }
   void SendReward() {
     mask->SetActive(false);
-    ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, opened_);
+    ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::Collect, opened_).IfRefused(LookAgain);
   }
 
  private:

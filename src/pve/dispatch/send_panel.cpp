@@ -80,7 +80,8 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
   }
   void OnClickOnHook() {
     if (!WillDo(*room_, Stars())) return Tip("elegyAutoTipsClient5");
-    ElegyCGMessage::CG_Elegy_Auto_Start({.houseId = room_->ID, .heroIdList = sent_, .useItemType = speedUp_});
+    ElegyCGMessage::CG_Elegy_Auto_Start({.houseId = room_->ID, .heroIdList = sent_, .useItemType = speedUp_})
+        .IfRefused(LookAgain);
   }
   void OnClickSpeedUp(int row) {
     if (speedUp_ == row) return SetSpeedUp(0);

@@ -13,6 +13,7 @@
 #include "scene/game_state.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -79,7 +80,9 @@ bool MayFight(const ArenaInfo& rival, bool isDuel) {
 }
 }  // namespace
 
-void AskForList(bool wait) { arena->news = ArenaCGMessage::CG_Show_Arena(wait); }
+void AskForList(bool wait) {
+  AskUntilTold([wait] { return arena->news = ArenaCGMessage::CG_Show_Arena(wait); });
+}
 bool HasArenaInfo() { return arena->myArenaInfo.has_value(); }
 int GetMyRank() { return HasArenaInfo() ? arena->myArenaInfo->rank : 0; }
 void RequestArenaList(bool wait) {

@@ -36,6 +36,15 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   HeroDataCenter::Sort(heroes_, HeroListSortType::SortByPower);
   heroListGrid->SetCallBackFunction(this, &ArenaLineUpPanel::OnHeroItemClicked);
   Refresh(true);
+  Follow(EmDataType::ARENA_DATA, &ArenaLineUpPanel::TakeNews, false);
+  ArenaDataCenter::RequestArenaEmbattle(true);
+}
+// The line-up may be told only now. What the player has arranged meanwhile stays.
+void ArenaLineUpPanel::TakeNews() {
+  bool isArranged = IsFormationChanged();
+  ReadSaved();
+  if (!isArranged) wanted_ = saved_;
+  Refresh();
 }
 void ArenaLineUpPanel::ReadSaved() {
   saved_.assign(slots_.size(), 0);

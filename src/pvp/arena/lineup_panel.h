@@ -29,6 +29,7 @@ class ArenaLineUpPanel : public UIPanelCtrlBase {
  private:
   std::span<int64_t> Open() { return std::span(wanted_).first(static_cast<size_t>(open_)); }
   void ReadSaved();
+  void TakeNews();
   void OnExhangeHeroPos(int dragged, int target);
   void Refresh(bool fromTop = false);
   int open_ = 0;                     // so many slots, the first ones
