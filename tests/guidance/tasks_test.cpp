@@ -3,6 +3,7 @@
 #include "guidance/tasks/task_messages.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_messages.h"
+#include "net/service.h"
 #include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "servers/game.h"
@@ -41,6 +42,34 @@ TEST_F(Tasks, ATaskPaysOnceAndOnlyWhenItIsDone) {
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
   EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
+}
+
+TEST_F(Tasks, ADoneTaskIsCommittedOnceThoughTheNewListIsLate) {
+  servers.As(player, [] { CountDeed(Deed::Recruit, 3); });
+  auto& panel = OpenPanel(UIPanelDefine::TASKPANEL)->Owner();
+  Run(2);
+  auto done = [&]() -> SceneObject& {
+    for (auto* one : panel.AllBelow<Button>())
+      if (one->calls == "Commit" && one->Owner().Active()) return one->Owner();
+    throw std::logic_error("nothing is done");
+  };
+  panel.GetBelow<UISuperGrid>()->SelectItem(done().GetInParents<UISuperGridItemCtrl>()->nDataIndex, true);
+  Run(0.5);
+  int commits = 0;
+  auto answered = NetService::screens::answered.answer();
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+    commits += request.messageID == TaskCGMessage::CG_Task_CommitTask.id;
+  };
+  servers.Fail(std::to_string(TaskCGMessage::CG_Task_OpenTaskPanel.id), Fault::Hold, 5);
+  TapHastily(*this, done());
+  Run(1);
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  panel.Descendant("result")->SetActive(false);
+  TapHastily(*this, done());
+  servers.LetGo();
+  Run(1);
+  EXPECT_EQ(commits, 1);
+  NetService::screens::answered = answered;
 }
 
 // While the player plays, the server tells of one task, and of the points, as they change.

@@ -40,7 +40,7 @@ void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gif
     scene->TryGetPanel(UIPanelDefine::HeroGiftUIPanel)->Owner().Tell("OpenHeroGift", Store(message));
   else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
     SystemGCHandler::ShowGranted(message->rewardList);
-  ActivityCGMessage::CG_Show_Hero_Gift_Data(false);
+  ActivityCGMessage::CG_Show_Hero_Gift_Data();  // until then the box looks as if it still were full
 }
 MESSAGES(HeroGiftGCMessage);
 void HeroGiftGCMessage::CollectObservers() {

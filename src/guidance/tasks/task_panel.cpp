@@ -80,7 +80,7 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
   void Commit() {
     if (data.serverData.taskState != ETaskState::CANFINISH) return;
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::TaskDone, {{"task", Str(data.serverData.taskId)}});
-    TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true).Then([] { TaskCGMessage::CG_Task_OpenTaskPanel(false); });
+    TaskCGMessage::CG_Task_CommitTask(data.serverData.taskId, true).Then([] { TaskCGMessage::CG_Task_OpenTaskPanel(); });
   }
   void GoTrace() { ::GoTrace(*data.templetaData); }
 };

@@ -120,7 +120,7 @@ void UIRecruitItemCtrl::Send(int recruitID) {
   latest = this;
   hasCome_ = false;
   asked_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw_.isFree, draw_.inDiamonds);
-  asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(false); });
+  asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(); });  // until then a free draw looks as if it still were
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   hasCome_ = true;
