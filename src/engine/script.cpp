@@ -189,7 +189,7 @@ bool Script::Insist(bool isDone) {
     return object && object->Active();
   };
   if (!again_.empty()) {
-    bool wasBox = again_.front().path == refusal_;
+    bool wasBox = again_.front().number == 0;  // a tour may touch such a box too
     if (!isDone && (waited < soon || again_.front().action == "seconds") && !(wasBox && !isThere(refusal_))) return true;
     again_.pop_front();
     if (wasBox) {
