@@ -13,6 +13,7 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
 #include "hero/hero_data_center.h"
@@ -124,6 +125,31 @@ TEST_F(City, AnnouncesWhatOpenedOnceTheRewardsWereSeen) {
   manager->ClosePanel(UIPanelDefine::FbIdleRewardPanel);
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OpenNewFunctionPanel));
+}
+
+// Or over it, where the card is a great one.
+TEST_F(City, ALessonComesBeforeTheCardOfWhatItIsAbout) {
+  struct Case {
+    int function;
+    const char* card;
+    bool isShownAtOnce;
+  };
+  for (auto& [function, card, isShownAtOnce] : std::initializer_list<Case>{
+           {Functions::Pet, UIPanelDefine::OpenNewFunctionPanel, false}, {131, UIPanelDefine::OpenFunctionShinePanel, true}}) {
+    RoleDataCenter::OnNewFunctionOpened({function});
+    Run(2);
+    EXPECT_TRUE(DialogueLogic::IsPlaying()) << function;
+    EXPECT_EQ(manager->IsPanelOpen(card), isShownAtOnce) << function;
+    for (int taps = 0; DialogueLogic::IsPlaying() && taps < 20; ++taps) {
+      UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::DialoguePanel)->Call("OnWordsClicked");
+      Run(0.2);
+    }
+    Run(2);
+    ASSERT_TRUE(manager->IsPanelOpen(card)) << function;
+    manager->TryGetPanel(card)->CloseClick();
+    Run(4);
+    EXPECT_FALSE(DialogueLogic::IsPlaying()) << function;
+  }
 }
 
 TEST_F(City, TouchesBetweenTheGearButtonsDontReachTheCityBehind) {
