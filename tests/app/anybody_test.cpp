@@ -362,6 +362,7 @@ struct Anybody : WholeGame {
     });
     GiveNamesTags();
     SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the gifts
+    ElegyCGMessage::CG_Request_Elegy(ElegyCGMessage::ShowAll, 0, false);
     Pass(1);
     constexpr int32_t openToAll = 1;
     ClubCGMessage::CG_Join_Club(openToAll);

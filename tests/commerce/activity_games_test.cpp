@@ -14,6 +14,7 @@
 #include "player/shops/mall_messages.h"
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -140,6 +141,14 @@ TEST_F(ActivityGames, RewardsTakenDuringAThrowDontChangeItsResult) {
   auto* shown = UIPanelManagerGlobal::instance->TryGetPanelCtrl<CommonRewardPanel>(UIPanelDefine::CommonRewardPanel);
   ASSERT_TRUE(shown && shown->isUIActive());
   EXPECT_EQ(shown->awardCtrl->Cells().at(0)->rewardData.rewardCount, 2 * place->item.count);
+}
+
+TEST_F(ActivityGames, ACellOfNoKnownKindKeepsNoOtherFromTheBoard) {
+  LoadChanged("HappyGoTemplateVO", {{"\n2,1,2,5,", "\n2,1,2,,"}});
+  auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
+  Run(0.5);
+  EXPECT_FALSE(board.roadCellArray[1]->itemCtrl->Owner().ActiveSelf());
+  EXPECT_TRUE(board.roadCellArray[2]->itemCtrl->Owner().ActiveSelf());
 }
 
 TEST_F(ActivityGames, DiceGainedInTheShopShowOnTheOpenBoard) {

@@ -41,16 +41,16 @@ static std::string FavorText() { return MUtils::Format("{0}/{1:0.##}", GetMyFavo
 
 void UIOperationHappyGoGameRoadCellCtrl::SetData(Row<HappyGoTemplateVO> row) {
   myTmpl = row;
-  bool isItem = row && row->roadType == EmHappyGoGameRoadCellType::Item,
-       isPlain = !row || row->roadType == EmHappyGoGameRoadCellType::StarPos;
-  itemCtrl->Owner().SetActive(isItem);
-  specialSprite->Owner().SetActive(!isItem && !isPlain);
-  if (isItem) return itemCtrl->SetInfo(row->item.id, row->item.kind, row->item.count);
   static const std::map<EmHappyGoGameRoadCellType, const char*> sprites = {
       {EmHappyGoGameRoadCellType::PlayAgain, "icon_happygo_shaizi"},
       {EmHappyGoGameRoadCellType::Fight, "icon_happygo_mengjiang"},
       {EmHappyGoGameRoadCellType::DoubleAward, "icon_happygo_double"}};
-  if (!isPlain) specialSprite->spriteName = sprites.at(row->roadType);
+  bool isItem = row && row->roadType == EmHappyGoGameRoadCellType::Item;
+  auto sprite = row ? sprites.find(row->roadType) : sprites.end();
+  itemCtrl->Owner().SetActive(isItem);
+  specialSprite->Owner().SetActive(sprite != sprites.end());
+  if (isItem) itemCtrl->SetInfo(row->item.id, row->item.kind, row->item.count);
+  if (sprite != sprites.end()) specialSprite->spriteName = sprite->second;
 }
 void UIOperationHappyGoGameRoadCellCtrl::OnSpecialSpriteClicked() {
   if (myTmpl) Tip(Str("HappyGo_Tips", static_cast<int>(myTmpl->roadType)));
