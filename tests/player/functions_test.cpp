@@ -101,6 +101,7 @@ struct Announcements : PlayingScreens {
   static constexpr int pets = 94, palace = 95;
   void EnterCity() {
     BeginnersGuideLogic::guide->guideData->step = 998;
+    BeginnersGuideLogic::guide->guideData->eventIdList = {617};  // nobody tells of the pet any more
     OpenPanel(UIPanelDefine::MainCityPanel);
     Main::ChangeGameState(Main::GS_CITY);
     BeginnersGuideLogic::ProcessEvent(EmGuideEvent::EnterCity, 0);
@@ -145,6 +146,7 @@ TEST_F(Announcements, WaitUntilThePlayerHasSeenWhatHisHeroesFound) {
 
 TEST_F(PlayingScreens, AnAnnouncementWaitsUntilTheCityIsSeen) {
   BeginnersGuideLogic::guide->guideData->step = 998;
+  BeginnersGuideLogic::guide->guideData->eventIdList = {617};  // nobody tells of the pet any more
   OpenPanel(UIPanelDefine::MainCityPanel);
   Main::ChangeGameState(Main::GS_CITY);
   OpenPanel(UIPanelDefine::TASKPANEL);

@@ -155,3 +155,6 @@ void ClubGiftGCMessage::CollectObservers() {
 
 static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO},
                                      IsRoleHaveCanGetRoleRedPacket);
+AT_START {  // the packets stay in the club
+  ClubDataCenter::AtLeavingClub([] { DynamicDataCenter::ReceiveData(EmDataType::CLUB_ROLE_REDPACKET_INFO); });
+}
