@@ -84,6 +84,7 @@ struct RestlessPlayer : PlayingBattles {
   }
   void DoSomething() {
     auto& level = *LevelManagerBattle::instance;
+    if (LevelManagerBattle::towerCtrlList.empty() || LevelTowerHero::heroList.empty()) return void(DialogueLogic::GoOn());
     auto& tower = *One(LevelManagerBattle::towerCtrlList);
     auto* hero = tower.myHero.Get();
     enum { Post = 3, Sell, Raise, Guard, Cast, Call, Tap };

@@ -146,7 +146,7 @@ void BoxAI::InitAtt() {
   ChangeState(ActorStatus::Born);
 }
 void BoxAI::OnMouseClickEvent() {
-  if (curState == ActorStatus::Born || curState == ActorStatus::Idle) ChangeState(ActorStatus::Die);
+  if (boxTemp && (curState == ActorStatus::Born || curState == ActorStatus::Idle)) ChangeState(ActorStatus::Die);
 }
 void BoxAI::EnterBorn() {
   birthTime = Clock::GameTime();
