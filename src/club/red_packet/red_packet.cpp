@@ -153,6 +153,9 @@ void ClubGiftGCMessage::CollectObservers() {
   On(GC_Show_GiftRewardInfo);
 }
 
+AT_START {
+  ClubDataCenter::AtLeavingClub([] { RedPointManager::Publish("ClubRedPacketCanPick", 0); });
+}
 static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO},
                                      IsRoleHaveCanGetRoleRedPacket);
 AT_START {  // the packets stay in the club
