@@ -131,11 +131,12 @@ void UIAwakeModelShowPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 Routine UIAwakeModelShowPanel::Awaken(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
-  hero->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
+  auto model = hero->heroModel;  // or a picture
+  if (model) model->onEntered = [this](float seconds) { entrance_ = seconds; };
   confirmBtn->SetActive(false);
   hero->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
   co_await NextFrame();  // by then it is seen
-  hero->heroModel->onEntered = nullptr;
+  if (model) model->onEntered = nullptr;
   co_await Seconds(std::max(0.f, entrance_ - awakeEffectPlayDuration));
   awakeEffect->Play();
   co_await Seconds(awakeEffectPlayDuration);

@@ -71,7 +71,7 @@ Routine UIHeroComposePanel::Present() {
   co_await RealSeconds(ShowCardTime);
   float entrance = appearSeconds;
   entrance_ = 0;
-  heroGo->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
+  if (heroGo->heroModel) heroGo->heroModel->onEntered = [this](float seconds) { entrance_ = seconds; };
   heroGo->Owner().SetActive(true);
   co_await NextFrame();
   entrance = std::max(entrance, entrance_);

@@ -44,6 +44,9 @@ void UIButton3::OnLocalize() {
 void UIButton3::Be(State state) {
   bool normal = state != State::Disabled;
   if (interactable != normal || IsGrey() == normal) SetInteractable(normal);
+  auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
+  bool changes = state != State::Normal && !(normal ? pressedSprite : disabledSprite).empty();
+  if (sprite && changes && normalSprite.empty()) normalSprite = sprite->spriteName;  // to come back to
   SetSprite(state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite);
   SetLabel(normal);
   if (showInNormal) showInNormal->SetActive(normal);

@@ -54,7 +54,7 @@ void UICollapsibleListCtrl::OnCreate() {
 }
 void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collapseArg, bool needHidePreItem) {
   needHidePreItem_ = needHidePreItem;
-  collapsingItemIndex = -1;
+  if (collapseArg != asBefore || collapsingItemIndex >= itemCount) collapsingItemIndex = -1;  // else it goes on
   ProvideItems(itemList, Owner(), listItemPrefab, itemCount);
   usingItemCount = std::min(itemCount, static_cast<int>(itemList.size()));
 
@@ -69,7 +69,7 @@ void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collap
     item.Measure();
     Guard(item.Class().name, [&] { item.SetData(i, userData); });
     if (collapseArg != asBefore) item.isCollapsed = collapseArg == allCollapsed || (one && collapseArg != i);
-    item.Unfold(item.isCollapsed ? 0 : 1);
+    if (i != collapsingItemIndex) item.Unfold(item.isCollapsed ? 0 : 1);
   }
   CalculateItemPos();
 }

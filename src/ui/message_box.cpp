@@ -145,11 +145,13 @@ void UILogPromptPanel::Step() {
 void UILogPromptPanel::OnClickSure() {
   if (checkBox->value) Preferences::SetString(SilencedKey(emptyType_), ServerDay());
   auto call = okFunc_;
+  SetClickFunc(nullptr, nullptr);  // once, though the box may shrink before it is gone
   CloseClick();
   if (call) call();
 }
 void UILogPromptPanel::OnClickCancel() {
   auto call = cancelFunc_;
+  SetClickFunc(nullptr, nullptr);
   CloseClick();
   if (call) call();
 }

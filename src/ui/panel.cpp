@@ -130,6 +130,7 @@ void UIPanelCtrlBase::ShowPanelFromManager() {
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
   isShown_ = false;
+  if (auto* opening = Owner().Get<UIAnimManager>()) opening->Stop();  // else it would come back
   MUtils::SetActive(&Owner(), false);
   Guard(_panelID, [&] { _OnPause(); });
 }

@@ -10,6 +10,9 @@ void UISuperGridItemCtrl::SetSelectedState(bool tf) {
   if (selectedMark) selectedMark->SetActive(tf);
 }
 
+// What stands before the first cell in the same view.
+static float Before(const UISuperGrid& grid) { return grid.isHorizontally ? grid.contentOffsetWidth : grid.contentOffsetHeight; }
+
 // Filling.
 
 void UISuperGrid::BeginFill(std::type_index type, size_t count) {
@@ -35,7 +38,7 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
   firstItemInfoIndex = std::clamp(firstItemInfoIndex, 0, Count() - cells);
   float length = static_cast<float>((Count() + maxPerLine - 1) / maxPerLine) * CellSize();
   if (varyHeight) length = StackCells();
-  float bottom = ClipSize() > 0 ? std::max(0.f, length - ClipSize()) : 0;
+  float bottom = ClipSize() > 0 ? std::max(0.f, Before(*this) + length - ClipSize()) : 0;
   if (reset || bottom == 0) {
     if (scrollview) scrollview->ResetPosition();
     firstItemInfoIndex = 0;
@@ -161,11 +164,11 @@ void UISuperGrid::Moving() {
 }
 // A line moves to the other end once the view has passed the one after it; so a whole line stays ready on the side it came from.
 int UISuperGrid::FirstGoingOn() const {
-  float start = gridOffset - Along({contentOffsetWidth, contentOffsetHeight});
+  float start = gridOffset - Before(*this);
   return (static_cast<int>(std::floor(start / CellSize() - 1.5f)) + 1) * maxPerLine;
 }
 int UISuperGrid::FirstGoingBack() const {
-  float end = gridOffset + ClipSize() - Along({contentOffsetWidth, contentOffsetHeight});
+  float end = gridOffset + ClipSize() - Before(*this);
   return static_cast<int>(std::ceil(end / CellSize() + 0.5f)) * maxPerLine - static_cast<int>(itemObjList.size());
 }
 void UISuperGrid::ShowFrom(int dataIndex) {
@@ -201,7 +204,7 @@ float UISuperGrid::StartOf(int dataIndex) const {
 void UISuperGrid::SelectItem(int dataIndex, bool bcenter, bool reposition, bool beSelect) {
   if (!Has(dataIndex)) return Log::Error(Str("SelectItem(", dataIndex, ") failed, out of range 0-", Count()));
   if (reposition && gridOffsetBottom > 0) {
-    float start = StartOf(dataIndex), size = SizeAt(dataIndex), to = gridOffset;
+    float start = Before(*this) + StartOf(dataIndex), size = SizeAt(dataIndex), to = gridOffset;
     if (bcenter)
       to = start - size / 2;
     else if (gridOffset > start)

@@ -103,6 +103,14 @@ TEST_F(ListsTest, ASectionFoldsAndTheNextOnesFollow) {
   EXPECT_EQ(places(), (Numbers{-25, -85}));
   list->Set(3, {}, UICollapsibleListCtrl::allExpanded);
   EXPECT_EQ(places(), (Numbers{-25, -185, -345}));
+
+  // News that fill the list anew while a section folds don't swallow the tap.
+  list->itemList[0]->OnTitleBarClicked();
+  Wait(0.1f);
+  list->Set(3, {}, UICollapsibleListCtrl::asBefore);
+  Wait(0.3f);
+  EXPECT_EQ(places(), (Numbers{-25, -85, -245}));
+  EXPECT_EQ(panel->tapped, 0);
 }
 
 // --- a carousel and a drum ---

@@ -176,7 +176,8 @@ TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
   Steps(2);
   EXPECT_TRUE(reminder->emptyCountDown->text.starts_with("01:02:04")) << reminder->emptyCountDown->text;
   reminder->checkBox->Set(true);
-  reminder->OnClickSure();
+  reminder->closeAnim = &reminder->emptyTip->Owner();
+  for (int hastyTaps = 0; hastyTaps < 2; ++hastyTaps) reminder->OnClickSure();
   EXPECT_EQ(answers, 1);
   EXPECT_TRUE(UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::PetTip));
   EXPECT_FALSE(UILogPromptPanel::IsSilenced(EMPTYPROMPTTYPE::TreasureTip));

@@ -3,6 +3,7 @@
 #include "engine/assets/assets.h"
 #include "engine/frame.h"
 #include "tests/errors.h"
+#include "ui/anim_manager.h"
 #include "ui/panel.h"
 
 namespace {
@@ -137,6 +138,26 @@ TEST_F(PanelTest, TheCloseButtonShrinksItOnceAndOpeningAgainKeepsIt) {
   manager->ClosePanel("Test/Box");  // by someone else meanwhile
   run(6);
   Expect("pause close ");
+}
+
+TEST_F(PanelTest, APanelThatSlidesInWholeStaysAwayWhenItIsLeftMeanwhile) {
+  auto* panel = manager->GetPanel("Test/Box");
+  panel->Owner().Add<UIAnimManager>();
+  panel->Owner().Add<UIAnimInfo>()->animType = UIAnimType::LeftIn;
+  auto wait = [](int frames) {
+    for (int i = 0; i < frames; ++i) Frame::Step(0.05);
+  };
+  for (auto* leave : {"by its button", "by another screen"}) {
+    OpenPanel("Test/Box");
+    wait(6);
+    EXPECT_LT(panel->Owner().position.x, 0) << "it is on its way";
+    leave == std::string("by its button") ? panel->ClosePanel() : static_cast<void>(OpenPanel("Test/City"));
+    wait(30);
+    EXPECT_FALSE(Shown("Test/Box")) << leave;
+  }
+  manager->ClosePanel("Test/City");
+  wait(30);
+  EXPECT_EQ(panel->Owner().position.x, 0);
 }
 
 TEST_F(PanelTest, OpensTheNextWhenOneClosesButNothingWhileAllGo) {

@@ -67,6 +67,14 @@ TEST_F(SmallWidgetsTest, AGreyButtonThatTellsWhyIsGreyUntilItCanBeUsed) {
   button->BeNormal();
   EXPECT_EQ(label->text, "Buy");
   EXPECT_FALSE(sprite->grey);
+
+  // One look in its template is enough: it has its own again afterwards.
+  sprite->spriteName = "btn_green";
+  button->pressedSprite = "btn_blue";
+  button->OnPress(true);
+  EXPECT_EQ(sprite->spriteName, "btn_blue");
+  button->OnPress(false);
+  EXPECT_EQ(sprite->spriteName, "btn_green");
 }
 
 TEST_F(SmallWidgetsTest, NumbersRollAndTextsAreTyped) {

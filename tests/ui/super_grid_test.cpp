@@ -149,6 +149,17 @@ TEST_F(SuperGridTest, AListInACellLeavesTheViewToTheListAround) {
   EXPECT_EQ(below->Cells()[0]->nDataIndex, 13);
 }
 
+TEST_F(SuperGridTest, AListBelowAHeaderIsSeenToItsEnd) {
+  grid->contentOffsetHeight = 600;
+  grid->SetInfoList(UpTo(30), number);
+  EXPECT_EQ(ShownAt(600), Range(0, 6));
+  EXPECT_EQ(ShownAt(3150), Range(23, 29));
+  grid->SetInfoList(UpTo(30), number);
+  EXPECT_EQ(view->offset.y, 3150);
+  grid->SelectItem(10);
+  EXPECT_EQ(view->offset.y, 1600) << "just far enough to see it whole";
+}
+
 TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
   grid->maxPerLine = 4;
   view->Owner().Get<Panel>()->clipHeight = 100;

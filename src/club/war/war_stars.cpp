@@ -17,6 +17,6 @@ void ClubWarCityHeroCtrl::Show() {
   heroCtrl->Owner().SetActive(static_cast<bool>(row));
   if (!row) return;
   heroCtrl->SetPortrait(row, {}, HeroPortraitCtrl::unknown, showsGrowth ? data.stepLv : 0, data.lv);
-  heroCtrl->heroStar->SetStar(showsGrowth ? data.star : 0);
+  if (heroCtrl->heroStar) heroCtrl->heroStar->SetStar(showsGrowth ? data.star : 0);
   heroCtrl->SetGrey(data.status == ClubFightCityHeroInfo::Down);
 }

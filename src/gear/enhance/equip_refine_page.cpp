@@ -159,7 +159,8 @@ void UIEquipRefiningPanel::ShowCosts() {
   int vip = RoleDataCenter::Info().vipLv;
   for (int i = 0; i < std::ssize(timesTabs->cellList); ++i) {
     auto text = Get(timesTexts[i]);
-    timesTabs->cellList[i]->title->SetText(vip < TimesVip(i) ? Str("[a0a0a0]", text, " (V", TimesVip(i), ")") : text);
+    auto& title = timesTabs->cellList[i]->title;
+    if (title) title->SetText(vip < TimesVip(i) ? Str("[a0a0a0]", text, " (V", TimesVip(i), ")") : text);
   }
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(costTabs->curSelect + 1, true);
   if (!cost || timesTabs->curSelect < 0) return;

@@ -123,7 +123,7 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   compoundUnSelectShowObj->SetActive(!hero && curryFunc == FuncCompound);
   compoundTitle->SetText(Get(hero ? "HeroCompoundPanel_title_right1" : "HeroCompoundPanel_title_right"));
   ShowHero(recipe ? recipe->heroID : row ? row->heroID : 0);
-  if (recipe) heroBigPhoto->heroModel->SetAlpha(0.6f);  // it isn't there yet
+  if (recipe && heroBigPhoto->heroModel) heroBigPhoto->heroModel->SetAlpha(0.6f);  // it isn't there yet
   SetListDataCompound();
 }
 // The handbook shows those who can rise as what they become.
@@ -246,11 +246,12 @@ Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
   compoundEffect->Play();
   double ends = Clock::RealTime() + seconds;
   float alpha = 0.5f;
+  auto model = heroBigPhoto->heroModel;  // or a picture
   for (int i = 0; i < frames; ++i) {
-    heroBigPhoto->heroModel->SetAlpha(alpha += (1 - alpha) / frames);
+    if (model) model->SetAlpha(alpha += (1 - alpha) / frames);
     co_await NextFrame();
   }
-  heroBigPhoto->heroModel->SetAlpha(1);
+  if (model) model->SetAlpha(1);
   co_await RealSeconds(static_cast<float>(std::max(0., ends - Clock::RealTime())));
   inputReject->SetActive(false);
   VoidDelegate closed = Bound(this, [this] { OnShowHeroClose(); });

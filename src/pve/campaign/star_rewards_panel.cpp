@@ -35,7 +35,7 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
     awardGrid->ShowAwards(data.temp->starGift);
     auto& shines = data.temp->Effect;
     for (size_t i = 0; i < std::min(shines.size(), awardGrid->Cells().size()); ++i)
-      awardGrid->Cells()[i]->ImportantEffect->SetActive(shines[i] == 1);
+      if (auto& light = awardGrid->Cells()[i]->ImportantEffect) light->SetActive(shines[i] == 1);
     lblStars->SetText(data.temp->chapterGiftSet1);
     prograss->SetText(data.IsReached() ? "" : Str(data.curStarNum, " / ", data.temp->chapterGiftSet1));
     complete->SetActive(data.obtained);

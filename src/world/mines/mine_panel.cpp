@@ -256,7 +256,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       int64_t who = i == 0                                     ? bean_.mainMineralMaster.roleId
                     : seat < bean_.subMineralMasterList.size() ? bean_.subMineralMasterList[seat].roleId
                                                                : 0;
-      tabCtrl->cellList[i]->title->color = ParseColor(who == 0 ? "a9b8dc" : who == Session::roleKey ? "ffd870" : "ffffff");
+      auto& title = tabCtrl->cellList[i]->title;
+      if (title) title->color = ParseColor(who == 0 ? "a9b8dc" : who == Session::roleKey ? "ffd870" : "ffffff");
     }
   }
   // Each player at the side may bring the main one more.
