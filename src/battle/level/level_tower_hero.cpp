@@ -8,6 +8,7 @@
 #include "hero/hero_queries.h"
 #include "hero/lent_heroes.h"
 #include "hero/lineup/my_formation.h"
+#include "hero/lineup/pvp_lineup.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
 
@@ -24,9 +25,14 @@ std::vector<TowerHeroData> LineupAndLent() {
   auto owned = HeroDataCenter::GetAllHero();
   std::ranges::sort(owned, {},
                     [](auto& hero) { return HeroDataCenter::StortHeroByHeroList(*hero->heroTmpl, *hero->heroServerData); });
+  // The campaign may have opened places that the arena's line-up lacks.
+  auto isChosen = [](const HeroData& hero) {
+    return ArenaDataCenter::IsHeroInFormation(hero.heroServerData->key) ||
+           (!Main::fight.kind.hasOwnLineup && ArenaDataCenter::IsOnPveFormation(hero));
+  };
   for (auto& hero : owned) {
     int64_t key = hero->heroServerData->key;
-    if (ArenaDataCenter::IsHeroInFormation(key))
+    if (isChosen(*hero))
       heroes.push_back({.roleKey = Session::roleKey, .heroTemp = hero->heroTmpl, .heroBean = hero->heroServerData, .xyKey = key});
   }
   return heroes;
