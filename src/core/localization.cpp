@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "engine/scene_object.h"
 #include "engine/ui/template_words.h"
+#include "engine/ui/text.h"
 #include "engine/ui/widgets.h"
 #include "host/language.h"
 
@@ -49,7 +50,11 @@ std::optional<KeyTexts> Read(const std::string& name) {
 void ChooseLanguage() {
   if (NorvikLocalization::curLanguage.empty()) NorvikLocalization::curLanguage = NorvikLocalization::GetCurLanguage();
 }
+void TakeDirection() {
+  Texts::fromTheRight = NorvikLocalization::curLanguage == "Arabic" || NorvikLocalization::curLanguage == "Hebrew";
+}
 void TakeStartTexts(KeyTexts texts) {
+  TakeDirection();
   if (texts != state.start) state.startBefore = std::exchange(state.start, std::move(texts));
 }
 constexpr const char* GAME_UPDATE_LOCALIZE_FILE_SUFFIX = "_GameUpdate";
@@ -138,6 +143,7 @@ void LoadLanguageAsset(const std::function<void(bool)>& callBack) {
 
 void Init() {
   if (!state.read) return Log::Error("localized text is not loaded");
+  TakeDirection();
   auto before = std::exchange(state.game, std::exchange(state.read, {}));
   Translation translation;
   translation.AddWords(before, state.game);

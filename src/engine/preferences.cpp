@@ -13,6 +13,7 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr double secondsUntilSaved = 1;
+constexpr double secondsUntilRoom = 60;  // on a full disk it is tried again
 
 class Store {
  public:
@@ -36,8 +37,8 @@ class Store {
   }
   void Save() {
     if (!unsaved_) return;
-    unsaved_ = false;
-    Files::Write(path_, values_.dump(1, '\t', false, Json::error_handler_t::replace));
+    unsaved_ = !Files::Write(path_, values_.dump(1, '\t', false, Json::error_handler_t::replace));
+    changed_ = Clock::RealTime() + secondsUntilRoom;
   }
   void SaveWhenDue() {
     if (unsaved_ && Clock::RealTime() >= changed_ + secondsUntilSaved) Save();

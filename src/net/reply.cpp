@@ -8,10 +8,7 @@ std::vector<ReceiveMessage> ReceiveMessage::ReadBlocks(std::string_view bytes) {
   std::vector<ReceiveMessage> blocks;
   while (reader.Left() >= sizeof(int16_t)) {
     auto& block = blocks.emplace_back(ReceiveMessage{reader.readShort(), {}, {}});
-    if (reader.Left() == 0) {
-      TDDebug::LogNet(Str("异常，流水号=", block.serialID, " 长度=", bytes.size()), DebugLevel::Error);
-      break;
-    }
+    if (reader.Left() == 0) throw BadData(Str("异常，流水号=", block.serialID, " 长度=", bytes.size()));
     for (int count = reader.readByte(); count > 0; --count) {
       int64_t length = reader.readInt() - int64_t{6};  // the length counts itself and the id
       auto id = reader.readShort();

@@ -41,7 +41,7 @@ void ServerTime(const GC_System_Time_Msg& msg) {
   timeKnown = true;
   serverTimeDelay = Clock::MonotonicMs() - msg.time;
   receiveSerTimeMsgSerTime = msg.time;
-  refreshCountDown = msg.countDownTime;
+  refreshCountDown = std::clamp<int64_t>(msg.countDownTime, 0, year9999);
   serverTimeZoneOffsetHours = MUtils::GetTimeZoneHour(msg.timeZone);
   serverTimeZoneOffsetMinutes = MUtils::GetTimeZoneMinute(msg.timeZone);
   isCombineServer = msg.extension.optionalData.empty() ? 0 : MsgReader(msg.extension.optionalData).readInt();

@@ -1,9 +1,11 @@
 #include "net/service.h"
 
 #include <deque>
+#include <map>
 
 #include "core/per_player.h"
 #include "core/td_debug.h"
+#include "core/timer_schedule.h"
 #include "engine/clock.h"
 #include "engine/frame.h"
 #include "engine/web.h"
@@ -27,9 +29,10 @@ struct Transport {
   bool wasRefused = false;  // the last one
   int64_t news = 0;         // what the last answer that touches waited for has published on the data-event bus
 
-  Writers waitForCallbackList;          // sent, and not answered
-  Writers waitForSendQueue;             // held back while two are waiting
-  std::vector<int16_t> requestBeanLst;  // serials that the server has not confirmed
+  Writers waitForCallbackList;           // sent, and not answered
+  Writers waitForSendQueue;              // held back while two are waiting
+  std::map<int16_t, int64_t> firstSent;  // when the waiting ones were, by their serials; ms of the monotonic clock
+  std::vector<int16_t> requestBeanLst;   // serials that the server has not confirmed
   std::deque<ReceiveMessage> receivedMsgList;
   std::deque<int16_t> waitForConfirmSerialIDLst;  // serials that wait for their handling, in order
   BytesWriter bytesWriter;
@@ -39,7 +42,7 @@ Transport net;
 // Whatever their sender asks, these never show the loading indicator: heroes stepping onto the field, the exit, the guide.
 constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
 
-constexpr int16_t asyncRequest = 13000, timeRequest = 13401;
+constexpr int16_t asyncRequest = 13000;
 constexpr size_t longestReply = 8 << 20;  // it takes several times as much while it is read
 
 // The request and, behind it, a short message that lists what is unconfirmed and, when it is sent again, how often it was.
@@ -77,8 +80,14 @@ bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) 
   NetService::screens::answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
-  // What the server has once told it tells again, and the time is old by then.
-  if (msg->messageID == timeRequest && msg->sendTimes > 1) SystemCGMessage::CG_Sys_GetTime(false);
+  // What the server has once told it tells again, and the time is old by then. It is asked for when the city has seen that a day
+  // has begun, which only the first answer of a day says.
+  constexpr int64_t old = 10'000, later = 20'000;
+  bool tellsTime = std::ranges::count(reply.msgs, GC_System_Time_Msg::wireId, &ReceiveMessage::Message::messageID) > 0;
+  auto first = net.firstSent.extract(serialID);
+  if (tellsTime && msg->sendTimes > 1 && Clock::MonotonicMs() - first.mapped() > old)
+    TimerSchedule::AddSchedule(
+        "SystemTimeWasOld", [] { SystemCGMessage::CG_Sys_GetTime(false); }, later);
   reply.request = msg->messageID;
   reply.asked = msg->asked;
   reply.heldTouches = msg->msgNeedShowLoading;
@@ -105,7 +114,7 @@ void StartSendMessage(MsgWriter& msg) {
   msg.sendRealtime = Clock::RealTime();
   msg.sendTimeOnserverTime = SystemDataCenter::Now();
   msg.sendException = false;
-  ++msg.sendTimes;
+  if (++msg.sendTimes == 1) net.firstSent[msg.serialID] = Clock::MonotonicMs();
   msg.sendNumber = ++net.sendings;
   TDDebug::LogNet(Str("==>>发送，流水号=", msg.serialID, " 消息号=", msg.messageID, " 长度=", msg.Bytes().size()));
 
@@ -309,6 +318,7 @@ void ClearAllData() {
   for (auto& block : net.receivedMsgList) block.asked.End(Asked::State::Lost);
   net.waitForCallbackList.clear();
   net.waitForSendQueue.clear();
+  net.firstSent.clear();
   net.requestBeanLst.clear();
   net.receivedMsgList.clear();
   net.waitForConfirmSerialIDLst.clear();

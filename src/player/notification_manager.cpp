@@ -25,10 +25,10 @@ int64_t Hour(int64_t local) { return local % OneDayTime / OneHour; }
 // What would come in the night waits for its end.
 int64_t AvoidNight(int64_t delay) {
   auto& night = StaticDataCenter::GetConstVO()->social;
-  auto now = Local(Clock::UtcMs()), target = now + delay, day = target - target % OneDayTime;
-  auto morning = day + night.notificationavoidendtime * OneHour;
-  if (Hour(target) >= night.notificationavoidbegintime) return morning + OneDayTime - now;
-  return Hour(target) < night.notificationavoidendtime ? morning - now : delay;
+  auto target = Local(Clock::UtcMs() + delay);  // summer time may begin until then
+  auto untilMorning = night.notificationavoidendtime * OneHour - target % OneDayTime;
+  if (Hour(target) >= night.notificationavoidbegintime) return delay + untilMorning + OneDayTime;
+  return delay + std::max<int64_t>(untilMorning, 0);
 }
 
 // Who plays at these hours each day needs no reminder then.

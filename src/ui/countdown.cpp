@@ -9,6 +9,7 @@
 #include "net/ids.h"
 #include "net/server_time.h"
 #include "net/system_module.h"
+#include "ui/ask_until_told.h"
 
 COMPONENT(UICountDownTimer, Label);
 COMPONENT(UITextAndCountDownCtrl, UICountDownTimer);
@@ -69,6 +70,7 @@ void UICountDownTimer::Step() {
 }
 
 void UIRefreshTimeCountDownCtrl::OnEnabled() {
+  isAsked_ = false;
   DynamicDataCenter::RequestData(EmDataType::SYSTEM_TIME, Bound(this, &UIRefreshTimeCountDownCtrl::RefreshCountDown));
 }
 void UIRefreshTimeCountDownCtrl::OnDisabled() {
@@ -79,7 +81,7 @@ void UIRefreshTimeCountDownCtrl::Step() {
   if (Left() > 0)
     isAsked_ = false;
   else if (!std::exchange(isAsked_, true))
-    SystemCGMessage::CG_Sys_GetTime(true);
+    AskUntilTold(*this, [] { return SystemCGMessage::CG_Sys_GetTime(true); });
 }
 void UIRefreshTimeCountDownCtrl::RefreshCountDown(const Args&) {
   CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown);

@@ -5,6 +5,7 @@
 #include "core/time.h"
 #include "engine/operations.h"
 #include "engine/preferences.h"
+#include "engine/screen.h"
 #include "net/server_time.h"
 #include "ui/ids.h"
 
@@ -36,11 +37,19 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   CancelBtn->Owner().position = {-apart, OKBtn->Owner().position.y, 0};
   OKBtn->Owner().position.x = canRefuse ? apart : 0;
 }
-// The box is as high as what it says.
+// The box is as high as what it says. Where that is more than the screen holds, as a server may have much to say, its letters
+// become smaller.
 void UILogPanelType01::FitText() {
   constexpr float edge = 64, toButtons = 80, toTip = 168;
   bool hasTip = tipBtn && tipBtn->Owner().ActiveSelf();
-  float high = logText->PrintedSize().y + 2 * edge + (hasTip ? toTip : toButtons) + 30;
+  float others = 2 * edge + (hasTip ? toTip : toButtons) + 30, room = Screen::Size().y - others - edge;
+  logText->overflow = Label::Overflow::ResizeHeight;
+  float text = logText->PrintedSize().y;
+  if (text > room) {
+    logText->overflow = Label::Overflow::Shrink;
+    logText->height = static_cast<int>(text = room);
+  }
+  float high = text + others;
   Owner().Get<Widget>()->height = static_cast<int>(high);
   logText->Owner().position.y = high / 2 - edge;
   for (auto& button : {OKBtn, CancelBtn}) button->Owner().position.y = toButtons - high / 2;

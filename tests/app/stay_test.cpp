@@ -55,6 +55,17 @@ struct Stay : WholeGame {
   }
 };
 
+// At five everybody is asked for the login, also who hears only then that it is later than he thought.
+TEST_F(Stay, ADayEndsThoughTheClockIsPutOnBeyondItsEnd) {
+  constexpr int64_t midnight = 1'699'920'000'000, minute = 60'000;
+  servers.SetTime(midnight + 299 * minute);
+  LogIn("sigrid");
+  servers.SetTime(midnight + 301 * minute);
+  SystemCGMessage::CG_Sys_GetTime(false);
+  Frames(30);
+  EXPECT_EQ(Main::curState, Main::GS_LOGIN);
+}
+
 TEST_F(Stay, NothingOfAPlayerIsLeftForTheNext) {
   auto before = OpenPanels();
   LogIn("sigrid");

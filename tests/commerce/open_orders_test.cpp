@@ -3,10 +3,12 @@
 #include "commerce/payment/recharge_manager.h"
 #include "core/per_player.h"
 #include "core/text.h"
-#include "core/time.h"
+#include "engine/clock.h"
 #include "engine/frame.h"
 #include "host/secrets.h"
+#include "net/server_time.h"
 #include "net/service.h"
+#include "net/system_module.h"
 #include "tests/errors.h"
 #include "tests/instead.h"
 
@@ -17,8 +19,9 @@ struct OpenOrders : testing::Test {
     heldBack = 0;
     NetService::SetUrl("http://127.0.0.1:1/hr");
     Session::roleKey = 4711;
-    int64_t now = MUtils::GetTimeStamp();
-    constexpr int64_t day = 86'400;
+    constexpr int64_t now = 1'700'000'000, day = 86'400;
+    SystemDataCenter::ServerTime({.feedback = 1000, .time = now * 1000});
+    Clock::SetUtc((now + 30 * day) * 1000);  // the player's own clock is wrong
     Host::SetSecret("orders", Str("7|4711|", now, "|0|gem.1|6;8|4712|", now, "|0|gem.1|6;9|4711|", now, "|0|gem.1|6;6|4711|",
                                   now - 8 * day, "|0|gem.1|6;"));
   }

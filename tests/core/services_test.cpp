@@ -115,6 +115,18 @@ TEST(Preferences, LastAndSurviveDamage) {
   }
 }
 
+TEST(Preferences, AreKeptOnceADiskHasRoomAgain) {
+  ExpectError("can't write");
+  auto path = Files::Data() + "/preferences.json";
+  std::filesystem::create_directories(path + ".new/full");  // nothing can be written there now
+  Preferences::SetInt("kept", 5);
+  Preferences::Save();
+  std::filesystem::remove_all(path + ".new");
+  for (int i = 0; i < 61; ++i) Frame::Step(1);
+  Preferences::Reload();
+  EXPECT_EQ(Preferences::GetInt("kept"), 5);
+}
+
 TEST(Files, KeepBelowTheirFolder) {
   ExpectError("can't write /proc/no/such/file");
   for (auto* good : {"a.txt", "maps/city.zip", "a..b"}) EXPECT_TRUE(Files::IsSafe(good)) << good;

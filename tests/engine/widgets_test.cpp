@@ -413,6 +413,18 @@ TEST_F(WidgetsTest, ArabicIsJoinedAndRunsFromTheRight) {
   EXPECT_EQ(pixels("5 ب-9 ب", true), pixels("5 ب-9 ب", false)) << "a range has no sign";
 }
 
+// Most players have Latin names, and some have Arabic ones.
+TEST_F(WidgetsTest, ANameDoesNotTurnItsSentence) {
+  auto pixels = [](std::string_view text, bool markup) { return Texts::Print({.text = text, .markup = markup}).picture->pixels; };
+  constexpr auto left = "\u200eمحمد has 5 stars", right = "\u200fBob حصل على 5 نجوم";
+  for (bool fromTheRight : {true, false}) {
+    Texts::fromTheRight = fromTheRight;
+    std::string_view sentence = fromTheRight ? right : left, withoutMark = sentence.substr(3);
+    EXPECT_EQ(pixels(withoutMark, true), pixels(sentence, false));
+    EXPECT_NE(pixels(withoutMark, false), pixels(sentence, false)) << "what players write goes by its first letter";
+  }
+}
+
 TEST_F(WidgetsTest, TextsFitTheirRoom) {
   auto* label = Put<Label>(0, 0, 300, 40);
   label->text = "A long line that has to become smaller until it fits";

@@ -3,6 +3,7 @@
 #include "guidance/tasks/task_messages.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "hero/recruit/recruit_messages.h"
+#include "net/server_time.h"
 #include "net/service.h"
 #include "net/system_module.h"
 #include "player/role_data_center.h"
@@ -14,6 +15,7 @@
 #include "staticdata/shared/functions.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
+#include "ui/countdown.h"
 #include "ui/ids.h"
 #include "ui/red_points.h"
 #include "ui/super_grid.h"
@@ -42,6 +44,20 @@ TEST_F(Tasks, ATaskPaysOnceAndOnlyWhenItIsDone) {
   TaskCGMessage::CG_Task_CommitTask(recruitThrice, true);
   EXPECT_EQ(StateOf(recruitThrice), ETaskState::FINISH);
   EXPECT_EQ(StateOf(recruitTenTimes), ETaskState::RECEIVE);
+}
+
+TEST_F(Tasks, TheCountToTheNextOnesGoesOnThoughItsTimeIsRefused) {
+  auto* panel = OpenPanel(UIPanelDefine::UIDailyTaskPanel);
+  auto* count = panel->Owner().Descendant("untilNew")->Get<UIRefreshTimeCountDownCtrl>();
+  Run(1);
+  EXPECT_GT(count->Left(), 0);
+  servers.Refuse(1);
+  SystemDataCenter::ServerTime({.feedback = 1000, .time = SystemDataCenter::Now(), .countDownTime = 1500, .timeZone = "+00:00"});
+  Run(3);
+  EXPECT_EQ(count->Left(), 0);
+  servers.Refuse(0);
+  Run(10);
+  EXPECT_GT(count->Left(), 0);
 }
 
 TEST_F(Tasks, ADoneTaskIsCommittedOnceThoughTheNewListIsLate) {

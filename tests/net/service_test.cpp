@@ -418,6 +418,36 @@ TEST_F(ServiceTest, AReplyMayHoldSeveralMessages) {
   GCMessage::ShowGCMessageError = shown;
 }
 
+// A server repeats what it said when an answer was lost, the time too, whatever it was asked.
+TEST_F(ServiceTest, ATimeThatWasLongOnItsWayIsAskedForAnew) {
+  auto time = FarEnd::Message(13402, success + std::string(8, '\0') + "\0\0\0\1"s + std::string(4 + 4 + 2, '\0'));
+  auto asked = [&](double answeredAfter) {
+    far.answer = [&, answeredAfter](auto& request) {
+      return FarEnd::Answer{far.Pack(request.serial, FarEnd::Block(request.serial, {time})),
+                            request.id == 31900 ? answeredAfter : 7};
+    };
+    far.Seen();
+    SomeCGMessage::CG_Ask(0, true);
+    Run(100);
+    return std::ranges::count(far.Seen(), 13401, &FarEnd::Request::id);
+  };
+  EXPECT_EQ(asked(1), 0);
+  EXPECT_EQ(asked(14), 2) << "once, and once more as its answer takes long; then it is good enough";
+}
+
+// A reply that ends behind a serial says nothing about the request.
+TEST_F(ServiceTest, ACutReplyIsNoSuccess) {
+  ExpectError("异常");
+  far.answer = [&](auto& request) {
+    return request.times > 1 ? far.Good(request) : FarEnd::Answer{far.Pack(request.serial, std::string(2, '\0'))};
+  };
+  auto request = SomeCGMessage::CG_Ask(8, true);
+  Run(1);
+  EXPECT_TRUE(request.IsOpen());
+  Run(6);
+  EXPECT_EQ(answers, std::vector<int64_t>{8});
+}
+
 TEST_F(ServiceTest, RepliesCanBeHandledInTheOrderOfTheirRequests) {
   NetService::ANALYSIS_NET_MESSAGE_ORDERLY = true;
   far.answer = [&](auto& request) { return far.Good(request, request.serial == 0 ? 3 : 0); };

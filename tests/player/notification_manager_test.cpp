@@ -49,6 +49,11 @@ TEST_F(Notifications, OfIdleRewardsWaitForTheMorning) {
   EXPECT_EQ(HoursUntil(3), 8);
   NotificationManager::SetHangUpFullNotify(0);
   EXPECT_EQ(HoursUntil(1), -1);
+
+  Clock::SetZone("Europe/Berlin");
+  Clock::SetUtc(1'711'825'200'000);  // eight in the evening before summer time begins
+  NotificationManager::SetHangUpFullNotify(23 * hour / 2);
+  EXPECT_EQ(HoursUntil(1), 11.5) << "it is past eight by then";
 }
 
 TEST_F(Notifications, OfIdleRewardsOutliveTheNextStamina) {

@@ -8,6 +8,7 @@
 #include "engine/clock.h"
 #include "engine/frame.h"
 #include "engine/preferences.h"
+#include "engine/screen.h"
 #include "host/network.h"
 #include "net/server_time.h"
 #include "net/service.h"
@@ -69,6 +70,19 @@ TEST_F(NoticesTest, ABoxClosesAndThenCallsOnce) {
   Box().Sure();
   EXPECT_FALSE(BoxOpen());
   EXPECT_EQ(asker->answers, "yes ");
+}
+
+// A server may say at length why it sends a player away.
+TEST_F(NoticesTest, ALongTextLeavesItsButtonOnTheScreen) {
+  std::string text;
+  for (int lines = 1; lines <= 256; lines *= 4) {
+    while (std::ranges::count(text, '.') < lines) text += "Your account was closed for what has happened. ";
+    MUtils::ShowNoticeWithoutCancel(text);
+    Frame::Step(0.1);
+    auto high = Box().Owner().Get<Widget>()->height;
+    EXPECT_LT(static_cast<float>(high), Screen::Size().y) << lines;
+    EXPECT_LT(Box().logText->PrintedSize().y + 200, high) << lines;
+  }
 }
 
 TEST_F(NoticesTest, TheCheckBoxTellsWhoAskedForIt) {

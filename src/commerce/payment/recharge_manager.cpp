@@ -6,10 +6,10 @@
 #include "core/notices.h"
 #include "core/per_player.h"
 #include "core/text.h"
-#include "core/time.h"
 #include "core/timer_schedule.h"
 #include "engine/hook.h"
 #include "host/secrets.h"
+#include "net/server_time.h"
 #include "net/service.h"
 #include "ui/panel.h"
 
@@ -55,10 +55,13 @@ void Forget(int64_t number) {
   auto open = OpenOrders();
   if (std::erase_if(open, [&](auto& order) { return order.number == number; }) > 0) Keep(open);
 }
+// By the server's clock, for the device's may have been set since then.
+int64_t Seconds() { return SystemDataCenter::Now() / 1000; }
 void ForgetOld() {
+  if (!SystemDataCenter::timeKnown) return;
   constexpr int64_t days = 7, day = 86'400;  // nobody pays so late
   auto open = OpenOrders();
-  auto isOld = [now = MUtils::GetTimeStamp()](auto& order) { return order.enteredAt < now - days * day; };
+  auto isOld = [now = Seconds()](auto& order) { return !order.isPaid && order.enteredAt < now - days * day; };
   if (std::erase_if(open, isOld) > 0) Keep(open);
 }
 
@@ -148,7 +151,7 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
     auto open = OpenOrders();
     open.push_back({.number = order->orderId,
                     .role = Session::roleKey,
-                    .enteredAt = MUtils::GetTimeStamp(),
+                    .enteredAt = Seconds(),
                     .product = product->appstoreType,
                     .price = MUtils::Format("{0}", product->chargeRmb)});
     Keep(open);

@@ -79,6 +79,9 @@ class Layout {
     static PangoContext* context = MakeContext();
     layout_.reset(pango_layout_new(context));
     Read();
+    bool isMixed = style.markup && HasLetters(true) && HasLetters(false);
+    pango_layout_set_auto_dir(layout_.get(), !isMixed);  // by the first letter
+    if (isMixed) pango_context_set_base_dir(context, Texts::fromTheRight ? PANGO_DIRECTION_RTL : PANGO_DIRECTION_LTR);
     Arrange();
     // Widths follow the size, so the overflow tells the next one to try. A line that just fits beats two that are tiny.
     float whole = style_.room.x > 0 && style_.shrinks && lines_.size() > 1 ? WidthInOneLine() : 0;
@@ -105,6 +108,7 @@ class Layout {
     void operator()(void* object) const { g_object_unref(object); }
   };
   void Read();
+  bool HasLetters(bool fromTheRight) const;
   bool ReadTag(std::string_view& rest);
   void Arrange();
   void Cut();
@@ -222,6 +226,15 @@ void Layout::Read() {
   pango_layout_set_text(layout_.get(), text_.data(), static_cast<int>(text_.size()));
 }
 
+bool Layout::HasLetters(bool fromTheRight) const {
+  for (std::string_view rest = text_; !rest.empty();) {
+    char32_t letter = NextLetter(rest);  // Hebrew, Arabic and their neighbours run from there
+    bool runsSo = (letter >= 0x590 && letter < 0x900) || (letter >= 0xfb1d && letter < 0xff00);
+    if (g_unichar_isalpha(letter) && runsSo == fromTheRight) return true;
+  }
+  return false;
+}
+
 float Layout::WidthInOneLine() {
   pango_layout_set_width(layout_.get(), -1);
   pango_layout_set_single_paragraph_mode(layout_.get(), true);
@@ -321,8 +334,8 @@ PrintedText Layout::Print() const {
 }
 
 uint64_t KeyOf(const TextStyle& s) {
-  return Key(s.text, s.font, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align, s.markup, s.bold,
-             s.color, s.effect, s.effectColor);
+  return Key(Texts::fromTheRight, s.text, s.font, s.size, s.room.x, s.room.y, s.shrinks, s.cuts, s.maxLines, s.spacing, s.align,
+             s.markup, s.bold, s.color, s.effect, s.effectColor);
 }
 Remembered<PrintedText> printedTexts;
 Remembered<glm::vec2> sizes;

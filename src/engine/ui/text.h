@@ -31,6 +31,8 @@ struct PrintedText {
 };
 
 namespace Texts {
+// How the player's language runs. A sentence of the game's own goes with it, though a name of another script begins it.
+inline bool fromTheRight = false;
 glm::vec2 Measure(const TextStyle& style);
 // How large the letters come out once the text has shrunk into its room, and whether some had to be left out.
 struct Fit {
