@@ -63,7 +63,7 @@ void SelectHeroMaterialItem::Show() {
   auto& told = *data->heroServerData;
   portrait->SetPortraitLockState(told.lockHero == 1 ? HeroPortraitCtrl::Lock::Locked : HeroPortraitCtrl::Lock::None);
   exploringMark->SetActive(told.elegyAutoId > 0);
-  selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
+  if (selectedMark) selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
 }
 
 // By level. Heroes of one level stand where this way of sorting leaves them.

@@ -39,6 +39,7 @@ class SelectHeroMaterialItem : public UISuperGridCell<Ptr<HeroData>> {
   CHILD(HeroPortraitCtrl, portrait);
   CHILD(SceneObject, exploringMark);  // marks a hero who is away in a dispatch room
   void Show() override;
+  void SetSelectedState(bool) override {}  // any number may be chosen, and stays so while the list scrolls
 };
 
 // The player chooses heroes to be used up. Opened with SelectHeroMaterialData.

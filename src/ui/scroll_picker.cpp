@@ -117,10 +117,8 @@ void UIScrollPickerCtrl::Step() {
 void UIScrollPickerCtrl::Select(int select, bool moveTo) {
   auto index = Limit(static_cast<float>(select));
   curSelectIndex = static_cast<int>(index);
-  if (moveTo)
-    GlideTo(index);
-  else
-    StandAt(index);
+  GlideTo(index);
+  if (!moveTo) EndGlide();
 }
 void UIScrollPickerCtrl::Place(SceneObject& cell, float fromMiddle) {
   float way = fromMiddle * (Size() + static_cast<float>(itemGap));

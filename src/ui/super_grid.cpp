@@ -43,8 +43,9 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
     if (scrollview) scrollview->ResetPosition();
     firstItemInfoIndex = 0;
     gridOffset = 0;
-  } else if (gridOffset > bottom) {
-    ScrollTo(gridOffset = bottom);
+  } else {
+    if (gridOffset > bottom) ScrollTo(bottom);
+    gridOffset = std::clamp(ScrolledBy(), 0.f, bottom);  // a list that was too short to scroll may be held away from its place
   }
   gridOffsetBottom = bottom;
   if (!varyHeight) {
@@ -63,6 +64,7 @@ void UISuperGrid::ResizePool(const SceneObject* cell) {
   if (float clip = ClipSize(); clip > 0 && !varyHeight && CellSize() > 0)
     wanted = std::min(wanted, static_cast<size_t>(maxPerLine) * static_cast<size_t>((clip + CellSize() - 1) / CellSize() + 2));
   while (itemObjList.size() > wanted) {
+    itemObjList.back()->Owner().SetActive(false);  // the view doesn't take it for its end any more
     Destroy(&itemObjList.back()->Owner());
     itemObjList.pop_back();
   }

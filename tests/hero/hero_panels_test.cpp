@@ -377,8 +377,13 @@ TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {
   ASSERT_EQ(keys.size(), 4u);
   auto* chooser =
       Open<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
-                                 Args::Of(SelectHeroMaterialData{.material = {.heroID = 10020, .heroNum = 1}, .itemIndex = 1}));
+                                 Args::Of(SelectHeroMaterialData{
+                                     .material = {.heroID = 10020, .heroNum = 2}, .selectedHeroKey = {keys[1]}, .itemIndex = 1}));
   Run(0.1);
+  for (auto* cell : chooser->heroGrid->Cells()) {
+    auto key = static_cast<SelectHeroMaterialItem*>(cell)->data->heroServerData->key;
+    EXPECT_EQ(cell->selectedMark->ActiveSelf(), key == keys[1]) << "who was chosen before is still ticked";
+  }
   std::vector<int64_t> offered;
   for (int i = 0; i < chooser->heroGrid->Count(); ++i)
     offered.push_back(chooser->heroGrid->GetBaseData<Ptr<HeroData>>(i)->heroServerData->key);

@@ -173,6 +173,10 @@ TEST_F(ListsTest, ADrumTellsWhatADragBringsToTheMiddle) {
   Wait(1.1f);
   EXPECT_EQ(picker->curSelectIndex, 0);
   EXPECT_EQ(picked->all, (Numbers{2, 3, 4, 3}));
+  picks[4]->OnClick();
+  picker->Select(2, false);  // while it still turns
+  Wait(1.1f);
+  EXPECT_EQ(picks[2]->Owner().position.x, 0);
 }
 
 // --- a ring ---

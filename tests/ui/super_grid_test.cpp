@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <numeric>
+#include <random>
 
 #include "engine/frame.h"
 #include "tests/errors.h"
@@ -158,6 +159,42 @@ TEST_F(SuperGridTest, AListBelowAHeaderIsSeenToItsEnd) {
   EXPECT_EQ(view->offset.y, 3150);
   grid->SelectItem(10);
   EXPECT_EQ(view->offset.y, 1600) << "just far enough to see it whole";
+}
+
+TEST_F(SuperGridTest, WhatIsSeenHasItsItemAlsoWhileTheListChangesUnderTheFinger) {
+  constexpr int header = 150;
+  grid->contentOffsetHeight = header;
+  grid->Owner().position.y = 450 / 2 - header - 50;
+  std::mt19937 chance(1);
+  auto roll = [&chance](int below) { return static_cast<int>(chance() % static_cast<uint32_t>(below)); };
+  auto pass = [](int frames) {
+    for (int i = 0; i < frames; ++i) Frame::Step(0.03);
+  };
+  int count = 0;
+  for (int step = 0; step < 5000; ++step) {
+    if (int deed = roll(5); deed == 0) {
+      count = roll(3) == 0 ? roll(3) : roll(40);
+      grid->SetInfoList(UpTo(count), number, false, roll(4) == 0);
+    } else if (deed == 1 && count > 0) {
+      grid->SelectItem(roll(count));
+    } else if (deed == 2) {
+      view->OnDragStart();
+      view->OnDrag({0, roll(1000) - 450});
+    } else if (deed == 3) {
+      view->OnDragEnd();
+      if (roll(3) > 0) continue;
+      pass(300);
+      float end = std::max(0.f, static_cast<float>(header + 100 * count - 450));
+      ASSERT_EQ(std::clamp(view->offset.y, -1.f, end + 1), view->offset.y) << "it rests beyond its end in step " << step;
+    } else {
+      pass(roll(10));
+    }
+    for (int i = 0; i < count; ++i) {
+      float top = static_cast<float>(header + 100 * i) - view->offset.y;
+      bool isSeen = top > -99 && top < 449;
+      ASSERT_TRUE(!isSeen || grid->GetItemObjectByDataIndex(i)) << "item " << i << " of " << count << " in step " << step;
+    }
+  }
 }
 
 TEST_F(SuperGridTest, SeveralColumnsMoveALineAtATime) {
