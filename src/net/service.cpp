@@ -85,7 +85,7 @@ bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) 
   constexpr int64_t old = 10'000, later = 20'000;
   bool tellsTime = std::ranges::count(reply.msgs, GC_System_Time_Msg::wireId, &ReceiveMessage::Message::messageID) > 0;
   auto first = net.firstSent.extract(serialID);
-  if (tellsTime && msg->sendTimes > 1 && Clock::MonotonicMs() - first.mapped() > old)
+  if (tellsTime && first && msg->sendTimes > 1 && Clock::MonotonicMs() - first.mapped() > old)
     TimerSchedule::AddSchedule(
         "SystemTimeWasOld", [] { SystemCGMessage::CG_Sys_GetTime(false); }, later);
   reply.request = msg->messageID;

@@ -3,6 +3,7 @@
 #include "battle/war_messages.h"
 #include "core/format.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
@@ -70,7 +71,7 @@ bool IsOthers() {
 std::string Ending() {
   using NorvikLocalization::Get;
   if (!IsOthers()) return Get(IsWon() ? "Battle_Victory" : "Battle_Defeat");
-  return Get("Battle_WonBy", (duel->result == 1 ? duel->leftInfo : duel->rightInfo).name);
+  return Get("Battle_WonBy", MUtils::Literal((duel->result == 1 ? duel->leftInfo : duel->rightInfo).name));
 }
 }  // namespace PvpDataCenter
 

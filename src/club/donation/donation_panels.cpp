@@ -3,6 +3,7 @@
 #include "club/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
@@ -76,8 +77,8 @@ class ClubDonationLogItem : public UICirculationRollingListItemBase {
     auto all = Load<std::vector<DonateInfo>>(rows);
     if (index < 0 || index >= std::ssize(all)) return Log::Error("dataIndex is out of range");
     auto& one = all[static_cast<size_t>(index)];
-    text->markup = false;
-    text->SetText(Get("Club_Donation_RequestLog", one.donateName, one.requestName, one.chipNum, HeroOf(one.chipId)));
+    text->SetText(Get("Club_Donation_RequestLog", MUtils::Literal(one.donateName), MUtils::Literal(one.requestName), one.chipNum,
+                      HeroOf(one.chipId)));
   }
 };
 COMPONENT(ClubDonationLogItem, UICirculationRollingListItemBase);

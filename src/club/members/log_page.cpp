@@ -1,5 +1,6 @@
 #include "club/members/club_pages.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "staticdata/gear/items.h"
@@ -17,8 +18,7 @@ std::string Tell(const LogInfoBean& entry) {
     Log::Error(Str("logInfo.parameterList count != markers.Length time ", entry.logTime, "model id ", entry.modelId));
     return Get("club_log_item_error");
   }
-  for (size_t i = 0; i < words.size(); ++i)
-    if (row->marker[i] == 1) words[i] = Get(words[i]);
+  for (size_t i = 0; i < words.size(); ++i) words[i] = row->marker[i] == 1 ? Get(words[i]) : MUtils::Literal(words[i]);
   bool namesItem = row->condition == 9 || row->condition == 10;
   if (namesItem && words.size() > 1) {
     auto item = ItemTemplateVODataCenter::GetTemplateVO(MUtils::PraseInt(words[1], 0), true);
@@ -35,7 +35,6 @@ class UIClubLogItem : public UISuperGridCell<LogInfoBean> {
   void Show() override {
     auto time = MUtils::GetDateTimeByJAVALong(data.logTime);
     timeLabel->SetText(Get("Id_General_MonthDayFormat", time.month, time.day, time.hour, time.minute));
-    logLabel->markup = false;
     logLabel->SetText(Tell(data));
   }
 };

@@ -3,6 +3,7 @@
 #include "club/red_packet/red_packet.h"
 #include "core/common_define.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "player/rank_row.h"
 #include "player/role_data_center.h"
@@ -119,8 +120,7 @@ class ClubRPPickMyLogItem : public UISuperGridCell<MyGiftInfoBean> {
  public:
   CHILD(Label, lblPickLog);
   void Show() override {
-    lblPickLog->markup = false;
-    lblPickLog->SetText(Get("Club_Pick_ReapacketNumber{0}Own{1}{2}", data.giftRoleName, data.itemCount,
+    lblPickLog->SetText(Get("Club_Pick_ReapacketNumber{0}Own{1}{2}", MUtils::Literal(data.giftRoleName), data.itemCount,
                             GetCommonItemInfo(data.itemType, data.itemId).myName));
   }
 };

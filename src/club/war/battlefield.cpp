@@ -6,6 +6,7 @@
 #include "club/war/war_stars.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "engine/clock.h"
 #include "hero/hero_portrait.h"
@@ -242,8 +243,8 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     constexpr size_t told = 2;
     auto& kills = war->clubWarData->killHeroCount;
     for (size_t i = 0; i < std::min(told, kills.size()); ++i)
-      best += Str(i > 0 ? "\n" : "", Get("ClubWarMainBattlePanel_KillHero", kills[i].name, kills[i].killHeroCount));
-    heroKillLogLabel->markup = false;
+      best +=
+          Str(i > 0 ? "\n" : "", Get("ClubWarMainBattlePanel_KillHero", MUtils::Literal(kills[i].name), kills[i].killHeroCount));
     heroKillLogLabel->SetText(best);
     heroKillLogLabel->Owner().SetActive(!best.empty());
     ShowCities();

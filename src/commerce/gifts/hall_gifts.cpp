@@ -7,6 +7,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/recharge_manager.h"
 #include "core/localization.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "net/data_bus.h"
 #include "player/role_data_center.h"
@@ -127,8 +128,7 @@ class BlueDiamondRenewalPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     btnRenewal->SetState(RechargeManager::shop.canRenewMembership());
-    lblTips->markup = false;
-    lblTips->SetText(Get("qqbluerenewal_tips", RoleDataCenter::Info().name));
+    lblTips->SetText(Get("qqbluerenewal_tips", MUtils::Literal(RoleDataCenter::Info().name)));
     gridAward->ShowAwards(InGiftBag(StaticDataCenter::GetConstVO()->commerce.blueDiamondGiftId));
   }
   void OnRenewalClick() { RechargeManager::shop.buyMembership(Membership::Renewal); }

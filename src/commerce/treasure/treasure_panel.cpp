@@ -2,6 +2,7 @@
 #include "commerce/treasure/treasure_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "core/time.h"
 #include "engine/clock.h"
@@ -142,8 +143,7 @@ class TreasureLogItem : public UICirculationRollingListItemBase {
     auto all = Load<std::vector<LotteryBroadCastInfo>>(rows);
     auto& one = all.at(static_cast<size_t>(index));
     auto prize = luckyPropsTemplateVODataCenter::GetTemplateVO(one.msgId);
-    text->markup = false;
-    text->SetText(Get("Treasure_OthersLuck", one.roleName,
+    text->SetText(Get("Treasure_OthersLuck", MUtils::Literal(one.roleName),
                       prize ? GetCommonItemInfo(prize->item.kind, prize->item.id).myName : "",
                       MUtils::GetTimeDesc(static_cast<int32_t>(one.msgTime / 1000))));
   }

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/players_words.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
 #include "player/vip_privileges.h"
@@ -108,8 +109,7 @@ class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
     auto role = args.Get<ContestRoleInfo>(0);
     auto own = GetMyBetOnOneRole(role.roleKey);
     uID_ = role.roleKey;
-    betRoleLable->markup = false;
-    betRoleLable->SetText(Get("Competition_YouCanBet_Choose", role.roleName));
+    betRoleLable->SetText(Get("Competition_YouCanBet_Choose", MUtils::Literal(role.roleName)));
     alreadyBetLabel->SetText(Get("Competition_AlreadyBet_DiamondX_GoldY", own.common, own.advanced));
     remainBetTimesLabel->SetText(Str(contest->bettingCount, "/", Rules().bettingTimes));
     costCoinLabel->SetText(Rules().ordinaryBettingGold);

@@ -181,7 +181,6 @@ Routine PvpPanel::ShowEnd(std::function<void()> done) {
   auto& effect = isWon || isOthers ? effectEndVictory_obj : effectEndFaile_obj;
   effect->SetActive(true);
   banner->Owner().SetActive(true);
-  banner->markup = false;
   banner->SetText(PvpDataCenter::Ending());
   banner->color = isWon || isOthers ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f};
   UIAnimCenter::StartAnim(this, &banner->Owner(), CurveMethod::Scale_ElasticAppear, appearing);

@@ -45,7 +45,6 @@ void PVPResultPanel::SetData(const GC_Grab_Result_Msg& result) {
   watchedPanel->SetActive(isOthers);
   winPanel->SetActive(isWon && !isOthers);
   losePanel->SetActive(!isWon && !isOthers);
-  winnerLabel->markup = false;
   winnerLabel->SetText(PvpDataCenter::Ending());
   auto changed = kind.changedPoints ? kind.changedPoints() : std::nullopt;
   players->SetData(PvpDataCenter::duel->result == 1);
