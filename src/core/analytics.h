@@ -44,7 +44,7 @@ void SendAnalyticsLog(const std::string& logKey, Arguments args = {});
 void ChangePlayerLevel(int level);
 void ChangePlayerName(const std::string& playerName);
 
-// What goes with every event once a game server is in effect; the login installs it.
+// What is added to every event once a game server is chosen. The login installs it.
 inline Hook<Arguments()> commonArgs;
 }  // namespace SivaroSDK
 

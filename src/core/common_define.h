@@ -11,7 +11,7 @@ namespace CommonDefine {
 using voidfunc = VoidDelegate;
 
 inline constexpr int32_t FEEDBACK_SUCCESS = 1000;  // the server's code of a request that went well
-inline constexpr float PRECISION = 1e-6f;          // of comparisons of fractions
+inline constexpr float PRECISION = 1e-6f;          // for comparing fractions
 inline constexpr int32_t CALCULATE_DENOMINATOR = 10000;
 inline constexpr int64_t TICKS_1970_TIME = 621355968000000000;  // 100-nanosecond steps since the year 1
 inline constexpr int64_t RefreshTimeOneDay = 18000000;          // the day of most features begins at 5:00

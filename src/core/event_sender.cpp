@@ -11,5 +11,5 @@ EventReceiver::~EventReceiver() { std::erase(Receivers(), this); }
 
 void EventSender::SendEvent(EventTypeDefine p_event, const Value& p_param) {
   for (auto* receiver : std::vector(Receivers()))
-    if (std::ranges::count(Receivers(), receiver) > 0) receiver->OnEvent(p_event, p_param);  // one may end another
+    if (std::ranges::count(Receivers(), receiver) > 0) receiver->OnEvent(p_event, p_param);  // a receiver may destroy another
 }

@@ -6,7 +6,7 @@
 // Events of the tasks, which any receiver hears. All other news go over the data-event bus (net/data_bus.h).
 enum class EventTypeDefine { ReciveTask = 4, OnTaskDataReceive = 48 };
 
-// Whatever derives from this hears each event, for as long as it exists.
+// A class derived from this gets each event, for as long as the object exists.
 class EventReceiver {
  public:
   EventReceiver();

@@ -53,7 +53,7 @@ class Decimal {
 
   bool negative_;
   std::string digits_;
-  int point_;  // how many digits stand before it; may lie outside of them
+  int point_;  // how many digits stand before the decimal point; may be negative or go beyond the digits
 };
 
 constexpr int allDecimals = 400;

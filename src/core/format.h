@@ -29,7 +29,7 @@ class FormatValue {
       text_ = value;
     }
   }
-  // In one of the formats below; any other reads as none.
+  // The value in one of the formats below. Any other format is ignored.
   std::string Text(std::string_view format = {}) const;
 
  private:

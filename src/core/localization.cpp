@@ -20,7 +20,7 @@ constinit struct {
   std::vector<std::function<void()>> atChange;
 } state;
 
-// What a language lacks is said in the default one.
+// ReadOver takes the texts that a language lacks from `otherwise`.
 std::optional<KeyTexts> Read(const std::string& name);
 std::optional<KeyTexts> ReadOver(const std::string& otherwise, const std::string& name) {
   auto texts = Read(name);
@@ -65,11 +65,12 @@ const std::string* Find(const std::optional<KeyTexts>& texts, std::string_view k
   return at == texts->end() ? nullptr : &at->second;
 }
 
-// Widgets hold the texts that code gave them, not the keys. So what one says is found again among those until now.
+// Widgets hold texts, not keys. When the language changes, this finds a widget's text among the old language's texts, and
+// returns the new one's.
 class Translation {
  public:
-  // Words that are their own keys, which the default language needn't list, go before keys that are said alike: "Recruit" is a
-  // button of the city, and also a rank.
+  // Adds words that are their own keys, which the default language needn't list. They come first, because other keys may
+  // have the same text: "Recruit" is a button of the city, and also a rank.
   void AddWords(const std::optional<KeyTexts>& before, const std::optional<KeyTexts>& now) {
     if (!before || !now) return;
     auto listed = Read(NorvikLocalization::defaultLanguagesNames);
@@ -90,7 +91,7 @@ class Translation {
   }
   void Translate(std::string& shown) const {
     bool isNumber = std::ranges::all_of(shown, [](unsigned char c) { return std::isdigit(c); });
-    if (isNumber) return;  // though some language may have it among its texts
+    if (isNumber) return;  // it stays, even if it is also the text of some key
     auto at = texts_.find(shown);
     shown = at != texts_.end() ? at->second : NorvikLocalization::Get(shown);
   }
@@ -98,7 +99,8 @@ class Translation {
  private:
   std::unordered_map<std::string, std::string> texts_;
 };
-// The key of its template's words, when the label still says them: until it is first seen, as the key itself.
+// The key of the words that the template gave the label, if the label still shows them. Until it is first seen it shows the
+// key itself.
 const std::string* KeyOf(const Label& label, const std::optional<KeyTexts>& before) {
   auto* words = label.Owner().Get<TemplateWords>();
   if (!words) return nullptr;
@@ -128,7 +130,7 @@ bool SetLanguage(const std::string& newLanguage) {
       return;
     }
     ReloadGameUpdateLanguage();
-    curLanguage = newLanguage;  // the start's texts may be missing in it
+    curLanguage = newLanguage;  // the reload changes it if the start's texts are missing
     Init();
   });
   return false;

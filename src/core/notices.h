@@ -20,11 +20,12 @@ void Tip(std::string_view key, const Values&... values) {
   UIPopTipsManager::PopText(NorvikLocalization::Get(key, values...));
 }
 
-// Covers the screen and takes all touches while somebody waits, for a login or a payment. Questions stand above it.
+// Covers the screen and takes all touches while the player must wait, for a login or a payment. Message boxes stand above it.
 namespace ForceInputCtrl {
-// It stands as long as this is held, but no longer than `closeAuto` seconds when that is above 0.5, and then for a second more.
+// The cover stays while the result is held, and a second longer. If `closeAuto` is above 0.5, it never stays for more seconds
+// than that.
 [[nodiscard]] Held ShowForceInputPanel(const std::string& showStr = "", float closeAuto = 0);
-void Hide();  // without that second
+void Hide();  // ends that second at once
 bool IsActive();
 }  // namespace ForceInputCtrl
 

@@ -14,7 +14,7 @@ void SetString(std::string_view intKey, const std::string& value);
 
 bool hasEnteredClub();
 void setEnteredClub();
-bool hasScanWave(int levelId);  // its battlefield was looked over
+bool hasScanWave(int levelId);  // whether the player has looked over its battlefield
 void setScanWave(int levelId, bool scaned);
 bool getAlreadyPlayedLevel(int levelID);
 bool getAlreadyPlayedChapter(int chapterID);

@@ -34,7 +34,7 @@ std::string Literal(std::string_view text) {
   std::string out;
   for (char one : text) {
     out += one;
-    if (one == '[') out += "\u2060";  // takes no room, and no tag begins with it
+    if (one == '[') out += "\u2060";  // an invisible character, so that no tag begins here
   }
   return out;
 }

@@ -7,7 +7,7 @@
 using NorvikLocalization::Get;
 
 namespace {
-constexpr int mixed = 95;  // a quality of its own, beside the row
+constexpr int mixed = 95;  // a special quality outside of the range
 
 template <class T, size_t N>
 T At(const T (&list)[N], int index) {

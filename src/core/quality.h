@@ -21,7 +21,7 @@ int GetHeroBigQualityBorderID(bool isGoldPurple);
 std::string GetBeastMarkName(int grade);
 std::string GetBeastOrderSpriteName(int order);
 std::string GetPetAdvanceSpriteName(int order);
-std::string GetHeroStarSPName(int heroStar);   // a row of up to ten stars, for ten-thousandths of one
+std::string GetHeroStarSPName(int heroStar);   // a row of up to ten stars; heroStar counts ten-thousandths of a star
 std::string GetHeroTypeSpriteName(int nType);  // nothing for an unknown one
 
 // These draw on the sprite; without one nothing happens.

@@ -21,7 +21,7 @@ SceneObject* InstantiatePar(const SceneObject* gameoObjectTemp, SceneObject* par
 Camera* GetCamera(std::string_view tag);  // the first enabled one on an object of that tag, or none
 // How much smaller particles are on screens that are narrower than 16:9.
 float particleScaleAdjust();
-void ScaleParticle(SceneObject* root);  // each call scales anew
+void ScaleParticle(SceneObject* root);  // each call shrinks them further
 // Calls an operation on everything in and below the object, where there is one.
 void Broadcast(SceneObject* root, std::string_view funcName);
 }  // namespace MUtils

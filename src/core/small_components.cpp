@@ -115,7 +115,7 @@ class AutoDestroy : public Component {
 };
 COMPONENT(AutoDestroy, Component);
 
-// The same for what may stay: then only its callback tells of the end.
+// Calls back after a time that is counted anew at each showing. With isDisable it also hides its object.
 class AutoDisable : public Component {
  public:
   SETTING(float, DisableTime, 0);

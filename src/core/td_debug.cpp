@@ -74,7 +74,7 @@ void TDDebug::ReadAllLine(const std::string& filePath) {
 }
 void TDDebug::WriteLine(std::string_view content) {
   if (!Settings().writeMutilanguageFile || !allLine) return;
-  std::string line(content);  // one, as in a language's file
+  std::string line(content);  // on one line, as in a language file
   for (size_t at = 0; (at = line.find('\n', at)) != line.npos;) line.replace(at, 1, "\\n");
   if (std::ranges::count(*allLine, line) == 0) allLine->push_back(std::move(line));
 }

@@ -47,7 +47,7 @@ class TDDebug : public Component {
   static void LogXcode(std::string_view text);
   static void LogClub(std::string_view text);
   static void LogLogin(std::string_view text);
-  static void LogXiaoLaba(std::string_view text, DebugLevel level = DebugLevel::Info);  // information, whatever the level
+  static void LogXiaoLaba(std::string_view text, DebugLevel level = DebugLevel::Info);  // always at the level Info
   static void LogDebugCharge(std::string_view text, DebugLevel level = DebugLevel::Info);
 
   static void Log(std::string_view title, std::string_view text, DebugLevel level);
@@ -59,7 +59,7 @@ class TDDebug : public Component {
   // lines of earlier runs. Nothing happens without writeMutilanguageFile.
   static inline const std::string lookedUp = "MutiLanguageLog.txt";
   static void ReadAllLine(const std::string& filePath);
-  static void WriteLine(std::string_view content);  // once the lines have been read
+  static void WriteLine(std::string_view content);  // does nothing before ReadAllLine
   static void SaveFile(const std::string& filePath);
 
   void OnEnabled() override;

@@ -11,7 +11,7 @@
 namespace {
 constexpr char lowerHex[] = "0123456789abcdef", upperHex[] = "0123456789ABCDEF";
 
-// In units of 16 bits, as the servers count: a character beyond them takes two.
+// The width as the servers count it. A character beyond 0xffff is two units of 16 bits, each of them 2 wide.
 int WidthOf(char32_t letter) { return letter <= 254 ? 1 : letter <= 0xffff ? 2 : 4; }
 
 // The number's digits, cut and not rounded.

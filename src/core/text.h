@@ -23,7 +23,7 @@ namespace MUtils {
 // no key or no text is left out, and of two lines with one key the later counts.
 KeyTexts ReadKeyTexts(std::string_view file);
 std::string_view Trim(std::string_view text);  // of blanks and control characters
-// At any of the separators; empty pieces stay. They are parts of the text, which must outlive them.
+// Splits at any of the separators; empty pieces stay. The pieces are parts of the text, which must outlive them.
 std::vector<std::string_view> Split(std::string_view text, std::string_view separators);
 template <class T>
 requires std::is_same_v<std::remove_const_t<T>, std::string> std::vector<std::string_view> Split(T&& passing,
@@ -44,21 +44,21 @@ std::vector<int32_t> SplitToIntList(std::string_view strTemp, std::string_view s
 std::vector<int32_t> GetIntArrayInString(std::string_view str, char separator);             // what is no number is left out
 
 std::string Md5(std::string_view bytes);         // 32 digits
-std::string Get16Md5Str(std::string_view text);  // its middle 16, which sign requests
-std::string UrlEncode(std::string_view str);     // every value that is put into an address
+std::string Get16Md5Str(std::string_view text);  // the middle 16 digits of its MD5, with which requests are signed
+std::string UrlEncode(std::string_view str);     // for every value that is put into an address
 
 std::string FormatNumber(int64_t number);  // as players read a large count: 12.3 thousand
 inline std::string FormatNumberless(int64_t number) { return FormatNumber(number); }
 std::string GetPercentString(float up);  // of hundredths of a percent
 std::string GetUPPERNum(int whatday);    // a small number in words
-int MathRound(double dou);               // halves up; below 0 it cuts
-int GetRandomInt(int min, int max);      // up to, but not, max
+int MathRound(double dou);               // rounds halves up; below 0 it cuts the fraction off
+int GetRandomInt(int min, int max);      // min to max - 1
 
 bool IsEmailAddress(std::string_view str_handset);
 bool IsNumber(std::string_view str_number);  // digits only, or nothing
 bool IsChinese(std::string_view str);        // whether it ends with a Chinese character
 
-// How wide a text is to the limits of names and messages: a Chinese character counts 2, a Latin one 1.
+// The width of a text for the limits of names and messages: a Chinese character counts 2, a Latin one 1.
 int GetCharactorCount(std::string_view str);
 std::string TruncateString(std::string_view orgText, int maxCharactorCount, std::string_view suffix);
 // Puts joinStr before each character: the names of the sprites that a number is made of.

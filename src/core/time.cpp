@@ -27,7 +27,7 @@ int ZonePart(std::string_view timezone, size_t at) {
   int value = MUtils::Parse<int>(timezone.substr(sign + at, 2)).value_or(0);
   return minus ? -value : value;
 }
-// Some languages call the day by the word for the seventh; others name it apart.
+// The word for the day in a date. A language without a text for it uses its word for the seventh day.
 std::string DayUnit() {
   constexpr const char* key = "Id_General_Time_Day";
   auto unit = Get(key);

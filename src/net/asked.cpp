@@ -3,7 +3,7 @@
 #include <vector>
 
 namespace {
-// Of all requests since the start, a byte each; the first is that of an `Asked` that never asked.
+// The states of all requests since the start. The first one is for an `Asked` without a request.
 std::vector<Asked::State>& States() {
   static std::vector<Asked::State> states{Asked::State::None};
   return states;

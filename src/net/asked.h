@@ -32,7 +32,7 @@ class Asked {
   void IfTaken(std::function<void()> ask) const;
   void IfRefused(std::function<void()> ask) const;
 
-  // For the transport.
+  // Called by the transport.
   static Asked Begin();
   void Answer() const { answered_ = number_; }  // its answer is read from now on, until End
   void End(State how) const;

@@ -50,7 +50,7 @@ void RemoveCallBack(DataType dataType, const DataReceiveDelegate& func) { std::e
 
 void Publish(DataType dataType, Args paras) {
   auto& views = bus->views[dataType];
-  std::erase_if(views, [](auto& view) { return !view; });  // those that are gone
+  std::erase_if(views, [](auto& view) { return !view; });  // views that were destroyed
   if (!views.empty()) EnQueueMsg(dataType, views, std::move(paras));
 }
 void MarkReceived(DataType dataType) { bus->received.insert(dataType); }
@@ -69,7 +69,8 @@ static void RunFirst() {
   if (bus->views[call.type].empty()) return;
   for (auto& view : call.views) Guard("data event", [&] { view(call.args); });
 }
-// One a frame spares the player a jolt. Where dozens wait, as after a change of scene, he would look at empty windows meanwhile.
+// One call a frame keeps the game smooth. When many calls wait, as after a change of scene, several run in one frame, because
+// the player would look at empty windows meanwhile.
 void Update() {
   constexpr size_t many = 4;
   for (size_t left = 1 + bus->calls.size() / many; left > 0 && !bus->calls.empty(); --left) RunFirst();

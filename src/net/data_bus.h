@@ -16,7 +16,7 @@ void RemoveCallBack(DataType dataType, const DataReceiveDelegate& func);
 
 void Publish(DataType dataType, Args paras);
 void MarkReceived(DataType dataType);
-// Publishes, and announces it to whoever follows the type later.
+// Publishes data, and announces it to views that follow the type later.
 template <class... A>
 void ReceiveData(DataType dataType, A&&... paras) {
   MarkReceived(dataType);

@@ -37,7 +37,7 @@ std::string Divide(std::string_view digits, const ScramblerKeys& keys) {
       if (shift <= 12) product |= static_cast<uint64_t>(digits[i] & 0x3F) << shift;
     uint64_t number = product * static_cast<uint32_t>(keys.d) % static_cast<uint32_t>(keys.pq);
     bool pair = first & 0x40;
-    if (number >> (pair ? 16 : 8)) throw BadData("a damaged body");  // no product of ours
+    if (number >> (pair ? 16 : 8)) throw BadData("a damaged body");  // Multiply makes no such number
     bytes += static_cast<char>(number);
     if (pair) bytes += static_cast<char>(number >> 8);
   }

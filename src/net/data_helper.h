@@ -21,7 +21,7 @@ struct ScramblerKeys {
   std::string key;               // of the XOR; without one that stage changes nothing
 
   size_t KeyLength() const;  // of the part that is used
-  bool CanMultiply() const;  // and undo it
+  bool CanMultiply() const;  // and undo the multiplication
 };
 
 // What happens to the bodies of requests and replies: they are compressed, and then scrambled against reading in passing. The

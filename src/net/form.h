@@ -5,7 +5,7 @@
 #include "engine/log.h"
 #include "net/wire.h"
 
-// What travels, in words: tests/net/protocol.txt lists it, so that a field that was swapped or widened is seen.
+// Describes in words what is sent. tests/net/protocol.txt lists it, so that a swapped or widened field is noticed.
 namespace Wire {
 using Records = std::map<std::string, std::string>;  // their fields, by their names
 
@@ -26,7 +26,7 @@ std::string FieldsOf(Records& records, std::index_sequence<I...>) {
   (add(FormOf<boost::pfr::tuple_element_t<I, T>>(records), Members::Names<T>().at(I)), ...);
   return fields;
 }
-// The name of a type; what a record holds is entered beside it. Empty: it doesn't travel.
+// The name of a type as it is sent; a record's fields are added to `records`. Empty: the type isn't sent.
 template <class T>
 std::string FormOf(Records& records) {
   if constexpr (isNumber<T>)

@@ -21,7 +21,7 @@ void MsgWriter::Finish() {
   PutInt(lengthAt, static_cast<int32_t>(Bytes().size() - lengthAt));
 }
 
-// The first to come back is the first to go out again.
+// Unused writers. The one that came back first is used first.
 static std::vector<std::unique_ptr<MsgWriter>>& WriterQueue() {
   static std::vector<std::unique_ptr<MsgWriter>> writers;
   return writers;

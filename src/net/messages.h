@@ -27,9 +27,9 @@ class MsgWriter : public BytesWriter {
   void Finish();  // enters the length
 
   int16_t messageID = 0, serialID = 0;
-  // Of the transport.
+  // Used by the transport.
   bool msgNeedShowLoading = true;  // the loading indicator covers the screen until the answer
-  bool sendException = false;      // the last sending failed, or the patience is used up
+  bool sendException = false;      // the last sending failed, or several had no answer
   int16_t sendTimes = 0;
   int64_t sendNumber = 0;            // of the last sending, among all
   double sendRealtime = 0;           // of the last sending, seconds
@@ -64,7 +64,7 @@ class CGMessage {
   };
 
  protected:
-  // Numbers go as wide as their type.
+  // Each number is sent in the width of its type.
   template <class... T>
   static Asked Send(int16_t msgID, bool needWait, const T&... fields) {
     auto writer = ObtainWriter(msgID);
@@ -90,7 +90,7 @@ struct BareReply {
 class GCMessage {
  public:
   struct Reader {
-    std::function<bool(MsgReader&)> read;  // and calls the handler; false: the message reports a failure, so it didn't
+    std::function<bool(MsgReader&)> read;  // also calls the handler, unless the message reports a failure: then it returns false
     std::span<const int16_t> answers;      // the requests that it answers; empty: the one whose number comes before its own
     std::string (*form)(Wire::Records&);   // its name, and in words what it holds
   };

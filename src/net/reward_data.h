@@ -7,6 +7,6 @@ struct RewardData {
   int32_t rewardId = 0;
   int32_t rewardCount = 0;
   int32_t quality = 0;  // above 0 it is shown in place of the table's
-  std::string param;    // of a soul gem its key
+  std::string param;    // the key of a soul gem
   Extension extension;
 };

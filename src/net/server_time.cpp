@@ -13,7 +13,7 @@
 namespace {
 constexpr int64_t minute = 60'000, hour = 60 * minute, day = 24 * hour;
 int64_t serverTimeDelay = 0;  // how far the monotonic clock is ahead of the server's
-bool isDayOpen = false;       // the last time reply hasn't been entered for anybody
+bool isDayOpen = false;       // EnterDay hasn't used the last time reply yet
 }  // namespace
 
 namespace SystemDataCenter {

@@ -37,7 +37,7 @@ std::string GetTimeDesc(int32_t createtime);  // how long ago that was, for a ti
 enum class EmTimeType { DAY, HOUR, MINUTE };
 int64_t GetTimeDurationCompareNow(int64_t javaTime, EmTimeType type);  // in whole units, before or after now
 
-void LaunchTimeOffsetSC();  // reckons the zones' distances anew
+void LaunchTimeOffsetSC();  // sets SCTimeOffset... and CSTimeOffset... anew
 
 // Whether a day has begun since the last call, by a server time; the device remembers the day for each player.
 bool NewDay(int64_t servTimeSpan);

@@ -1,7 +1,7 @@
 #include "engine/ui/widgets.h"
 #include "net/server_time.h"
 
-// Shows what the clocks say where the servers stand: by them things open and close.
+// Shows the time in the servers' zone, by which things open and close.
 class ServerTimeCtrl : public Component {
  public:
   CHILD(Label, lblServerTime);

@@ -9,8 +9,8 @@
 namespace ServerTimer {
 using timeDelegate = std::function<void(double time, const std::string& key)>;  // milliseconds left; 0: it is due
 
-// By the scale of SystemDataCenter::GetServerDateTime. A timer that isn't removed when it is due comes again after the delay,
-// counted from when it ran. One of the same key is replaced.
+// The time is on the scale of SystemDataCenter::GetServerDateTime. A timer that isn't removed when it is due comes again after
+// the delay, counted from when it ran. One of the same key is replaced.
 void AddExecuteTimeList(const std::string& tempKey, timeDelegate tempTimeDele, const DateTime& tempExecuteDateTime,
                         double tempDelaySeconds, bool tempIsRemove);
 // Takes effect at the next pass, and removes whichever timer has the key by then.

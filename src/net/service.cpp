@@ -26,12 +26,12 @@ struct Transport {
   std::string cookie;
   int64_t session = 0;  // grows with each clearing: a late reply must not answer a new request of the same serial
   int64_t sendings = 0;
-  bool wasRefused = false;  // the last one
-  int64_t news = 0;         // what the last answer that touches waited for has published on the data-event bus
+  bool wasRefused = false;  // whether the last answer was a refusal
+  int64_t news = 0;         // the last data event published by an answer for which touches were held back
 
   Writers waitForCallbackList;           // sent, and not answered
   Writers waitForSendQueue;              // held back while two are waiting
-  std::map<int16_t, int64_t> firstSent;  // when the waiting ones were, by their serials; ms of the monotonic clock
+  std::map<int16_t, int64_t> firstSent;  // when each waiting request was, by serial; ms of the monotonic clock
   std::vector<int16_t> requestBeanLst;   // serials that the server has not confirmed
   std::deque<ReceiveMessage> receivedMsgList;
   std::deque<int16_t> waitForConfirmSerialIDLst;  // serials that wait for their handling, in order
@@ -43,7 +43,7 @@ Transport net;
 constexpr int16_t noWaitingMsgs[] = {13609, 13706, 13708, 13406, 13404, 13301, 12200};
 
 constexpr int16_t asyncRequest = 13000;
-constexpr size_t longestReply = 8 << 20;  // it takes several times as much while it is read
+constexpr size_t longestReply = 8 << 20;  // reading a reply takes several times as much memory
 
 // The request and, behind it, a short message that lists what is unconfirmed and, when it is sent again, how often it was.
 std::string GetAyncRequestMsg(const MsgWriter& msg) {
@@ -80,8 +80,8 @@ bool RemoveFromWaitList(ReceiveMessage& reply, size_t length, int64_t received) 
   NetService::screens::answered(*msg, received);
   TDDebug::LogNet(Str("<<==收到，流水号=", serialID, " 长度=", length, " 耗时=", Clock::RealTime() - msg->sendRealtime),
                   DebugLevel::Detail);
-  // What the server has once told it tells again, and the time is old by then. It is asked for when the city has seen that a day
-  // has begun, which only the first answer of a day says.
+  // The server repeats its first answer to a request that is sent again, so a time in it is old. The new time is asked for a
+  // little later, because its reply resets `newDay`, which the city must have seen by then.
   constexpr int64_t old = 10'000, later = 20'000;
   bool tellsTime = std::ranges::count(reply.msgs, GC_System_Time_Msg::wireId, &ReceiveMessage::Message::messageID) > 0;
   auto first = net.firstSent.extract(serialID);
@@ -169,7 +169,7 @@ void UpdateShowLoadingUI() {
     NetService::screens::showFlower(false);  // it would take the dialog's touches
     return NetService::screens::openReconnect();
   }
-  // Until the screens show what has come of it, another touch would do the same again.
+  // Touches are held back until the screens show the result, because another touch would do the same again.
   NetService::screens::showFlower(
       any(net.waitForCallbackList, &MsgWriter::msgNeedShowLoading) || any(net.waitForSendQueue, &MsgWriter::msgNeedShowLoading) ||
       std::ranges::any_of(net.receivedMsgList, &ReceiveMessage::heldTouches) || !DynamicDataCenter::IsShown(net.news));
@@ -214,12 +214,12 @@ void AnalysisMsg(const ReceiveMessage& block) {
     else
       isRefused |= how == Refused;
   }
-  // What else the server has to say decides nothing, but where a request has no answer of its own: a hero's step is refused by
-  // the news that would have brought the hero.
+  // Other messages in a reply don't decide how the request ended, unless it has no answer of its own: a hero's step onto the
+  // field is refused by the message that would have brought the hero.
   auto ended = answer.value_or(isRefused ? Refused : Taken);
   net.wasRefused = ended == Refused;
   if (block.heldTouches) net.news = DynamicDataCenter::LastCall();
-  // A message may send the player back to the login, and nobody hears the rest.
+  // A message may send the player back to the login. Then the request counts as lost.
   block.asked.End(session == net.session ? ended : Lost);
 }
 
@@ -281,7 +281,7 @@ void SetUrl(const std::string& linkUrl) {
 bool SetKeys(ScramblerKeys keys) { return net.dataHelper && net.dataHelper->Init(std::move(keys)); }
 
 void SendPackage(std::unique_ptr<MsgWriter> msg) {
-  if (net.url.empty()) return msg->asked.End(Asked::State::Lost);  // nobody to ask before the login
+  if (net.url.empty()) return msg->asked.End(Asked::State::Lost);  // before the login there is no server to ask
   if (std::find(std::begin(noWaitingMsgs), std::end(noWaitingMsgs), msg->messageID) != std::end(noWaitingMsgs))
     msg->msgNeedShowLoading = false;
   if (std::find(net.requestBeanLst.begin(), net.requestBeanLst.end(), msg->serialID) == net.requestBeanLst.end())
@@ -309,7 +309,7 @@ void ResendExceptionPackage() {
 }
 
 void ClearAllData() {
-  // The farewell to the server may still be waiting its turn.
+  // The message that the player leaves may still be waiting its turn.
   if (!net.url.empty())
     for (auto& msg : net.waitForSendQueue) StartSendMessage(*msg);
   ++net.session;

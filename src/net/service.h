@@ -15,7 +15,7 @@ namespace NetService {
 constexpr double SEND_MESSAGE_TIMEOUT = 5;               // seconds, times the number of sendings
 constexpr int SEND_MESSAGE_COUNT = 2;                    // sendings after which the next time-out is a failure
 constexpr int SEND_MESSAGE_COUNT_MAX = 4;                // waiting requests from which on a further one is worth a warning
-constexpr int SEND_MESSAGE_FAIL_TIMES_RETURN_LOGIN = 3;  // of the reconnect dialog
+constexpr int SEND_MESSAGE_FAIL_TIMES_RETURN_LOGIN = 3;  // so often the reconnect dialog tries before it leads to the login
 constexpr double HEARTBEAT_TIME = 300;
 constexpr double CHECK_NET_INTERVAL = 2;
 

@@ -7,7 +7,7 @@
 #include "net/server_time.h"
 #include "net/service.h"
 
-// The server words what it sends in the player's language.
+// The server's texts come in the player's language, so the server is told of each change.
 AT_START {
   NorvikLocalization::AtChange(
       [] { SystemCGMessage::CG_Client_SwitchLanguage(Host::LanguageCode(NorvikLocalization::curLanguage), true); });

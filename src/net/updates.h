@@ -7,10 +7,10 @@
 // What an update of the server says of a record: that it was added, changed or removed.
 enum class UpdateKind : int32_t { Deleted, Added, Changed };
 
-// Brings an update into the records that are held; `key` is the member, or a function of the record, that tells them apart.
-// Whoever holds a changed record sees the change:
-//   for (auto& stack : message.updateHeroFragmentList) MergeUpdate(stacks, stack.statusType, HeroDebrisData(stack),
-//   &HeroDebrisData::key);
+// Applies an update to the records that are held; `key` is the member, or a function of the record, that tells them apart. The
+// record itself is changed, so all that hold it see the change:
+//   for (auto& stack : message.updateHeroFragmentList)
+//     MergeUpdate(stacks, stack.statusType, HeroDebrisData(stack), &HeroDebrisData::key);
 template <class T>
 void MergeUpdate(std::vector<Ptr<T>>& held, UpdateKind kind, T told, auto key) {
   auto at = std::find_if(held.begin(), held.end(), [&](auto& one) { return std::invoke(key, *one) == std::invoke(key, told); });

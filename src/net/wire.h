@@ -96,7 +96,7 @@ template <class T>
 struct Pointee<Ptr<T>> {
   using type = T;
 };
-// The message that a handler takes, in whatever way.
+// The message that a handler takes: by value, by reference or as a Ptr.
 template <class T>
 using MessageOf = typename Pointee<std::remove_cvref_t<T>>::type;
 // The requests that a message answers, where it isn't just the one before it in number: answers[] = {12700, 12702}.
@@ -116,7 +116,7 @@ template <class T>
 constexpr bool isNumber = std::is_enum_v<T> || std::is_same_v<T, uint8_t> ||
                           (std::is_integral_v<T> && std::is_signed_v<T> && sizeof(T) > 1);
 
-// Text that came from outside, with what is no UTF-8 replaced.
+// A text from outside, in which a sign replaces all that isn't UTF-8.
 std::string Utf8(std::string_view bytes);
 }  // namespace Wire
 
@@ -144,7 +144,7 @@ class MsgReader {
     else if constexpr (Wire::isRunningTime<T>)
       to = T(Number<typename T::Sent>());
     else if constexpr (Wire::isList<T>) {
-      int32_t count = std::max(readInt(), 0);  // below 0 it says that there is none
+      int32_t count = std::max(readInt(), 0);  // a negative count means an empty list
       // An element takes a byte at least: a wrong count must not allocate.
       if (static_cast<size_t>(count) > left_.size()) throw BadData("a list's count goes beyond the message");
       to.clear();
@@ -190,7 +190,7 @@ class BytesWriter {
     writeBytes(text);
   }
   void writeBytes(std::string_view bytes) { bytes_ += bytes; }
-  void PutInt(size_t offset, int32_t value);  // over what was written there
+  void PutInt(size_t offset, int32_t value);  // overwrites the number at that place
 
   template <class T>
   void Write(const T& from) {

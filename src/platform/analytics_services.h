@@ -4,8 +4,7 @@
 #include "core/keys.h"
 #include "staticdata/commerce/products.h"
 
-// Four services for statistics that builds of the game once reported to. They are sent nothing; what is counted today goes by
-// core/analytics.h.
+// Four services for statistics. Nothing is sent to them; core/analytics.h reports what is counted.
 #define SENDS_NOTHING(operation) \
   template <class... A>          \
   static void operation(const A&...) {}

@@ -23,7 +23,7 @@ void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
   if (told_.contains(text)) return;
   auto parts = MUtils::Split(text, "#");
   if (parts.size() < 2) return Log::Error("the store sends no receipt");
-  // It names no order, so it is for the last one of its product.
+  // The receipt names no order, so it belongs to the last order of its product.
   auto order = RechargeManager::TakeOrderByProductId(std::string(parts[0]));
   if (!order) return Log::Error("a receipt for what nobody ordered");
   told_.insert(text);

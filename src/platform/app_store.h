@@ -13,7 +13,7 @@ class AppStorePlatform : public BasePlatform {
 
   void OnAppStoreInitChargeSuccess(const std::string&);
   void OnAppStoreInitChargeFail(const std::string&);
-  // What is only said, and changes nothing.
+  // Messages of the store that need no answer.
   void OnAppStoreCallBack(const std::string&) {}
   void OnSendBuyProductSendSuccess(const std::string&) {}
   void OnSendBuyProductSendFinish(const std::string&) {}
@@ -22,7 +22,7 @@ class AppStorePlatform : public BasePlatform {
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt
 
  private:
-  std::set<std::string> told_;  // receipts that have found their order: the store may tell of one again
+  std::set<std::string> told_;  // receipts whose order was found; the store may send one again
   ReceiptDesk receipts_{
       {.name = "AppStore",
        .keyName = "",

@@ -26,7 +26,7 @@ void BasePlatform::OnLogoutResult(int code, const std::string&) {
   loginFields.clear();
   PlatformManager::roof::returnToLogin(false);
 }
-// During the game the login begins anew, and then asks for the new account; at the login it is used at once.
+// During the game the player returns to the login, which then takes the new account. At the login it is taken at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
   PlatformManager::loggingIn = nullptr;

@@ -2,7 +2,7 @@
 #include "platform/host_receiver.h"
 #include "staticdata/commerce/products.h"
 
-// A product that the game server has entered an order for, as the shop's payment needs it.
+// An order that the game server has entered, with all that the shop's payment needs.
 struct PlatformOrder {
   float amount = 0;  // the price
   std::string paramBillNo, paramBillTitle;
@@ -35,20 +35,20 @@ class BasePlatform : public HostReceiver {
   using HostReceiver::HostReceiver;
 
   virtual void pxPlatformInit() {}
-  virtual void pxPlatformLogin();   // a host that logs the player in by itself isn't asked: what it has said counts again
+  virtual void pxPlatformLogin();   // a host that logs in by itself isn't asked: its last login is sent again
   virtual void pxPlatformCenter();  // the player's page at the shop, or the forum where it has none
-  // Back to the login, also where the host has nothing to say to it.
+  // Returns to the login, also if the host has no logout.
   virtual void pxPlatformLogout();
   virtual void pxPlatformSwitchUser() { pxPlatformLogout(); }
-  virtual void ForgetAccount() {}  // that the kit would log in again by itself: the player wants another one
+  virtual void ForgetAccount() {}  // that the kit remembers, because the player wants another one
   virtual void pxPlatformExit() {}
   virtual void pxPlatformPayRMB(const PlatformOrder&) {}
   virtual std::string GetRequestOrdIDURL(const ChargeTemplateVO&) const { return ""; }  // empty: orders are entered as usual
   virtual void InitChargeData() {}                                                      // at the start
   virtual void EnterServiceQuestion() {}
   virtual void pxSaveRoleInfo() {}
-  virtual void pxPlatformLogoff() {}                       // the player is back at the login
-  virtual void pxUserLoginCenterServer();                  // he changed his account in the shop's own screens
+  virtual void pxPlatformLogoff() {}                       // called when the player is back at the login
+  virtual void pxUserLoginCenterServer();                  // the player has changed his account in the shop's screens
   virtual void UpdateRoleInfo(int event) { (void)event; }  // a RoleDataCenter::RoleEvent
 
   // What this channel can do.
@@ -58,7 +58,7 @@ class BasePlatform : public HostReceiver {
   virtual bool IsSupportSwitchAccount() const { return false; }
   virtual bool IsSupportUserCenter() const { return false; }
   virtual bool IsSupportLogout() const { return false; }
-  virtual bool ShowExitDialog() { return false; }  // true: it asks in the game's place
+  virtual bool ShowExitDialog() { return false; }  // true: the shop asks in the game's place
 
   // How the servers know the channel.
   virtual std::string GetBranchNum() const { return ""; }  // empty: as the settings say
@@ -67,7 +67,7 @@ class BasePlatform : public HostReceiver {
   virtual std::string GetServiceCode() const { return ""; }
   virtual std::string GetPayService() const { return ""; }  // for the payment vendor
 
-  // What a kit may keep of the player beside his id. Only the game hall has something to say here.
+  // What a kit may know of itself and the player. The game uses only `isInit` and `isLogin`.
   virtual void pxPlatformUserID() {}
   virtual void pxPlatformUserName() {}
   virtual void pxPlatformIsLog() {}

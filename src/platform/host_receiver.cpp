@@ -17,7 +17,7 @@ void HostReceiver::Receive(const std::string& text, const char* codeName) {
   auto code = told.find(codeName), data = told.find("data");
   bool isWhole = type->is_string() && code != told.end() && code->is_number_integer() && data != told.end();
   if (!isWhole) return Log::Warning(Class().name + " can't read what the host says");
-  Log::Info(Str(Class().name, " hears ", *type, ", code=", *code));  // the data holds the player's proof
+  Log::Info(Str(Class().name, " hears ", *type, ", code=", *code));  // without the data, which hold the player's proof
   if (auto handler = handlers_.find(*type); handler != handlers_.end())
     handler->second(*code, data->is_string() ? data->get<std::string>() : data->dump());
 }

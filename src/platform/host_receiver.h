@@ -6,8 +6,8 @@
 
 enum class LoginBy { Shop, Google, Facebook };
 
-// Hears what a kit in the host says, and logs the player in with the proof that it gives. The host speaks to the component's
-// entry operation: {"callbackType": "Login", "code": 0, "data": "..."}.
+// Receives the messages of a kit in the host, and logs the player in with the proof that the kit sends. The host calls the
+// component's entry operation with a text: {"callbackType": "Login", "code": 0, "data": "..."}.
 //
 //   class FaceBookCallback : public HostReceiver {
 //    public:
@@ -26,20 +26,20 @@ class HostReceiver : public Component {
  protected:
   const GameCallJavaBridge sdk;
 
-  // How the login centre hears of a login at the shop. The names in braces are login fields, `game` or `sign`.
+  // The request that tells the login centre of a login at the shop. The names in braces are login fields, `game` or `sign`.
   struct Login {
     std::string method;
-    std::string data;      // what the host tells of a login, in its order; `uin` goes with the player's orders too
-    std::string isSigned;  // whose digest, with the key that both know, is `sign`
+    std::string data;      // names of the fields that the host sends, in their order; `uin` goes with the player's orders too
+    std::string isSigned;  // fields whose digest, with the shared key, is `sign`
     LoginBy by = LoginBy::Shop;
   };
   Login login;
   std::map<std::string, std::string> loginFields;  // of the last login, by their names in `data`; a channel may add others
   int successCode = 0;
 
-  // What can't be read, or isn't known, changes nothing.
+  // Calls the handler for a message of the host. A message that can't be read, or has no handler, changes nothing.
   void Receive(const std::string& text, const char* codeName = "code");
-  // Kits of some phones say "0#data" and name the kind by the operation that they call.
+  // For kits that send "0#data" and tell the kind of the message by the operation that they call.
   void ReceivePlain(const std::string& callbackType, const std::string& text);
   template <class T>
   void On(const std::string& callbackType, void (T::*handler)(int code, const std::string& data)) {

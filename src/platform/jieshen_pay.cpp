@@ -46,7 +46,7 @@ class JieShenPayPanel : public UIPanelCtrlBase {
 COMPONENT(JieShenPayPanel, UIPanelCtrlBase, OnPaySheJiaoClick, OnPayMaiMaiClick);
 PANEL(JieShenPayPanel, UIPanelDefine::JieShenPayPanel);
 
-// What the vendor says: {"callbackType": "JieShenPay", "code": 0, "data": "..."}.
+// Receives the vendor's messages: {"callbackType": "JieShenPay", "code": 0, "data": "..."}.
 class JieShenPayCallbackMessage : public Component {
  public:
   void OnJieShenCallback(const std::string& text) {

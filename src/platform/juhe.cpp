@@ -30,7 +30,7 @@ void Juhe::PayByCode(const PlatformOrder& order) {
                             order.zoneID, order.productID, order.awardYuanBao, order.monthCard});
 }
 
-// Asks which of the two ways it shall be.
+// Asks the player how to pay: at the store or by scanning a code.
 class JuheChoosePanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
@@ -53,11 +53,11 @@ class JuheChoosePanel : public UIPanelCtrlBase {
 COMPONENT(JuheChoosePanel, UIPanelCtrlBase, OnIAPBtnClick, OnThreeTypeCLick, OnClick);
 PANEL(JuheChoosePanel, UIPanelDefine::JuheChoosePanel);
 
-// The kit pays only with a signature of the login centre, which this asks for.
+// The kit pays only with a signature, which SignPayment asks of the login centre.
 struct SigningPage {
   const char* name;
-  int accepted;        // its code
-  const char* faults;  // and those after it
+  int accepted;        // the code of success
+  const char* faults;  // how the texts for the codes after it begin
   const char* secondFault;
 };
 static void SignPayment(SigningPage page, std::function<void(const std::string& signature)> use) {
@@ -93,7 +93,7 @@ class JuheAndroidSDK : public BasePlatform {
 COMPONENT(JuheAndroidSDK, BasePlatform);
 CHANNEL(JuheAndroidSDK, PlatformManager::PLATFORM_JUHE);
 
-// What it says. Other builds hear it too.
+// Receives the kit's messages, also in other builds.
 class JuheCallbackMessage : public HostReceiver {
  public:
   JuheCallbackMessage() : HostReceiver("com.calderwyn.kelvz.official.JuheGameSdk") {

@@ -65,7 +65,7 @@ void CreatePlatform(SceneObject& scriptsRootGo) {
   Attach(scriptsRootGo, platformType);
   Attach(scriptsRootGo, EVERY_PLATFORM);
   scriptsRootGo.GetOrAdd<WebViewManager>();
-  // What fails at the shop is the shop's affair: the player goes on.
+  // An error in the shop's code is only logged, and the player goes on.
   RoleDataCenter::shopHooks::roleLoaded = [] {
     Guard("the shop hears of the role", SaveRoleInfo);
     RechargeManager::AskForOpenOrders();
@@ -89,8 +89,8 @@ void InitPlatform() {
 bool HasLogin() { return Ask(&BasePlatform::HasLogin); }
 void LoginIn(LoginBy by) {
   if (by == LoginBy::Shop && !HasLogin()) return roof::accountLogin();
-  // The shop's own screen may be closed without a word, so the blocker goes by itself. Terrano's says when it has ended.
-  // The kits of phones show theirs over everything.
+  // The player may close the shop's own screen without the game being told, so the blocker ends after some seconds. Terrano
+  // always tells. Kits on Apple's phones cover everything, and need no blocker.
   if (!IsOfPhone(platformType))
     loggingIn = ForceInputCtrl::ShowForceInputPanel(Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
@@ -153,7 +153,7 @@ void Recharge(const std::string& orderID, Row<ChargeTemplateVO> product) {
                                         static_cast<int>(product->isMonthCard), product});
   });
 }
-// "1234"; the game hall adds a page to pay on: "1234&https://...".
+// Reads the reply "1234". The game hall adds the address of a page to pay on: "1234&https://...".
 std::optional<Order> ParseOrderId(const std::string& response) {
   auto end = platformType == PLATFORM_QQGAME_SDK ? response.find('&') : response.size();
   auto number = end == response.npos ? std::nullopt : MUtils::Parse<int32_t>(std::string_view(response).substr(0, end));
@@ -183,7 +183,7 @@ bool IsSupportSwitchAccount() { return Ask(&BasePlatform::IsSupportSwitchAccount
 bool IsSupportUserCenter() { return Ask(&BasePlatform::IsSupportUserCenter); }
 ANSWERS(UITalkPanel::openCustomerFeedback, OpenCustomerFeedback);
 ANSWERS(UITalkPanel::hasForum, [] { return !IsAllInOneSDK() || IsSupportUserCenter(); });
-constexpr int ownCentre = -1;  // its button in the city belongs to no function
+constexpr int ownCentre = -1;  // stands for the shop's button in the city, which belongs to no function
 AT_START { CityButtons::EnterRule(ownCentre, IsSupportUserCenter); }
 bool IsSupportLogout() { return Ask(&BasePlatform::IsSupportLogout); }
 bool IsSupporQuickerUserLogin() { return !activePlatform || platformType == PLATFORM_JUHE || platformType == PLATFORM_APPSTORE; }

@@ -10,7 +10,7 @@
 // live. Most builds of our own have none.
 namespace PlatformManager {
 enum PlatformType {
-  EVERY_PLATFORM = -1,  // of what is there in each build
+  EVERY_PLATFORM = -1,  // for components that every build has
   PLATFORM_NOPLATFORM = 0,
   PLATFORM_APPSTORE = 8,
   PLATFORM_JUHE = 23,
@@ -33,13 +33,14 @@ inline int platformType = PLATFORM_NOPLATFORM;
 inline Handle<BasePlatform> activePlatform;  // null when there is no shop
 inline Held loggingIn;                       // the screen is blocked until the shop says how its login went
 
-// At the start: the channel's class, and whatever else hears the host, join the object that the host addresses.
+// Called at the start. Adds the channel, and all others that receive messages of the host, to the object that the host
+// addresses.
 void CreatePlatform(SceneObject& scriptsRootGo);
 void InitPlatform();
 inline BasePlatform* GetCurrentPlatformController() { return activePlatform; }
 
 inline bool bUsePlatformOrAppStore() { return bool(activePlatform); }
-bool HasLogin();  // of the shop's own; else players have accounts of the game
+bool HasLogin();  // false: players have accounts of the game
 void LoginIn(LoginBy by = LoginBy::Shop);
 void ChangeAccount();
 bool LogOut();  // false: there is no shop to leave
@@ -47,18 +48,18 @@ void LogOff();
 bool ShowExitDialog();
 void Exit();
 void OpenBBS();                      // the player's page at the shop, or the players' forum
-void EnterUserCenter();              // that page, where the shop has one
+void EnterUserCenter();              // opens that page if the shop has one
 bool OpenCustomerFeedback();         // false: there is no page for it
 void EnterServiceQuestion();         // where the publisher answers questions
-void SaveRoleInfo();                 // the role is there
+void SaveRoleInfo();                 // called once the role is loaded
 void UpdateRoleInfoToSDK(int type);  // a RoleDataCenter::RoleEvent
 
-void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays what the game server has an order for
+void Recharge(const std::string& orderID, Row<ChargeTemplateVO> chargeTemp);  // pays an order of the game server
 using RechargeManager::Order;                                                 // its `url` is for Recharge
 std::optional<Order> ParseOrderId(const std::string& response);               // none: it can't be read
 bool UseJieShenPay();
 Held ShowForceInputWhenStartCharge();
-void InitChargeData();  // payments of the last time that weren't finished
+void InitChargeData();  // finishes payments that were left open the last time
 // A build could ask for logins and orders by addresses of its own; none does. False: the address is as it was.
 inline bool PlatformCustomLoginUrl(std::string&, const std::vector<std::string>&) { return false; }
 inline bool PlatformCustomOrderIdUrl(std::string&, const ChargeTemplateVO&) { return false; }
@@ -80,19 +81,19 @@ bool PlatformLoginDirectly();
 inline bool IsNeedRegistUser() { return platformType != PLATFORM_QQGAME_SDK; }
 bool IsSupporQuickerUserLogin();  // as a guest
 
-// What the channels need of the login, which stands above them.
+// What the channels need of the login, which stands on a higher floor.
 namespace roof {
 inline Hook<void()> accountLogin;                                         // with an account of the game
-inline Hook<void(const std::string& request, LoginBy by)> loginAtCentre;  // the login centre judges the shop's proof
+inline Hook<void(const std::string& request, LoginBy by)> loginAtCentre;  // asks the login centre to check the shop's proof
 inline Hook<void(const std::string& page, const std::string& uin, const std::string& proof)> loginByPage;
-inline Hook<void()> chooseLogin;  // the player says how he wants to log in
+inline Hook<void()> chooseLogin;  // lets the player choose how to log in
 inline Hook<void(bool switchUser)> returnToLogin;
 inline Hook<std::string()> branchNumber;  // as the settings say
 inline Hook<std::string()> forum;
 inline Hook<std::string()> serverName;
-inline Hook<std::string()> version;    // the client's own
-inline Hook<std::string()> resources;  // their version
-inline Hook<std::string()> account;    // of the game, by its name
+inline Hook<std::string()> version;    // the client's version
+inline Hook<std::string()> resources;  // the resources' version
+inline Hook<std::string()> account;    // the name of the player's account of the game
 }  // namespace roof
 
 bool EnterChannel(const char* className, std::initializer_list<int> types);

@@ -2,6 +2,6 @@
 #include <string>
 
 namespace PlatformName {
-std::string GetPlatformName();                                // of the device's model
+std::string GetPlatformName();                                // the model of the device
 std::string GetIOSPlatformName(const std::string& platform);  // "iPhone7,2" is an "iPhone 6"; others are called as they are
 }  // namespace PlatformName

@@ -80,7 +80,7 @@ inline void FaceBookShareCallback() {
   auto callback = std::exchange(facebooksharecallback, nullptr);
   if (callback) callback();
 }
-// Keeps a picture of the screen.
+// Saves a picture of the screen.
 inline void ScreenShot(const std::string& file) {
   Log::Info(Screen::Save(file) ? "imagePath:" + file : "ScreenCaptrueError:" + file);
 }
@@ -104,7 +104,7 @@ SAYS(FaceBook_GetFriendList_invitable, "call FaceBook_GetFriendList_invitable...
 SAYS(FaceBook_GetFriendList_next, "call FaceBook_GetFriendList_next....")
 SAYS(FaceBook_GetFriendList_previous, "call FaceBook_GetFriendList_previous....")
 SAYS(FaceBook_Friend_Invitation, "call FaceBook_Friend_Invitation....")
-// It knows nothing of the player or of its own place.
+// The kit has no data about the player or its service.
 inline bool isOpenUserCenterSupport() { return true; }
 inline bool isopenSwitchAccountSupport() { return false; }
 inline bool isopenUserLogoutSupport() { return false; }

@@ -1,4 +1,5 @@
-// Publishers with a kit of their own that logs in and pays. What their hosts begin by themselves is only heard here.
+// Publishers with kits of their own for logins and payments. Where the host starts these by itself, the class only receives
+// the results.
 #include <nlohmann/json.hpp>
 
 #include "commerce/payment/recharge_manager.h"
@@ -26,7 +27,7 @@ class PlayIOSPlatform : public BasePlatform {
     On("PlayIOSInit", &PlayIOSPlatform::OnInitResult);
     On("PlayIOSLogin", &PlayIOSPlatform::OnLoginResult);
     On("PlayIOSPay", &PlayIOSPlatform::OnPayResult);
-    On("PlayIOSSwitchUser", &PlayIOSPlatform::OnLogoutResult);  // and then log in anew
+    On("PlayIOSSwitchUser", &PlayIOSPlatform::OnLogoutResult);  // the player then logs in again
   }
   void OnPlayIOSCallback(const std::string& text) { Receive(text); }
 
@@ -88,7 +89,7 @@ class HalvardPlatform : public BasePlatform {
                           RechargeManager::login().server + "chargeAndroidTnNew.py", order.paramBillNo + "|",
                           std::to_string(role.lv), std::to_string(role.vipLv)});
   }
-  // A new role enters the game in the same moment.
+  // A new role is told of twice: as created, and as having entered the game.
   void UpdateRoleInfo(int event) override {
     using enum RoleDataCenter::RoleEvent;
     if (event == static_cast<int>(NewLevel)) return;
@@ -122,7 +123,7 @@ std::string TerranoGameSdk::Halvard_GetChannelId(const std::string& serviceId) {
     if (auto parts = MUtils::Split(one, "="); parts.size() == 2 && parts[0] == serviceId) return std::string(parts[1]);
   return "0";
 }
-// Which screens a new player opens and closes.
+// Reports which screens a new player opens and closes.
 static void CommondUILog(const std::string& UIName, bool isOpen) {
   constexpr int lastLevel = 15;
   if (Session::roleKey == 0 || RoleDataCenter::Info().lv > lastLevel) return;
@@ -141,7 +142,7 @@ struct FriendDataList {
   NLOHMANN_DEFINE_TYPE_INTRUSIVE_WITH_DEFAULT(FriendDataList, friendList, next, previous)
 };
 
-// Its host tells by a status of its own whether something went well.
+// Its host sends `status` in place of `code`, and 1 means success.
 class TerranoPlatform : public BasePlatform {
  public:
   TerranoPlatform() {
@@ -178,7 +179,7 @@ class TerranoPlatform : public BasePlatform {
                                 order.paramBillNo + "|" + Keys::Text("terrano.appId"), std::to_string(role.lv),
                                 std::to_string(role.vipLv));
   }
-  // A new role enters the game a moment later.
+  // A new role is told of twice: as created, and a moment later as having entered the game.
   void UpdateRoleInfo(int event) override {
     using enum RoleDataCenter::RoleEvent;
     if (event == static_cast<int>(NewLevel)) return;
@@ -209,7 +210,7 @@ class TerranoPlatform : public BasePlatform {
     OnLogoutResult(status, data);
     pxPlatformLogin();
   }
-  // The game has no use for them yet.
+  // The list is only logged.
   void OnGetFriendList(int, const std::string& data) {
     try {
       auto page = nlohmann::json::parse(data).get<FriendDataList>();
@@ -229,7 +230,7 @@ class TerranoPlatform : public BasePlatform {
 COMPONENT(TerranoPlatform, BasePlatform, OnTerranoGameSdkCallback);
 CHANNEL(TerranoPlatform, PlatformManager::PLATFORM_TERRANO);
 
-static Row<ChargeTemplateVO> paying;  // just now
+static Row<ChargeTemplateVO> paying;  // what the player is paying for
 void SivaroSDK::SaveRevenue(Row<ChargeTemplateVO> charge) {
   paying = charge;
   SendAnalyticsEvt(charge->chargeRequst);
@@ -260,7 +261,7 @@ class SivaroPlatform : public BasePlatform {
   void OnSivaroAndroidCallback(const std::string& text) { Receive(text, "status"); }
 
   void pxPlatformLogin() override {
-    CancelCalls(&SivaroPlatform::RealLogin);  // the last one counts
+    CancelCalls(&SivaroPlatform::RealLogin);  // of several requests only the last one counts
     CallLater(&SivaroPlatform::RealLogin, 1.5f);
   }
   void RealLogin() {

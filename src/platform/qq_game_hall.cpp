@@ -46,12 +46,12 @@ class QQGameHallSDK : public BasePlatform {
   void pxPlatformLogin() override { PlatformManager::roof::loginByPage("loginQQGame.py", UIN, GetValue("Key")); }
   void pxPlatformExit() override { sdk.CallMethodReturnInt("ReleaseQQGame"); }
   void pxPlatformPayRMB(const PlatformOrder& order) override {
-    auto page = order.paramBillNo;  // of the order
+    auto page = order.paramBillNo;  // the address of the order's payment page
     std::ranges::replace(page, '&', '~');
     OpenHall("buy|" + page);
     OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
-  // The hall wants to know what is bought, and for how many tenths.
+  // The hall needs the product's name, and its price in tenths.
   std::string GetRequestOrdIDURL(const ChargeTemplateVO& product) const override {
     auto name = MUtils::UrlEncode(NorvikLocalization::Get(product.nameLangId));
     auto icon = StaticDataCenter::GetIconImageData(product.iconID);
@@ -136,7 +136,7 @@ class QQGameHallSDK : public BasePlatform {
   }
   void ParseBlueVip(const std::string& vipinfo) {
     auto record =
-        nlohmann::json::parse(vipinfo.substr(std::min(vipinfo.find('{'), vipinfo.size())), nullptr, false);  // behind a code
+        nlohmann::json::parse(vipinfo.substr(std::min(vipinfo.find('{'), vipinfo.size())), nullptr, false);  // after a code
     if (!record.is_object()) return Log::Error("OnBluevipResponse resultStr = " + vipinfo);
     Guard("the hall's membership", [&] {
       mBlueVipLevel = record.value("blueVipLevel", 0);
@@ -187,7 +187,7 @@ class QQGameHallSDK : public BasePlatform {
   std::map<std::string, std::string> mCmdLineArgs;  // "Key" proves the player to the login centre
   int mBlueVipLevel = 0;
   bool mIsBlueVip = false, mIsBlueYearVip = false, mIsSuperBlueVip = false;
-  // Seconds; the hall's clock is ahead by the last one.
+  // Seconds. mTimeDelta: how far the hall's clock is ahead.
   int64_t mVipValidTime = 0, mYearVipValidTime = 0, mSuperVipValidTime = 0, mTimeDelta = 0;
 };
 COMPONENT(QQGameHallSDK, BasePlatform);

@@ -27,7 +27,7 @@ std::string NameOf(const PlatformOrder& order) {
       return "元宝";
   }
 }
-bool IsCard(const PlatformOrder& order) { return order.monthCard >= 1 && order.monthCard <= 3; }  // not a newcomer's first
+bool IsCard(const PlatformOrder& order) { return order.monthCard >= 1 && order.monthCard <= 3; }  // newcomers' cards don't count
 }  // namespace
 
 class ManyShopsPlatform : public BasePlatform {
@@ -64,7 +64,7 @@ class QuickSDKAndroidSDK : public ManyShopsPlatform {
     sdk.CallMethodReturnVoid("SetPayUserInfo", Player());
     sdk.CallMethodReturnVoid("pay", {order.paramBillNo, NameOf(order), IsCard(order) ? 1 : order.awardYuanBao,
                                      static_cast<int32_t>(order.amount), order.productID});
-    // This shop never says how it went.
+    // This shop never tells how a payment ended.
     if (GetServerID() == "330") OpenPanel(UIPanelDefine::RECHRGERESULTPANEL);
   }
 
@@ -167,7 +167,7 @@ class QuickIOSSDK : public ManyShopsPlatform {
                              {static_cast<int32_t>(order.amount), order.paramBillNo, order.paramBillTitle, order.paramRoleId,
                               std::to_string(order.zoneID), order.productID, order.awardYuanBao, order.monthCard});
   }
-  // The kit could show more, but has nothing of it in this build.
+  // The kit has none of these screens in this build.
   void pxPlatformShowToolsBar() {}
   void pxPlatformHideToolsBar() {}
   void pxPlatformEnterCustomerCenter() {}

@@ -41,7 +41,7 @@ void ReceiptDesk::Send(int64_t role, const std::string& receipt, std::function<v
              .headers = {{"Content-Type", "application/x-www-form-urlencoded"}},
              .body = form},
             [this, role, receipt, orderId, answered](const Web::Reply& reply) {
-              if (accepted_.contains(receipt)) return answered(store_.used);  // it was on its way twice
+              if (accepted_.contains(receipt)) return answered(store_.used);  // it was sent twice
               if (!reply.error.empty()) {
                 Log::Error(Str(store_.name, " charge 请求失败 : orderId ", orderId));
                 return answered(nobody);
@@ -58,7 +58,7 @@ void ReceiptDesk::Send(int64_t role, const std::string& receipt, std::function<v
             });
 }
 
-// It is the player's who has ordered, whoever plays now.
+// The receipt belongs to the role that has ordered, even if another one plays now.
 void ReceiptDesk::Take(const std::string& receipt) {
   if (accepted_.contains(receipt)) return;
   auto number = MUtils::Parse<int64_t>(std::string_view(receipt).substr(0, receipt.find(store_.separator)));
@@ -80,7 +80,7 @@ void ReceiptDesk::SendNext(int64_t role, std::vector<std::string> left) {
   auto receipt = std::move(left.back());
   left.pop_back();
   Send(role, receipt, [this, role, left = std::move(left)](int code) {
-    if (code == nobody) return;  // another time
+    if (code == nobody) return;  // without an answer the rest waits for the next time
     if (store_.tellsOldFaults && IsRefused(code)) TellFault(code);
     SendNext(role, left);
   });

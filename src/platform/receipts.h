@@ -9,7 +9,7 @@
 class ChargeReceiptStorage {
  public:
   explicit ChargeReceiptStorage(std::string keyName) : keyName_(std::move(keyName)) {}
-  std::string GetReceiptTableKey(int64_t role) const;  // under which they lie
+  std::string GetReceiptTableKey(int64_t role) const;  // the name of the role's list in the store
   std::vector<std::string> Receipts(int64_t role) const;
   void AddReceiptToLocal(int64_t role, const std::string& receipt);
   void RemoveReceiptToLocal(int64_t role, const std::string& receipt);
@@ -18,25 +18,25 @@ class ChargeReceiptStorage {
   std::string keyName_;
 };
 
-// Brings them to the login centre: a new one at once, and what is left from earlier when the player comes back, the newest first.
+// Sends receipts to the login centre: a new one at once, older ones when the player comes back, the newest first.
 class ReceiptDesk {
  public:
   struct Store {
-    const char* name;  // in the log
+    const char* name;  // for the log
     const char* keyName;
-    const char* page;                 // of the login centre
+    const char* page;                 // a page of the login centre
     char separator;                   // between the parts of a receipt
     std::vector<const char*> fields;  // as the page calls them; the first is the order's number
     int accepted, used;
     std::vector<const char*> faults;  // texts of the codes after `accepted`
-    bool tellsOldFaults = false;      // a refusal of one from earlier is told
+    bool tellsOldFaults = false;      // the player is told when an older receipt is refused
   };
   explicit ReceiptDesk(Store store) : store_(std::move(store)), storage_(store_.keyName) {}
-  void Take(const std::string& receipt);  // was bought just now
+  void Take(const std::string& receipt);  // a receipt for what was bought just now
   void SendWhatIsLeft();
 
  private:
-  static constexpr int nobody = 0, unreadable = -1;  // in place of the centre's code
+  static constexpr int nobody = 0, unreadable = -1;  // used in place of the centre's code
   void Send(int64_t role, const std::string& receipt, std::function<void(int code)> answered);
   void SendNext(int64_t role, std::vector<std::string> left);
   bool IsRefused(int code) const { return code > 0 && code != store_.accepted && code != store_.used; }

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/common_define.h"
 
-// For what a message opens by itself. It is done at once, or, while a scene still comes, once the player can see it:
+// Opens what a message brings up by itself: at once, or, while a scene is loading, as soon as the player can see it:
 //   WhenArrived([message] { OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, message); });
 void WhenArrived(VoidDelegate open);

@@ -61,7 +61,7 @@ void UIScreenBackgroundDrag::OnDrag(glm::vec2 delta) {
 void UIScreenBackgroundDrag::OnZooming(float delta) {
   auto* camera = IsField() ? Camera::Tagged("MainCamera") : nullptr;
   if (!camera || IsGliding() || LoadingManager::IsLoading()) return;
-  constexpr float speed = 3;  // across the screen and back: so many times nearer
+  constexpr float speed = 3;  // fingers that go apart by the screen's width bring the field so much nearer
   auto width = static_cast<float>(Screen::Width());
   auto& limits = *Owner().Get<LevelInfo>();
   if (fieldOfView_ == 0) fieldOfView_ = camera->fieldOfView;
@@ -90,14 +90,14 @@ void UIScreenBackgroundDrag::AutoMove(glm::vec2 by) {
 void UIScreenBackgroundDrag::Glide() {
   auto share = [](float time) { return 2 * time - time * time; };  // it slows down evenly
   float before = autoMoveTime;
-  autoMoveTime = std::min(before + Clock::UnscaledDeltaTime(), AUTO_MOVE_TIME);  // a lesson may have stopped the game
+  autoMoveTime = std::min(before + Clock::UnscaledDeltaTime(), AUTO_MOVE_TIME);  // the game may be paused for a lesson
   if (!DragBg(-autoMoveWay_ * (share(autoMoveTime) - share(before)))) {
     autoMoveTime = AUTO_MOVE_TIME;
     Log::Info("auto move END");
   }
   if (!IsGliding()) blocked_ = nullptr;
 }
-// The server may call the player away meanwhile.
+// The scene may end during a glide, when the server calls the player away.
 void UIScreenBackgroundDrag::OnDisabled() {
   autoMoveTime = AUTO_MOVE_TIME;
   blocked_ = nullptr;

@@ -19,17 +19,17 @@ class UIScreenBackgroundDrag : public Component {
   bool DragBg(glm::vec2 delta);  // false when it can't move any further
   void Enable(bool enable) { SetEnabled(enable); }
 
-  // Leads the player's eye, who can't touch anything meanwhile: by so much of the screen.
+  // Lets the view glide by so much of the screen. The player can't touch anything meanwhile.
   void AutoMove(glm::vec2 by);
   void MoveTo(glm::vec2 to) { AutoMove((to - CameraPos()) * Zoom()); }
-  // How far the view must be dragged until a part of the scene, as it stands on the screen now, is seen; nothing when it is, or
-  // when the background ends there.
+  // How far the view must be dragged to show a part of the scene, which is given by its present place on the screen. Nothing if
+  // the part is seen already, or if the background ends there.
   std::optional<float> IsInCameraView(const Widget::Rect& part) const;
 
   void OnDragStart();
   void OnDrag(glm::vec2 delta);
   void OnDragEnd() { isFingerDown = false; }
-  // Two fingers went apart, or together: by how much the square of their distance changed, in pixels. Only battlefields follow.
+  // Zooms a battlefield. delta: by how much the square of the distance between two fingers has changed, in pixels.
   void OnZooming(float delta);
   static inline float curZoom = 1;
   void OnCreate() override {
@@ -43,17 +43,17 @@ class UIScreenBackgroundDrag : public Component {
   bool IsField() const { return sceneType == EmSceneType::PVEBattle; }
   float Zoom() const;  // units of the UI for one of the background
   glm::vec2 ViewSize() const { return Screen::Size() / Zoom(); }
-  std::optional<glm::vec3> fieldMiddle_;  // where the camera stands over it
-  float fieldOfView_ = 0;                 // its own, before anybody zoomed
+  std::optional<glm::vec3> fieldMiddle_;  // where the camera stands over the field's middle
+  float fieldOfView_ = 0;                 // the camera's own, before any zoom
   bool IsGliding() const { return autoMoveTime < AUTO_MOVE_TIME; }
   void Glide();
   void SetBackgroundPos();
 
   bool isFingerDown = false;
-  glm::vec2 dragDir{0};     // of the last frame in which the finger moved
-  glm::vec2 sinceStep_{0};  // a frame may bring several steps of the finger
+  glm::vec2 dragDir{0};     // the drag in the last frame in which the finger moved
+  glm::vec2 sinceStep_{0};  // several drags may come in one frame
   float dragInertiaTime = 0;
   float autoMoveTime = AUTO_MOVE_TIME;
   glm::vec2 autoMoveWay_{0};
-  Held blocked_;  // while it leads the player's eye
+  Held blocked_;  // holds back touches while AutoMove glides
 };

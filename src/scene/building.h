@@ -39,16 +39,16 @@ enum class EmBuildingName : int {
   Flight
 };
 
-// A building that leads to a feature. The scene's level manager knows which one.
+// A building that leads to a feature. The scene's level manager opens that feature.
 class IrregularObject : public Component {
  public:
   SETTING(EmBuildingName, buldingName, EmBuildingName::None);
   SETTING(int, functionID, 0);  // 0: always open
 
   void OnPress(bool down);
-  void OnClick() { CallLater(&IrregularObject::OnFunClick, 0.2f); }  // the press is seen first
+  void OnClick() { CallLater(&IrregularObject::OnFunClick, 0.2f); }  // a moment later, so that the press is seen
   void OnFunClick();
   void HideBorder() { SetBorder(0); }
-  void SetBorder(float strength);     // it gives way a little while it is held
-  void SetLockStatus(bool isLocked);  // its lights are out
+  void SetBorder(float strength);     // the building shrinks a little while it is pressed
+  void SetLockStatus(bool isLocked);  // darkens the building
 };

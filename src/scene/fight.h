@@ -52,16 +52,16 @@ struct FightKind {
   EmPVPType pvpType{};                      // of a duel
   bool hasOwnLineup = false;                // the heroes are chosen for this kind of fight alone
   std::function<void()> wayBack = nullptr;  // to where the fight was chosen; none: to the level map, after duels to the city
-  std::string scene;                        // else the wave's, or the usual one of duels
+  std::string scene;                        // empty: the wave's scene, or the usual one of duels
 
-  // Fights on posts.
+  // Fights with heroes on posts.
   std::string (*levelName)() = nullptr;
   std::string (*waveName)() = nullptr;
   std::vector<TowerHeroData> (*heroes)() = nullptr;  // who can be posted; none: the line-up, and heroes that others lend
   std::optional<std::vector<HeroXYInfo>> (*savedPosts)() = nullptr;  // none: the server hasn't told yet
   void (*savePosts)(const std::vector<HeroXYInfo>& posts) = nullptr;
   void (*showResult)(const GC_War_End_Msg& result) = nullptr;  // on a screen of its own
-  bool isLeftToOrigin = false;                                 // from the pause too, where others lead to the city
+  bool isLeftToOrigin = false;  // leaving from the pause leads there too; else it leads to the city
 
   // Duels.
   BossLook (*bossLook)() = nullptr;

@@ -5,6 +5,6 @@ namespace Main {
 constexpr int FPS_DEFAULT = 30, FPS_LOADING = 10;
 inline float standardDeltaTime = 1.f / FPS_DEFAULT;  // seconds that a frame should take
 void ChangeFPS(bool low);                            // while a scene loads, fewer frames leave a weak device more time for it
-void LockScreenOrientation(bool islock);             // it isn't turned with the device
-void ShowLoadingBgCamera(bool show);                 // what hides a scene that comes or goes
+void LockScreenOrientation(bool islock);             // the picture doesn't turn with the device
+void ShowLoadingBgCamera(bool show);                 // a backdrop that hides scenes while they change
 }  // namespace Main

@@ -71,7 +71,7 @@ void SetGameSlow(bool slow, float timeScale);
 void SetChangeScenePanel(const std::string& id, const Args& args = {});
 void SetChangeScenePanel(const std::string& id, const std::string& openWhenCloseID, const Args& args);
 void CancelChangeScenePanel();
-std::function<void()> BackTo(const std::string& panel, const Args& args = {});  // the way into the city and onto that screen
+std::function<void()> BackTo(const std::string& panel, const Args& args = {});  // enters the city and opens that panel
 bool HasChangeScenePanel();
 void OpenChangeScenePanel();
 
@@ -90,15 +90,15 @@ void StartClubBattleScene();
 void StartTeamFightingScene();
 void StartEliteCopyScene();
 void StartLevelMapScene(int waveID, int arrowWaveID, bool showDetail);  // -1: the wave that is fought
-// Fights take their scene from the wave's row; without one nothing happens. Duels say theirs.
+// Fights take their scene from the wave's row, and don't begin if there is no such row. Duels name their scene.
 void StartBattleScene(const FightKind& kind, int waveID);
 void StartEliteCopyBattleScene(const FightKind& kind, int waveID);
 void StartTeamFightingPveScene(const FightKind& kind, int waveID);
 void StartClubPVEScene(const FightKind& kind, int waveID);
 void StartWarHighestPVEScene(const FightKind& kind, int levelID, int waveID);
 void StartPvpBattleScene(const Fight& duel);
-void StartClubPVPScene(Fight duel);  // at a club's castle, where it leads back to
-void LeaveFight();                   // to where it was sought
+void StartClubPVPScene(Fight duel);  // at a club's castle, to which the player returns
+void LeaveFight();                   // leads back to where the fight was chosen
 
 bool AtEntering(GameState state, void (*ask)());
 #define ENTERS(state, ...) [[maybe_unused]] static const bool enters_##state = Main::AtEntering(Main::state, [] { __VA_ARGS__; })
@@ -107,12 +107,12 @@ bool AtEntering(GameState state, void (*ask)());
 LevelManagerBase* GetLevelManager();
 LevelManagerBase* GetLevelManager(GameState state);
 void CreateLevelManager();
-void DestroyLevelManager();  // those that the present state doesn't use
-void LeaveLevel();           // all of them, before what belongs to the player goes
+void DestroyLevelManager();  // destroys those that the present state doesn't use
+void LeaveLevel();           // releases all of them, before the player's data goes
 bool EnterLevelManager(const char* className, std::initializer_list<GameState> states);
 #define LEVEL_MANAGER(T, ...) [[maybe_unused]] static const bool levelManager_##T = Main::EnterLevelManager(#T, {__VA_ARGS__})
 
-// What higher floors do then.
+// Called at these moments. Higher floors install them.
 inline Hook<void()> leavingCity;   // remember the camera's place
 inline Hook<void()> startingCity;  // count the red dots anew
 inline Hook<void(int event, int value)> guideEvent;

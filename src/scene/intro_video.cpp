@@ -30,7 +30,7 @@ class IntroMovie : public Component {
     playing_.Stop();
     End();
   }
-  void BreakOff() {  // nobody goes on after it
+  void BreakOff() {  // ends the film without calling atEnd_
     atEnd_ = nullptr;
     Skip();
   }
@@ -70,7 +70,7 @@ constexpr const char* PLAYER_TAG = "PLAYER_TAG";  // of the device
 }  // namespace
 
 int CanPlay() {
-  // Earlier games kept them under the bare ids.
+  // Older preferences have the bare ids as keys.
   auto isSeen = [](const std::string& key, const std::string& bare) {
     return Preferences::GetInt(key) != 0 || (!bare.empty() && Preferences::GetInt(bare) != 0);
   };
@@ -97,7 +97,7 @@ void PlayIntroVideo(VoidDelegate playEndCallback) {
   });
 }
 
-// Who is sent away meanwhile doesn't see the rest over the login.
+// A player who is sent back to the login during the film doesn't see the rest of it there.
 static void BreakOff() {
   if (std::exchange(isPlaying, false) && IntroMovie::instance) IntroMovie::instance->BreakOff();
 }

@@ -12,7 +12,7 @@ void PlayIntroVideo(VoidDelegate playEndCallback);  // called at once when nothi
 
 constexpr int seenHere = 2;
 int CanPlay();    // 0: never seen on this device, 1: with another account or server, 2: seenHere
-void SavePlay();  // it has begun
+void SavePlay();  // notes that the film has begun
 
-inline Hook<std::string()> accountID;  // the login installs who knows it
+inline Hook<std::string()> accountID;  // the login installs it
 }  // namespace VideoPlayer

@@ -20,23 +20,23 @@ class SceneLayerData : public Component {
   void OnCreate() override { initialLayerPos = Owner().position; }
 };
 
-// Something on a layer that belongs to an end of the background: it is seen there on screens of any shape.
+// Keeps something on a layer at the left or right end of the background, on screens of any shape.
 class SceneLayerDepthOfField : public Component {
  public:
   SETTING(bool, isAlignToSceneRight, false);
   void Step() override;
 };
 
-// The root of a scene, with what the game looks for in it. A scene is drawn below the UI and in its units, as near as its
-// ScreenAdaption says, and the middle of the background is the scene's own.
+// The root of a scene, with what the game looks for in it. A scene is drawn below the UI and in its units, enlarged by its
+// ScreenAdaption. The middle of the background is the scene's own middle.
 class LevelInfo : public Component {
  public:
   static inline Handle<LevelInfo> instance;
   SETTING(std::vector<int>, backgroundSize, {1920, 1080});
-  SETTING(float, zoomUpperLimit, 2);  // how near two fingers bring a battlefield, and how far
+  SETTING(float, zoomUpperLimit, 2);  // the limits of a battlefield's zoom
   SETTING(float, zoomLowerLimit, 1);
 
-  // Below whom the game puts what comes in its course; without one, here.
+  // The parents of what the game adds while it runs. Without one, it is this object.
   OPTIONAL_CHILD(SceneObject, dynamicRoot);
   OPTIONAL_CHILD(SceneObject, heroRoot);
   OPTIONAL_CHILD(SceneObject, enemyRoot);
@@ -44,10 +44,10 @@ class LevelInfo : public Component {
 
   void OnCreate() override { instance = this; }
   void OnDestroyed() override;
-  // Nobody sees it while a screen covers everything.
+  // Hides the scene while a screen covers all of it.
   void SetSeen(bool seen);
 
-  SceneObject* GetEffectRoot();  // for what is seen in the world and belongs to nobody; it goes with the scene
+  SceneObject* GetEffectRoot();  // the parent of effects that belong to no actor; it is destroyed with the scene
   glm::vec2 Background() const { return {backgroundSize.at(0), backgroundSize.at(1)}; }
   std::vector<SceneLayerData*> Layers() const { return Owner().AllBelow<SceneLayerData>(); }
   std::vector<SceneUIPosMark*> SceneUIPosMarks() const { return Owner().AllBelow<SceneUIPosMark>(); }

@@ -10,8 +10,8 @@ class IrregularObject;
 class LevelInfo;
 enum class EmBuildingName : int;
 
-// What makes a scene run: one class for each kind of scene. The loading drives it through its steps, one a frame, in the order in
-// which they stand here.
+// Runs a scene: there is one class for each kind of scene. While a scene loads, LoadingManager calls these steps in this order,
+// one a frame.
 class LevelManagerBase : public Component {
  public:
   virtual void InitUIPanel() {}  // as soon as it is made current
@@ -37,8 +37,8 @@ class LevelManagerBase : public Component {
   void OnBuildingClick();  // counts only after a press
   LevelInfo* levelInfo();
 
-  // The actors of a battle or duel, and those kept ready for the next one, hidden below this object. What they are is known to
-  // the battles, where these operations stand.
+  // The actors of a battle or duel, and those kept ready for the next one, hidden below this object. The battles know the actors'
+  // classes, so these functions are defined there.
   ActorAIBase* GetEnemyById(int id) const;
   ActorAIBase* GetHeroById(int id) const;
   ActorAIBase* GetHeroFromPreload(int heroID, bool remove);

@@ -1,7 +1,7 @@
 #include "engine/clock.h"
 #include "engine/scene_object.h"
 
-// Keeps the turning sign of a view that waits out of sight until the wait is worth one.
+// Shows a view's turning sign only once the wait has lasted a second.
 class LoadingFlowerCtrl : public Component {
  public:
   CHILD(SceneObject, flowerGo);

@@ -19,14 +19,14 @@ class UILoadingPanel : public Component {
   static void Show(bool showTex);
   static void Hide();
   static bool IsShown();
-  static void UpdateLoadingPercent(float from, float to);  // never back
-  static void SetLoadingPercent(float percent);            // begins anew, from 0 whatever is said
+  static void UpdateLoadingPercent(float from, float to);  // the bar never goes back
+  static void SetLoadingPercent(float percent);            // begins anew from 0, whatever the argument
   static void ShowDownload(int cur, int total);            // of several files
   static void SetText(const std::string& tip, const std::string& notice = {});
 
   void Step() override;
 
-  // The furthest wave that the player has passed decides what is shown; the roof installs who knows it.
+  // The furthest wave that the player has passed, by which the picture is chosen. The roof installs it.
   static inline Hook<int32_t()> highestWave;
 
  private:
@@ -34,5 +34,5 @@ class UILoadingPanel : public Component {
   void LoadTexture();
   static inline Handle<UILoadingPanel> instance;
   float curPercent_ = 0, targetPercent_ = 0;
-  int lastWave_ = 0;  // that a fight was loaded for
+  int lastWave_ = 0;  // the last wave for which a fight was loaded
 };

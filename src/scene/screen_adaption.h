@@ -10,8 +10,8 @@ class ScreenAdaption : public Component {
   SETTING(EmSceneType, sceneType, EmSceneType::PVEBattle);
   SETTING(float, startCameraFocus, 1);  // parts of the city's height, before and after the zoom
   SETTING(float, endCameraFocus, 1);
-  SETTING(bool, interCameraPos, false);                   // a camera that stands elsewhere on wide screens:
-  SETTING(std::vector<float>, cameraPos16v9, {0, 0, 0});  // there on one of 16 to 9
+  SETTING(bool, interCameraPos, false);                   // the camera's place depends on the screen's shape:
+  SETTING(std::vector<float>, cameraPos16v9, {0, 0, 0});  // its place at 16:9
   static inline Hook<void()> onScreenResolutionChanged;
 
   void PlayFocusAnimation();
@@ -20,14 +20,14 @@ class ScreenAdaption : public Component {
 
  protected:
   virtual std::optional<float> OrthographicSize() const;  // half the height that is seen; none: as it was made
-  virtual float Ground() const;                           // the height of a background whose lower edge is seen; 0: none is
+  virtual float Ground() const;                           // the height of a background whose lower edge must be seen; 0: none
 
  private:
   void Adapt();
   void Place(Camera& camera, std::optional<float> size);
   void KeepWidth(Camera& camera, float size);
   glm::vec3 cameraBgCenterPos{0};  // where the camera was put
-  float fieldOfView_ = 0;          // its own, before the screen's shape was looked at
+  float fieldOfView_ = 0;          // the camera's own, before it was fitted
   float curFocus = 1, focusAnimaTimer = 0;
   bool isPlayFocusAnima = false;
   glm::vec2 last_{0};

@@ -119,7 +119,7 @@ Routine AnimationExtensions::Play(Handle<Animation> animation, std::string clipN
     co_return;
   }
   auto* state = (*animation)[clipName];
-  state->speed = 0;  // its time is set here
+  state->speed = 0;  // the loop below sets its time
   for (double last = Clock::RealTime(), now = last; animation; last = now) {
     now = Clock::RealTime();
     state->time += static_cast<float>(now - last);

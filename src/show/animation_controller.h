@@ -35,9 +35,10 @@ enum class AniType : int {
 std::string ClipName(AniType aniID);
 
 using AnimationPlayEndDelegate = VoidDelegate;
-using CheckModelAnimTime = std::function<void(float seconds)>;  // hears how long a shown model's first animation takes
+using CheckModelAnimTime = std::function<void(float seconds)>;  // gets the seconds that a shown model's first animation takes
 
-// Stands on a model and plays its animations by their kind. What plays answers how many seconds that takes:
+// Stands on a model and plays its animations by their kind. The functions that play return how many seconds the animation
+// takes:
 //   float strike = actor->Get<AnimationController>()->PlayAniInTime(AniType::GongJi01, coolDown);
 class AnimationController : public Component {
  public:
@@ -51,7 +52,7 @@ class AnimationController : public Component {
 
   void PlayClip(Animation::State& clip, float speed);
   void CrossFadeClip(Animation::State& clip, float speed);
-  void PauseAnimation();  // the pose holds
+  void PauseAnimation();  // the model keeps its pose
   void ResumeAnimation();
   void Stop();
   bool IsLoop();
@@ -62,7 +63,7 @@ class AnimationController : public Component {
   Animation* myAnimation();  // null when the model has none
 
  private:
-  Animation::State* Find(AniType aniID);  // tells the log when there is none
+  Animation::State* Find(AniType aniID);  // logs it when the model has none
   Animation::State* CurClip();
   Handle<Animation> ani;
   std::string curClip;
@@ -76,6 +77,6 @@ class AnimationDelayPlay : public Component {
 };
 
 namespace AnimationExtensions {
-// Plays a clip on real time, also while the game is paused, and then calls back. On the game's time it doesn't.
+// Plays a clip on real time, also while the game is paused, and then calls back. With useTimeScale it only starts the clip.
 Routine Play(Handle<Animation> animation, std::string clipName, bool useTimeScale, VoidDelegate onComplete);
 }  // namespace AnimationExtensions

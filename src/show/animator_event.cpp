@@ -27,7 +27,7 @@ void AnimatorEvent::Step() {
 void AnimatorEvent::FixedStep() {
   std::erase_if(animatorTimes, [&](auto& timer) { return removeList.contains(timer.first); });
   removeList.clear();
-  // What is called may start timers and change events.
+  // The callbacks may start timers and change events.
   for (size_t i = 0; i < animatorTimes.size(); ++i) {
     auto [key, time] = animatorTimes[i];
     animatorTimes[i].second = time += fixedStep;

@@ -11,7 +11,7 @@
 // follows.
 class AnimatorEvent : public Component {
  public:
-  void startAnimator(const std::string& animatorKey, bool isOverride = false);  // one that runs goes on, unless overridden
+  void startAnimator(const std::string& animatorKey, bool isOverride = false);  // a running timer goes on, unless overridden
   void stopAnimator(const std::string& animatorKey);                            // from the next step on
   void addEvent(float time, const std::string& animatorKey,
                 std::function<void(const std::string& key)> func);  // one for each key

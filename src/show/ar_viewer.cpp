@@ -21,7 +21,7 @@ void ArModelHit::Step() {
 void ArModelHit::OnClick() { Owner().GetInParents<ArGameManager>()->OnClick(); }
 void ArModelHit::TouchScreen(glm::vec2 position) {
   bool isFirst = hitTransform->WorldPosition().x >= parked.x;
-  constexpr glm::vec2 figure{220, 700};  // from its feet to each side and up: it is seen whole
+  constexpr glm::vec2 figure{220, 700};  // the model's room from its feet to each side and up, so that it is seen whole
   auto room = Screen::Size() / 2.f - figure;
   auto at = glm::min(Screen::ToUi(position), room);
   at.x = std::max(at.x, -room.x);
@@ -41,7 +41,7 @@ void ArGameManager::_OnOpen(const Args& args) {
   isInArGame = true;
   heroId_ = args.Get<int>(2);
   ShowText(NorvikLocalization::Get("Ar_TouchGround"));
-  DisplayModelManager::ShowModel(0, true, EmModelDisplayType::ArModelHit);  // models of this screen are wanted
+  DisplayModelManager::ShowModel(0, true, EmModelDisplayType::ArModelHit);  // this screen shows models now
   ShowArModel(args.Get<int>(0), args.Get<bool>(1));
 }
 void ArGameManager::_OnClose() {
@@ -63,7 +63,7 @@ void ArGameManager::OnModelLoaded(float time) {
   modelBornTime_ = time;
   auto& model = *modelController->modelObj;
   model.scale = glm::vec3(metres);
-  model.rotation = Upright(180);  // to the player
+  model.rotation = Upright(180);  // facing the player
   for (auto* system : model.AllBelow<ParticleSystem>()) system->Owner().SetActive(false);
   arModelHit->hitTransform = &model;
   model.SetWorldPosition(parked);

@@ -5,7 +5,7 @@
 
 class ArGameManager;
 
-// Feels touches of the ground on which a model is to stand.
+// Puts the model where the player touches the ground.
 class ArModelHit : public Component {
  public:
   Handle<SceneObject> hitTransform;  // the model, while there is one
@@ -16,8 +16,8 @@ class ArModelHit : public Component {
   void TouchScreen(glm::vec2 position);
 };
 
-// A hero in the player's own room: he stands where the ground is touched, and enters again at a wish. A picture of a room takes
-// the place of what a camera would see.
+// Shows a hero in the player's own room. He stands where the player touches the ground, and can be told to enter again. A
+// picture of a room takes the place of what a camera would see.
 //   ArGameManager::OpenGame(row->model, true, row->heroID);
 class ArGameManager : public UIPanelCtrlBase {
  public:
@@ -25,14 +25,14 @@ class ArGameManager : public UIPanelCtrlBase {
   CHILD(Label, promptText);
   CHILD(DisplayModelController, modelController);
   CHILD(ArModelHit, arModelHit);
-  bool isModelInBorn = false;  // it is entering
+  bool isModelInBorn = false;  // the model plays its entrance
   std::vector<std::function<void(glm::vec2 screenPos)>> arClickEvent;
 
   static ArGameManager* GetInstance() { return instance_; }
   static void OpenGame(int modelId, bool niceModel, int heroId);
   static void OnPause(bool isPaused);
 
-  void _OnOpen(const Args& args) override;  // the model, whether it is the fine one, and the hero
+  void _OnOpen(const Args& args) override;  // id of the model, whether to take its detailed version, and id of the hero
   void _OnClose() override;
   void ShowArModel(int modelId, bool niceModel);
   void RePlayModelAnimation();

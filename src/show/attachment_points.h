@@ -20,23 +20,23 @@ class PointHalo : public Component {  // keeps its direction while the model tur
 };
 class WeaponPoint : public Component {
  public:
-  SETTING(bool, showOnBorn, true);  // else the weapon appears once the hero has entered
+  SETTING(bool, showOnBorn, true);  // false: the weapon appears once the hero has entered
 };
 class DecorationRoot : public Component {};
 class DestroyPoint : public Component {};
 
-// Somebody whom effects can hang on: the base of all actors.
+// The base of all actors. Effects can hang on its points.
 class ActorBody : public Component {
  public:
-  static constexpr float ACTOR_STANDARD_SIZE = 150;  // effects have their own size on such an actor
+  static constexpr float ACTOR_STANDARD_SIZE = 150;  // effects on an actor of this size aren't scaled
   float actorSize = ACTOR_STANDARD_SIZE;
-  int effectToLoad = 0;  // that it waits for
+  int effectToLoad = 0;  // how many are still on their way
   virtual void EffectLoaded(std::string assetName) {
     (void)assetName;
     --effectToLoad;
   }
   SceneObject* GetPoint(EffectPoint point);  // where a model has no such mark, the next best
-  void ClearPoint() { points_ = {}; }        // another model has come
+  void ClearPoint() { points_ = {}; }        // to call when the model has changed
 
  private:
   std::array<Handle<SceneObject>, EnumNames::most> points_;

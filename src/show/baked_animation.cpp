@@ -123,7 +123,7 @@ void BaseAnimation::Step() {
   if (block_._Blend < 1) pose = Mix(PoseAt(block_._OldAnimStart, block_._OldAnimEnd, block_._OldAnimOff), pose, block_._Blend);
   render_->pose = pose;
 }
-// In a shader's place: what lies on the time line between the two, at this moment.
+// Does a shader's work: returns the pose at this moment, on the part of the time line between start and end.
 Pose BaseAnimation::PoseAt(float start, float end, float off) const {
   auto baked = std::ranges::find_if(dic_, [start](auto& entry) { return entry.second.startNum == start; });
   auto* clip = baked == dic_.end() ? nullptr : Clip::Find(baked->first, render_->IsArcher());

@@ -32,8 +32,8 @@ class MountData : public Component {
   float time_ = 0;
 };
 
-// Animates a model without bones: all its movements lie on one baked time line, and a table says where each one is. What is to be
-// seen is said by properties alone, as a shader would read them:
+// Animates a model without bones. All its movements lie on one baked time line; Properties say which part of it plays, as a
+// shader would read them. A table says where each movement lies:
 //   name | start | end | loop        a line of AnimationData/NAMEAnimationData
 class BaseAnimation : public Component {
  public:
@@ -49,7 +49,7 @@ class BaseAnimation : public Component {
   bool HasAnimationData(const std::string& clipName) const { return dic_.contains(clipName); }
   std::string HasAnimation(const std::string& clipName) const { return HasAnimationData(clipName) ? clipName : ""; }
   float AnimLength(const std::string& clipName) const;
-  bool isLoop = false;  // the present one
+  bool isLoop = false;  // whether the present animation loops
 
  private:
   struct animationData {

@@ -26,7 +26,7 @@ void ModelParticleBanner::ShowInActive(bool show) {
 }
 void DisplayModelController::LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel, CheckModelAnimTime callback,
                                        bool isPlayAni, bool tignoreTimeScale, bool showEffect) {
-  // Another screen may show the same model as somebody else, with another size and without what hangs on it here.
+  // Another screen may show the same model at another size and without what hangs on it here, so it loads the model anew.
   bool isOfThisScreen = textInfo == texture2DInfo;
   isShowEffect = showEffect;
   textInfo = texture2DInfo;
@@ -72,7 +72,7 @@ void DisplayModelController::LoadArtifactModel(int modelID, int grade, bool nice
 }
 
 void DisplayModelController::OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName) {
-  // The screen may ask for another one by now, or be gone.
+  // The screen may want another model by now, or be closed.
   bool isWanted = asset && assetName == resName && textInfo && DisplayModelManager::IsShown(textInfo->displayType);
   if (!isWanted || (modelObj && lastResName == resName)) return;
   Release();
@@ -96,7 +96,7 @@ void DisplayModelController::CreateModel(const Asset& asset) {
   if (uiModelArtifactGrade != -1) ArtifactGrade::SetArtifactOnOffByGrade(modelObj, uiModelArtifactGrade);
   if (auto* banner = modelObj->GetBelow<ModelParticleBanner>()) banner->ShowInActive(isShowEffect && ShowEffect);
   if (isLoadArtifact && !asset.IsTemporary()) LoadArtifact();
-  Step();  // no frame shows it in its first pose
+  Step();  // so that no frame shows the model in its first pose
 }
 
 void DisplayModelController::TellBirthTime() {
@@ -122,10 +122,10 @@ void DisplayModelController::LoadWorldBossEffect() {
   if (textInfo && textInfo->displayType == EmModelDisplayType::WorldBossModelDisplayInfo)
     Hang(worldbossEffectName, worldBossEffectObj, modelObj);
 }
-// Loads something and hangs it on a part of the model, if that is still there by then.
+// Loads an asset and hangs it on a part of the model, if that part is still there.
 void DisplayModelController::Hang(const std::string& name, Handle<SceneObject>& as, Handle<SceneObject> on) {
   AssetBundleLoader::LoadEffectAsset(name, [this, &as, name, on, alive = Handle<Component>(this)](Ptr<const Asset> asset) {
-    bool isLate = &as == &artifactModelObj && name != artifactName;  // another one is held by now
+    bool isLate = &as == &artifactModelObj && name != artifactName;  // another artifact is wanted by now
     if (!alive || !on || !asset || as || isLate) return;
     as = asset->Instantiate(on);
     if (!as) return;
@@ -173,7 +173,7 @@ void DisplayModelController::AddButterflyInMode(const SceneObject* butterflyObj)
 }
 void DisplayModelController::Release() {
   Destroy(modelObj.Get());
-  Destroy(ButterflyObj.Get());  // with all that hangs on the model
+  Destroy(ButterflyObj.Get());  // what hangs on the model goes with it
   if (modelObj) modelObj->SetActive(false);
   modelObj = artifactModelObj = worldBossEffectObj = ButterflyObj = nullptr;
   modelAni = nullptr;

@@ -3,11 +3,12 @@
 #include "show/model_sequence.h"
 #include "staticdata/table.h"
 
-// A part of an artifact that is seen from a grade on: 1 at every one, 0 without any, others at just theirs.
+// A part of an artifact that is shown by the artifact's grade: with 1 at every grade, with 0 only without an artifact, else
+// only at just that grade.
 class ArtifactGrade : public Component {
  public:
   SETTING(int, artifactGrade, 0);
-  static void SetArtifactOnOffByGrade(SceneObject* obj, int tempGrade);  // on all below
+  static void SetArtifactOnOffByGrade(SceneObject* obj, int tempGrade);  // for all parts below obj
 };
 
 // Objects of a model that are switched on and off with it, by their names.
@@ -17,14 +18,15 @@ class ModelParticleBanner : public Component {
   void ShowInActive(bool show);
 };
 
-// A place for one model: it loads it, lets it move, and attaches what belongs to it. The latest request wins.
+// A place for one model. Loads the model, plays its animations, and hangs artifacts and effects on it. Only the latest request
+// counts.
 class DisplayModelController : public Component {
  public:
-  // The callback hears how long the entrance takes.
+  // The callback gets the seconds that the entrance takes.
   void LoadModel(int modelID, ModelDisplayInfo* texture2DInfo, bool niceModel = false, CheckModelAnimTime callback = {},
                  bool isPlayAni = true, bool tignoreTimeScale = false, bool showEffect = true);
   void LoadArtifactModel(int modelID, int grade, bool niceModel, ModelDisplayInfo* texture2DInfo);
-  // What the next model holds: an artifact by its model's id. Grade -1 is none.
+  // The artifact that the next model holds, by the id of the artifact's own model. Grade -1: none.
   void SetArtifactInfo(int tempGrade, int tempId, bool tempIsLoad = false);
   void SetModelGray(bool isGray);
   void SetModelAlpha(float val);
@@ -37,8 +39,8 @@ class DisplayModelController : public Component {
 
   Handle<SceneObject> modelObj;
   bool ShowEffect = true;    // with the effects that the model brings
-  bool isModelGray = false;  // for the next one too
-  std::string resName;       // the model asked for last
+  bool isModelGray = false;  // holds for the next model too
+  std::string resName;       // the model that was asked for last
 
  private:
   void OnModelLoaded(Ptr<const Asset> asset, const std::string& assetName);
@@ -48,13 +50,13 @@ class DisplayModelController : public Component {
   void LoadWorldBossEffect();
   void Hang(const std::string& name, Handle<SceneObject>& as, Handle<SceneObject> on);
 
-  std::string lastResName;  // of the model that is here
+  std::string lastResName;  // of the model that is shown
   ModelDisplayInfo* textInfo = nullptr;
   CheckModelAnimTime checkModelAnimTime;
   Handle<Animation> modelAni;
   ModelSequence sequence;
   bool ignoreTimeScale = false, isShowEffect = true;
-  bool isShownGray = false;  // the model that is here
+  bool isShownGray = false;  // whether the shown model is grey
   int artifactGrade = -1, uiModelArtifactGrade = -1;
   std::string artifactName;
   bool isLoadArtifact = false;

@@ -113,7 +113,7 @@ void DisplayModelManager::SetModel_Stage_Camera_Pos(const ModelDisplayInfo& disp
 void DisplayModelManager::LoadBackground(const ModelDisplayInfo& displayInfo) {
   bgRender->Owner().SetActive(!displayInfo.bgName.empty());
   bgRender->sharedMaterial->mainTexture = displayInfo.bgName;
-  // It fills the view whatever its shape.
+  // The background fills the view, whatever the screen's shape.
   float away = 400, half = std::tan(glm::radians(displayInfo.cameraFieldOfView / 2)) * (displayInfo.cameraPos.Now().z + away);
   float shape = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());
   float fit = std::max(half * 2 / displayInfo.bgSize.y, half * 2 * shape / displayInfo.bgSize.x);
@@ -235,7 +235,7 @@ bool HeroModelView::IsSeen() const {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
   return Running() && (!screen || screen->isUIActive());
 }
-// A screen that is closed or covered only stands aside. Whoever is seen then takes the model back.
+// A view whose screen is closed or covered gives the model up. Then a view that is seen takes it.
 void HeroModelView::Step() {
   if (!IsSeen())
     LetGo();

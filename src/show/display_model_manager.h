@@ -23,29 +23,29 @@ class DisplayModelManager : public Component {
   CHILD(UIParticleEffect, recruitEffect);
   CHILD(UIParticleEffect, heroEquipEffect);
 
-  // A model below 1 shows the place alone. The callback hears how long the entrance takes. A hero's row says whether it enters or
-  // just stands.
+  // A modelID below 1 shows only the background. The callback gets the length of the entrance. heroData says whether the
+  // hero enters or just stands.
   static void ShowModel(int modelID, bool niceModel, EmModelDisplayType displayType, CheckModelAnimTime callback = {},
                         bool isModelGray = false, Row<HeroTemplateVO> heroData = {}, bool isPlayAni = true,
                         bool ignoreTimeScale = false);
-  // Beside the first, with its camera.
+  // Shows a second model beside the first one, with the same camera.
   static void ShowSecondModel(int modelID, bool niceModel, EmModelDisplayType displayType, Row<HeroTemplateVO> heroData = {});
-  // An artifact, with the parts of its grade; the next one beside it.
+  // Show an artifact with the parts of its grade, and the next artifact beside it.
   static void ShowArtifactModel(int modelID, int grade, bool niceModel, EmModelDisplayType displayType);
   static void ShowModelNextArtifact(int modelID, int grade, bool niceModel, EmModelDisplayType displayType);
   static void Release();
   static void DestoryModel();
   static void HideModel();
-  static void ClearLoadingResName();  // what is still on its way won't be shown
+  static void ClearLoadingResName();  // models that are still loading won't be shown
 
   static void SetArtifactInfo(int tempGrade, int tempId = -1, bool tempLoad = true);  // for the next model
   static void SetModelGray(bool isGray);
   static void SetModelAlpha(float val);
   static void SetBgColor(Color clr);
   static void SetLoginBgName(const std::string& bgName);
-  static void PlayHeroBornSound(int heroID);  // once in ten seconds
+  static void PlayHeroBornSound(int heroID);  // at most once in ten seconds
 
-  static ModelDisplayInfo* GetDisplayInfo(EmModelDisplayType displayType);  // null where no model is shown
+  static ModelDisplayInfo* GetDisplayInfo(EmModelDisplayType displayType);  // null for a type without a layout
   static void SetDisplayInfo(ModelDisplayInfo* displayInfo);
   static EmModelDisplayType CurryDisplayType() { return curryDisplayType; }
   static int CurryShowModelId() { return curryShowModelId; }
@@ -65,13 +65,14 @@ class DisplayModelManager : public Component {
   void ReleaseBackground();
 
   friend class HeroModelView;
-  // A hero who stands before another screen's model has its place for a while; afterwards that one is asked for again.
+  // There is room for one model only. While a HeroModelView shows its hero, another screen's request waits; returns whether it
+  // does.
   static bool WaitsBelow(std::function<void()> request);
   static inline std::function<void()> asked, below;
-  static inline ModelDisplayInfo* modelDisplayInfo = nullptr;  // that is applied
+  static inline ModelDisplayInfo* modelDisplayInfo = nullptr;  // the layout in use
   static inline EmModelDisplayType curryDisplayType{}, secondDisplayType{};
   static inline int curryShowModelId = 0, isShowBirthAction = 1;
-  static inline std::map<int, bool> soundPlayList;  // heroes whose voice was heard of late
+  static inline std::map<int, bool> soundPlayList;  // heroes whose voice was heard in the last ten seconds
   Handle<SceneObject> highQualityModelStandStage, bgEffectGo;
 };
 
@@ -82,16 +83,17 @@ struct HeldArtifact {
   bool operator==(const HeldArtifact&) const = default;
 };
 
-// Shows a hero, which enters, stands there and turns with a drag. Of several views on the screen the last one has it.
+// Shows a hero, which enters, stands there and turns with a drag. Of several views on the screen only the last one shows its
+// hero.
 //   {"name": "model", "style": "HeroModelView", "size": [600, 700]}     model->Show(row);
 class HeroModelView : public WorldView {
  public:
   void Show(Row<HeroTemplateVO> row, int model = 0,  // a skin has another model
             EmModelDisplayType type = EmModelDisplayType::HeroPanelHeroDisplayInfo, HeldArtifact artifact = {});
-  static inline Hook<HeldArtifact(int64_t heroKey)> heldBy;  // the artifacts answer, for anybody's hero
+  static inline Hook<HeldArtifact(int64_t heroKey)> heldBy;  // what any player's hero holds; the artifacts' feature answers
   void SetGrey(bool grey);
   void SetAlpha(float alpha);    // of this hero
-  CheckModelAnimTime onEntered;  // hears how long a hero's entrance takes
+  CheckModelAnimTime onEntered;  // gets the seconds that a hero's entrance takes
   void Draw(Canvas& canvas) override;
   void OnEnabled() override;
   void OnDisabled() override;
@@ -103,7 +105,7 @@ class HeroModelView : public WorldView {
   friend class DisplayModelManager;
   friend class ScreenModelView;
   bool IsSeen() const;
-  static inline Handle<HeroModelView> current;  // none while a screen shows a model by itself
+  static inline Handle<HeroModelView> current;  // the view that shows its hero; null while a screen shows a model without a view
   Row<HeroTemplateVO> row_;
   int model_ = 0;
   EmModelDisplayType type_{};
@@ -111,7 +113,7 @@ class HeroModelView : public WorldView {
   float alpha_ = 1;
 };
 
-// Where a screen's own model is seen, as long as no hero stands before it.
+// Draws a model that a screen shows without a HeroModelView, as long as no such view shows a hero.
 class ScreenModelView : public WorldView {
  public:
   void Draw(Canvas& canvas) override;

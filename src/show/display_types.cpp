@@ -62,7 +62,7 @@ std::map<Type, ModelDisplayInfo> MakeLayouts() {
   for (auto type :
        {Type::NormalArtifactInfo, Type::UpLeftArtifactInfo, Type::UpRightArtifactInfo, Type::InheritanceRightArtifactInfo})
     all[type] = {.animationOrder = Order::DaiJi, .cameraPos = {{0, 60, 320}}, .showStage = false};
-  // Two side by side, each behind its picture, which has a light of its own.
+  // Layouts for two artifacts side by side.
   all[Type::UpLeftArtifactInfo].enableLight = false;
   all[Type::UpLeftArtifactInfo].cameraPos = {{0, -21, 430}};
   all[Type::UpLeftArtifactInfo].modelPosition = {{60, 0, 0}};

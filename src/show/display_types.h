@@ -44,7 +44,7 @@ struct ModelAnimation {
   ModelAnimation(AniType emName, int time, bool isOnce = false) : animtion(ClipName(emName)), time(time), isOnce(isOnce) {}
   std::string animtion;
   int time;     // seconds; 0: as long as the clip
-  bool isOnce;  // of the first step: it doesn't come again
+  bool isOnce;  // for the first step only: it isn't repeated
 };
 enum class EmModelAnimationOrder : int { DaiJi, ChuSheng_DaiJi_ZhanDouDaiji, ZhanDouDaiJi, DaiJi_GongJi };
 
@@ -59,19 +59,19 @@ struct ByShape {
 struct ModelDisplayInfo {
   EmModelDisplayType displayType{};
   EmModelAnimationOrder animationOrder = EmModelAnimationOrder::ChuSheng_DaiJi_ZhanDouDaiji;
-  std::vector<ModelAnimation> animationArray{};  // by the order, unless the hero only stands
+  std::vector<ModelAnimation> animationArray{};  // set by animationOrder, unless the hero only stands
 
   std::string bgName{};  // a picture that fills the view; none: what lies below is seen
   glm::vec2 bgSize{1920, 1080};
   std::string bgEffectName{};
-  std::vector<std::pair<std::string, std::string>> multilanguageBgEffectName{};  // a language, and what is added there
+  std::vector<std::pair<std::string, std::string>> multilanguageBgEffectName{};  // a language, and its additional effect
 
   bool cameraOrthographic = false;
   float cameraOrthographicSize = 150, cameraFieldOfView = 35;
   ByShape cameraPos{{0, 92, 480}};
   glm::vec3 cameraRotation{0, 180, 0};  // degrees
 
-  bool isShowModelCtrl1 = false;  // it is for the second model
+  bool isShowModelCtrl1 = false;  // the layout is for the second model
   ByShape modelPosition{};
   glm::vec3 modelScale{1}, modelRotate{0};
 

@@ -132,7 +132,7 @@ void EffectData::ScaleParticle(float scale) {
 void EffectData::SetConnection(SceneObject* from, SceneObject* to) {
   connectFrom = from;
   connectTo = to;
-  if (!resObject) return;  // it comes with the asset
+  if (!resObject) return;  // it is connected once the asset is loaded
   auto* beam = resObject->GetOrAdd<ConnectEffectEditor>();
   beam->StartPosition = from;
   beam->EndPostion = to;

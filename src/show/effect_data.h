@@ -14,25 +14,25 @@ class EffectData : public Component {
   Row<EffectTemplateVO> effectTemp;
   EffectPlayType playType{};
   EffectPoint pointType{};
-  int key = 0;         // of the pool
+  int key = 0;         // names its queue in the pool
   float duration = 0;  // seconds; 0: until it is stopped
 
   void Play();  // loads it first when need be
   void InitEffectAndHide();
   void Stop();
   void Release();
-  void SetTransform(ActorBody& actor);  // where the effect belongs on the actor, and with it if it moves
+  void SetTransform(ActorBody& actor);  // puts the effect on its point of the actor, with which most effects then move
   void Ejection();                      // leaves the actor and stays where it is
-  void LastUntilStopped();              // however long the table has it: who plays it ends it
+  void LastUntilStopped();              // whatever the table's duration; the caller must stop the effect
   void SetLocalScale(float scale);
-  void ScaleParticle(float scale);                         // of one that reaches from one to another
-  void SetConnection(SceneObject* from, SceneObject* to);  // makes it a beam
+  void ScaleParticle(float scale);                         // of stretched particles, as a beam has
+  void SetConnection(SceneObject* from, SceneObject* to);  // stretches the effect between two objects, as a beam
   void BreakConnection();
   bool IsCreated() const { return resObject; }
   int GetEffectId() const { return effectTemp->effectID; }
-  static std::string AssetOf(const EffectTemplateVO& row, EffectPlayType type);  // empty: it isn't played so
+  static std::string AssetOf(const EffectTemplateVO& row, EffectPlayType type);  // empty: the effect isn't played in this way
 
-  // What moves it as a projectile, of just this class.
+  // The component that moves the effect as a projectile. One of another class is replaced.
   template <class T>
   T* GetAttackAI() {
     auto* has = attackAI.Get();
@@ -60,8 +60,8 @@ class EffectPoolManager {
  public:
   static EffectData* GetEffectData(Row<EffectTemplateVO> temp, EffectPlayType type);
   static void RecycleEffect(EffectData* effect);
-  static void RemoveFromUse(EffectData* ed);  // who keeps it is who ends it
-  static void StopAllEffect();                // when a battle ends
+  static void RemoveFromUse(EffectData* ed);  // the caller ends the effect; StopAllEffect doesn't
+  static void StopAllEffect();                // called when a battle ends
   static void DestroyAllEffect(bool destroyObj);
 
  private:
@@ -70,7 +70,7 @@ class EffectPoolManager {
   static inline std::map<int, std::deque<Handle<EffectData>>> effectDic;
 };
 
-// Plays the effects of the tables. All answer null for an effect that isn't played in this way.
+// Plays the effects of the tables. All functions return null for an effect that isn't played in this way.
 class EffectController {
  public:
   static EffectData* PlayEffect(int effectID, ActorBody* actor, EffectPlayType efPoType, bool must = false);
@@ -84,12 +84,13 @@ class EffectController {
   static EffectData* PlayEffectRelease(int effectID, glm::vec3 pos) {
     return PlayEffect(effectID, pos, {1, 0, 0, 0}, EffectPlayType::RELEASE);
   }
-  // Lasts until whoever plays it stops it, however long the table has it: by then another one may have it out of the pool.
+  // Plays an effect until the caller stops it, whatever the table's duration. If it ended by itself, the pool might have
+  // given it to somebody else by the time the caller stops it.
   static EffectData* PlayUntilStopped(int effectID, ActorBody* actor, EffectPlayType type);
   static EffectData* PlayUntilStopped(int effectID, glm::vec3 pos);
   static void PreloadEffect(ActorBody* actor, int effectID, bool must);
   static void HotEffect(int effectID, EffectPlayType efPoType);
-  static void LoadEffectAsset(ActorBody* actor, const std::string& assetName);  // the actor hears when it is there
+  static void LoadEffectAsset(ActorBody* actor, const std::string& assetName);  // calls the actor's EffectLoaded in the end
 
  private:
   static EffectData* Take(int effectID, EffectPlayType type, bool must);

@@ -24,7 +24,7 @@ void ConnectEffectEditor::AddLightning(glm::vec3 from, glm::vec3 to, float stray
   auto middle = (from + to) / 2.f +
                 glm::vec3(chance.Fraction(-0.5f, 0.5f), chance.Fraction(-0.5f, 0.5f), chance.Fraction(-0.5f, 0.5f)) * strays;
   AddLightning(from, middle, strays / 2);
-  points.pop_back();  // the next half begins there
+  points.pop_back();  // the next half begins with the same point
   AddLightning(middle, to, strays / 2);
 }
 void ConnectEffectEditor::LateStep() {

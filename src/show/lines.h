@@ -18,26 +18,26 @@ class ConnectEffectEditor : public Line {
   void AddLightning(glm::vec3 from, glm::vec3 to, float strays);
 };
 
-// A flat piece of ground, 1 wide and 1 long, from its place on.
+// A flat rectangle on the ground, 1 wide and 1 long, that begins at the object's place.
 class CustomMesh : public Mesh {
  public:
   SETTING(bool, useUV2, false);
   void OnStart() override;
 };
 
-// Stretches such a piece from one object to another, turned to the camera: a beam.
+// Stretches a CustomMesh from one object to another and turns it to the camera, as a beam.
 class CustomLine : public Component {
  public:
   CHILD(SceneObject, line);
   CHILD(SceneObject, lineFrom);
   CHILD(SceneObject, lineTo);
-  OPTIONAL_CHILD(SceneObject, transCamera);  // else the main one
+  OPTIONAL_CHILD(SceneObject, transCamera);  // without one, the main camera
   glm::vec3 myScale{1};
   void OnStart() override;
   void Step() override;
 };
 
-// Makes one mesh of all below it.
+// Joins all meshes below it into one.
 class CombineMeshes : public Component {
  public:
   void OnStart() override;

@@ -14,8 +14,8 @@ void LoadDisplayModelController::Load(Piece& piece, const std::string& name, Sce
   if (name.empty()) return;
   auto take = [this, name, &piece, arrived, alive = Handle<Component>(this),
                on = Handle<SceneObject>(on)](Ptr<const Asset> asset) {
-    if (!alive || !on || piece.resName != name) return;  // another one is wanted by now
-    Destroy(piece.object.Get());                         // what stood in for it
+    if (!alive || !on || piece.resName != name) return;  // another asset is wanted by now
+    Destroy(piece.object.Get());                         // a stand-in that was shown while the asset was loading
     piece.object = asset ? asset->Instantiate(on) : nullptr;
     if (piece.object) MUtils::SetAllChildLayer(piece.object, "RenderTexture");
     (this->*arrived)(piece);
@@ -52,7 +52,7 @@ void LoadDisplayModelController::OnModelLoaded(Piece&) {
   Load(suitEffect, suit ? suit->release : "", &body, &Self::OnSuitEffectLoaded, true);
 
   auto& mount = infoData.warHorseLoadInfo;
-  body.SetActive(mount.modelId < 1);  // a rider comes with the horse
+  body.SetActive(mount.modelId < 1);  // a rider appears together with the horse
   Load(warHorse, InstanceMarkManager::GetAssetBundleNameByResourseId(mount.modelId, mount.isUseHd), &Owner(),
        &Self::OnMountLoaded);
   Load(harness, InstanceMarkManager::GetAssetBundleNameByResourseId(mount.harnessId, mount.isUseHd), &Owner(),

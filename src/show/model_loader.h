@@ -40,7 +40,7 @@ class LoadDisplayModelController : public Component {
     std::string resName;  // asked for last
     Handle<SceneObject> object;
   };
-  using Arrived = void (LoadDisplayModelController::*)(Piece& piece);  // also when it can't be had
+  using Arrived = void (LoadDisplayModelController::*)(Piece& piece);  // called even if the piece's asset is missing
   void Load(Piece& piece, const std::string& name, SceneObject* on, Arrived arrived, bool isEffect = false);
   void OnModelLoaded(Piece& piece);
   void OnArtifactLoaded(Piece& piece);
@@ -52,5 +52,5 @@ class LoadDisplayModelController : public Component {
   Piece baseModel, suitEffect, warHorse, harness;
   std::deque<Piece> artifacts;  // one for each weapon point, from the first
   ModelSequence sequence;
-  bool isShownGray = false;  // the body that is here
+  bool isShownGray = false;  // whether the shown body is grey
 };

@@ -6,20 +6,20 @@ class ModelPose : public Component {
  public:
   void StartModelPos(char animationLoop);  // 'A' or 'B'; any other goes on with the last one
   void StopModelPos() { showPos = false; }
-  void ShowPos(AniType anima);  // now, within the loop
+  void ShowPos(AniType anima);  // plays the action at once; then the loop goes on
   void Step() override;
 
  private:
   struct Entry {
     AniType action;
-    float idle;  // seconds after it
+    float idle;  // seconds of standing after the action
   };
   AnimationController* myAnimationConroller();
   void PlayNext();
   void Play(AniType aniID);
   const std::vector<Entry>* animationLoopArray = nullptr;
   size_t curAnimaIndex = 0;
-  float playTime = 0;  // to the next step
+  float playTime = 0;  // seconds until the next step
   bool isIdle = false, showPos = true;
 };
 
@@ -39,5 +39,5 @@ class DragRotate : public Component {
 class HeroModelRotate : public DragRotate {
  public:
   void OnDrag(glm::vec2 delta) override;
-  void Reset() { curAngle = 0; }  // the next drag begins there
+  void Reset() { curAngle = 0; }  // the next drag begins at 0 degrees
 };

@@ -2,7 +2,7 @@
 #include "show/display_model_manager.h"
 #include "show/model_loader.h"
 
-// What DisplayModelManager's place can show beside one or two models. Its Release takes all away.
+// More that can be shown in DisplayModelManager's view. DisplayModelManager::Release removes all of it.
 namespace DisplayModels {
 // A stand under a model whose layout has none, in one of two places. Type None takes it away.
 void ShowCustomHeroStage(EmModelDisplayType displayType, int index);

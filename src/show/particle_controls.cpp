@@ -1,4 +1,4 @@
-// What effects carry to fit their particles to their place. Only templates name the last ones.
+// Components with which effects adjust their particles. Only templates name those in the unnamed namespace.
 #include "show/particle_controls.h"
 
 #include "engine/clock.h"
@@ -48,7 +48,8 @@ void ParticleRotate::Rotate(float by) {
 }
 
 namespace {
-// Says when what is drawn with its materials comes: 3000 is usual, more is later. It counts for all who share them.
+// Sets when this object's materials are drawn: 3000 is usual, more is later. It applies to everything that shares the
+// materials.
 class ControlParticle : public Component {
  public:
   SETTING(int, renderQueue, 3000);

@@ -20,7 +20,7 @@ std::vector<AnimValues> animList;
 bool IsPosition(CurveMethod method) { return method < CurveMethod::_Position_; }
 bool IsAlpha(CurveMethod method) { return method >= CurveMethod::_Scale_; }
 
-// What the start and the end add to the value after a part of the time.
+// How much the start value and the end value count at a moment of the curve.
 struct Shares {
   float from, to;
 };
@@ -98,7 +98,7 @@ AnimValues& Begin(const Object* key, SceneObject* trans, CurveMethod method, flo
   UIAnimCenter::Key by(const_cast<Object*>(key));
   return anim = {by, trans, method, 0, duration < 0 ? 0.1f : duration, isLoop, std::move(callback)};
 }
-// What is started anew while it still grows or breathes has its own size at the end, not that of this moment.
+// The object's size at rest. While a scale animation runs, that is the animation's end, not the size of this moment.
 glm::vec3 OwnScale(const Object* key, const SceneObject& trans) {
   auto* running = Running(key, &trans);
   bool isScaled = running && !IsPosition(running->method) && !IsAlpha(running->method) && running->vTo != glm::vec3(0);
@@ -110,7 +110,7 @@ AnimValues Take(size_t index) {
   return anim;
 }
 
-// Callbacks may start and stop animations: go from the last to the first, over those that are still there.
+// Goes from the last animation to the first, because callbacks may add and remove some meanwhile.
 template <class F>
 void ForEach(F&& run) {
   for (size_t i = animList.size(); i-- > 0;)

@@ -2,7 +2,7 @@
 #include "engine/component.h"
 #include "engine/scene_object.h"
 
-// How a value goes from its start to its end, and which: the place, the size or the alpha of an object.
+// The curve that an animation follows, and what it changes: an object's place, size or alpha.
 enum class CurveMethod {
   Pos_Linear,
   Pos_EaseIn,
@@ -27,7 +27,7 @@ enum class CurveMethod {
   _Alpha_
 };
 
-// The value of a curve after a part of its time, from 0 to 1.
+// The value of a curve at `factor` of its time, from 0 to 1.
 namespace UIAnimCtrl {
 glm::vec3 UpdateVector3(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method);
 inline glm::vec3 UpdateScale(glm::vec3 from, glm::vec3 to, float factor, CurveMethod method) {
@@ -38,8 +38,8 @@ inline float UpdateFloat(float from, float to, float factor, CurveMethod method)
 }
 }  // namespace UIAnimCtrl
 
-// Moves, scales and fades objects, all in one place. Who starts an animation gives it a key, as a rule itself, and stops it by
-// that. Started again with the same key and object, an animation begins anew.
+// Moves, scales and fades objects. The caller passes a key, usually itself, and stops its animations with that key. Starting
+// again with the same key and object replaces the running animation.
 class UIAnimCenter {
  public:
   static constexpr float DEFAULT_ANIM_TIME = 0.2f;
@@ -47,16 +47,16 @@ class UIAnimCenter {
   using Key = HandleBase;
   static void StartAnim(const Object* key, SceneObject* trans, glm::vec3 from, glm::vec3 to, CurveMethod method, float duration,
                         Callback<> callback = {}, bool isLoop = false);
-  // From where, or as large as, it is.
+  // Starts from the object's present place or size.
   static void StartAnim(const Object* key, SceneObject* trans, glm::vec3 to, CurveMethod method, float duration,
                         Callback<> callback = {}, bool isLoop = false);
-  // Appears out of nothing, or goes through a curve that comes back to where it is.
+  // Grows from nothing to the present size, or plays a curve that ends as it began (a jump, a breath).
   static void StartAnim(const Object* key, SceneObject* trans, CurveMethod method, float duration, Callback<> callback = {},
                         bool isLoop = false);
-  // An alpha. What has faded to nothing is switched off, with its alpha as before.
+  // Fades from one alpha to another. An object that has faded to nothing is switched off and gets its first alpha back.
   static void StartAnim(const Object* key, SceneObject* trans, float alphaFrom, float alphaTo, CurveMethod method, float duration,
                         Callback<> callback = {}, bool isLoop = false);
-  static void StopAnim(const Object* key);   // at its end, without the callback
-  static void ResetAnim(const Object* key);  // calls back and shows its start again
+  static void StopAnim(const Object* key);   // shows the animation's end and doesn't call back
+  static void ResetAnim(const Object* key);  // shows the start again; unless it is a loop, the animation ends and calls back
   static void Clear();
 };

@@ -10,11 +10,11 @@ COMPONENT(UIAnimEffectSyn, Component);
 using enum UIAnimType;
 
 namespace {
-// A place of a template: x and y.
+// The place that a template gives as x and y, or `otherwise`.
 glm::vec3 PlaceOr(const std::vector<float>& written, glm::vec3 otherwise) {
   return written.size() < 2 ? otherwise : glm::vec3(written[0], written[1], otherwise.z);
 }
-// From where it comes, in units from its own place.
+// Where the animation starts, relative to the object's own place.
 glm::vec3 WayIn(const UIAnimInfo& info, glm::vec3 place) {
   constexpr float far = 200;
   switch (info.animType) {
@@ -36,7 +36,7 @@ void UIAnimInfo::InitAnim() {
   auto& object = Owner();
   if (isPlayOver) {
     isPlayOver = false;
-    constToPos.reset();  // it rests in its own place, wherever that is now
+    constToPos.reset();  // the last animation is over, and the object's place may have changed since
   }
   switch (animType) {
     case LeftIn:
@@ -143,7 +143,7 @@ Routine UIAnimInfo::OpenClip() {
   CallBack();
 }
 Routine UIAnimInfo::PlayClip() {
-  using Clips = class ::Animation;  // not the enumeration's
+  using Clips = class ::Animation;  // the component, not UIAnimType::Animation
   if (auto* figure = Owner().GetBelow<Clips>()) {
     if (auto* clip = (*figure)[figure->clip]) clip->wrap = isLoop ? Clips::Wrap::Loop : Clips::Wrap::Once;
     figure->Play();

@@ -12,7 +12,7 @@ enum class UIAnimType {
   BottomIn,
   PopUpWidth0_100,
   PopUpHeight0_100,
-  PopUp0_100,  // a sequence with this one doesn't play
+  PopUp0_100,  // a UIAnimManager with one of these below it plays nothing
   PopUp100_120_100,
   PanelPopUp,  // opens like a curtain
   BeatIn,
@@ -25,20 +25,20 @@ enum class UIAnimType {
   PosToPosElastic = 20
 };
 
-// How an object of a panel comes in when that is shown. A template puts it there: "UIAnimInfo": {"animType": "LeftIn"}.
+// How an object moves in when its panel is shown. A template sets it: "UIAnimInfo": {"animType": "LeftIn"}.
 class UIAnimInfo : public Component {
  public:
   SETTING(UIAnimType, animType, UIAnimType::LeftIn);
-  SETTING(float, delayTime, 0);  // after the one before it began, or ended when it waits for that
+  SETTING(float, delayTime, 0);  // seconds after the previous animation's start; with isWaitForLast, after its end
   SETTING(bool, isWaitForLast, false);
   SETTING(bool, isLoop, false);
-  SETTING(std::vector<float>, fromPos, {0, 0});  // of PosToPos: from there,
-  SETTING(std::vector<float>, toPos, {});        // to there; none: to its own place
+  SETTING(std::vector<float>, fromPos, {0, 0});  // PosToPos types: the start,
+  SETTING(std::vector<float>, toPos, {});        // and the end; empty: the object's own place
 
-  void InitAnim();  // puts it where it starts
+  void InitAnim();  // puts the object where the animation starts
   void PlayAnim();
   void CallBack() { isPlayOver = true; }
-  void Clear();  // stops it at its end
+  void Clear();  // stops the animation and shows its end
   void OnDestroyed() override { Clear(); }
   bool isPlayOver = false;
 
@@ -46,18 +46,18 @@ class UIAnimInfo : public Component {
   Routine OpenClip();
   Routine PlayClip();
   Routine opening_;
-  // Its own place and alpha, from before it first moved.
+  // The object's own place and alpha, kept from before its first animation.
   std::optional<glm::vec3> constToPos;
   std::optional<float> alphaFade;
 };
 
-// Plays all of these below it, one after another, each time its panel is shown.
+// Plays every UIAnimInfo below it, one after another, each time the panel is shown.
 class UIAnimManager : public Component {
  public:
-  SETTING(bool, isAutoPlay, false);  // also where no panel does it
+  SETTING(bool, isAutoPlay, false);  // plays whenever it is enabled, without a panel
   Callback<> playOverCallBack;
   void Play();
-  void Stop();  // all of them, where they end
+  void Stop();  // shows the end of each animation
   void OnEnabled() override {
     if (isAutoPlay) Play();
   }
@@ -67,7 +67,7 @@ class UIAnimManager : public Component {
   Routine playing_;
 };
 
-// Lets an effect begin anew with each round of a movement.
+// Repeats an animation and restarts a particle effect with each round.
 class UIAnimEffectSyn : public Component {
  public:
   CHILD(Animation, anim);

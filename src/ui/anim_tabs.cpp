@@ -5,7 +5,7 @@
 
 COMPONENT(UIAnimTabCtrl, UITabCtrl);
 
-// False for one without clips.
+// Plays the tab's clip for its new state. Returns false for a tab without an Animation.
 static bool PlayClip(const SceneObject& tab, bool isSelected) {
   auto* moves = tab.Get<class Animation>();
   size_t which = isSelected ? 0 : 1;

@@ -9,11 +9,11 @@ class UIAnimTabCtrl : public UITabCtrl {
   OPTIONAL_CHILD(SceneObject, tabSelectBg);
   void OnStart() override;
   void OnDestroyed() override;
-  int CheckNumInCellList(int index) const;  // how many tabs are shown before it
+  int CheckNumInCellList(int index) const;  // how many visible tabs stand before it
 
  protected:
   void ShowSelected(int before) override;
 
  private:
-  glm::vec3 PlaceOf(int index) const;  // for the mark
+  glm::vec3 PlaceOf(int index) const;  // where the mark lies on that tab
 };

@@ -3,7 +3,7 @@
 #include "core/per_player.h"
 #include "ui/panel.h"
 
-static std::vector<Asked> again;  // what is being asked not for the first time
+static std::vector<Asked> again;  // repeated requests that are still open
 
 static Routine KeepAsking(Asked asked, std::function<Asked()> ask, std::function<bool()> isWanted) {
   constexpr float first = 5, longest = 60;
@@ -21,7 +21,7 @@ static Routine KeepAsking(Asked asked, std::function<Asked()> ask, std::function
 void AskUntilTold(Component& screen, std::function<Asked()> ask) {
   Handle<UIPanelCtrlBase> panel(screen.Owner().GetInParents<UIPanelCtrlBase>());
   if (!panel) return;
-  auto opening = std::make_shared<char>();  // opened again it shows something else, and asks for that
+  auto opening = std::make_shared<char>();  // ends when the panel closes or opens anew
   panel->WhileOpen(opening);
   auto isWanted = [panel, opening = std::weak_ptr(opening)] {
     return !opening.expired() && panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID);

@@ -8,7 +8,7 @@ COMPONENT(AudioMgr, Component);
 
 using Sounds = SoundTemplateVODataCenter;
 
-// The name of its file: "yinxiao/a_zhandoukaishi" lies in a bundle of its own.
+// A sound's file name without its folder: "yinxiao/a_zhandoukaishi" is the file "a_zhandoukaishi".
 static std::string ShortFileName(const std::string& soundName) { return soundName.substr(soundName.rfind('/') + 1); }
 
 void AudioMgr::OnCreate() {
@@ -30,7 +30,7 @@ void AudioMgr::SetMusicOnOff(bool on) {
   if (!on) {
     music.Pause();
     if (std::exchange(channel.isWaiting, false)) instance->cacheMusicID_ = channel.temp->soundID;  // it was still loading
-  } else if (instance->cacheMusicID_ != 0)  // the player has gone elsewhere meanwhile
+  } else if (instance->cacheMusicID_ != 0)  // other music was asked for while it was off
     PlayBackGround(instance->cacheMusicID_);
   else if (music.clip)
     music.Play();
@@ -84,7 +84,7 @@ bool AudioMgr::PlayBackGround(int musicId, bool loop) {
   auto& channel = instance->audioInfoBg;
   auto cached = instance->clipDict_.find(ShortFileName(music->soundName));
   if (channel.source->IsPlaying() && cached != instance->clipDict_.end() && channel.source->clip == cached->second) {
-    channel.isWaiting = false;  // another piece that was still loading has lost its turn
+    channel.isWaiting = false;  // drops another piece that was still loading
     return true;
   }
   instance->Play(channel, music, loop);
@@ -110,7 +110,7 @@ void AudioMgr::Play(AudioInfo& channel, const Ptr<AudioClip>& clip) {
   channel.isWaiting = false;
 }
 
-// What nobody has recorded is composed.
+// Loads a sound's file. A sound without a file is composed.
 void AudioMgr::Load(const std::string& name) {
   if (!AssetBundleLoader::Exists(name)) return LoadSoundFileOver(name, AudioClip::Composed(name));
   AssetBundleLoader::LoadAsset(name, Bound(this, [this, name](Ptr<const Asset> sound) {

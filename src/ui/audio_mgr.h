@@ -8,15 +8,15 @@
 // Plays music and sounds by their ids in the sound table:
 //   AudioMgr::PlaySound(AudioMgr::AUDIOID_HERO_LEVELUP);
 //   AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
-// Both answer whether they will be heard. One sound begins each frame, and one that still waits for that isn't asked for twice.
+// Both return whether the sound will be heard. Only one sound starts each frame; the others wait, and none waits twice.
 class AudioMgr : public Component {
  public:
   static bool PlaySound(int soundId);
-  static bool PlayBackGround(int musicId, bool loop = true);  // a piece that plays already plays on
-  static bool CheckSoundIsPlaying(int soundID);               // or waits for it
+  static bool PlayBackGround(int musicId, bool loop = true);  // a piece that is already playing goes on
+  static bool CheckSoundIsPlaying(int soundID);               // true also while it waits to start
   static void LoadSound(int soundId);                         // ahead of time
   static void OnlyLoadSoundFile(const std::string& filename);
-  static void ClearAudioMgr();  // silence; and the clips leave the memory
+  static void ClearAudioMgr();  // stops all sound and frees the clips
 
   // The player's choice, kept on the device.
   static bool GetMusicOnOff();
@@ -38,7 +38,7 @@ class AudioMgr : public Component {
   // What is heard: one channel for the music, the others for sounds.
   struct AudioInfo {
     Handle<AudioSource> source;
-    bool isWaiting = false;  // for its clip
+    bool isWaiting = false;  // until its clip is loaded
     bool loop = false;
     std::string filename;
     Row<SoundTemplateVO> temp;
@@ -59,5 +59,5 @@ class AudioMgr : public Component {
 
   std::map<std::string, Ptr<AudioClip>> clipDict_;
   std::vector<Row<SoundTemplateVO>> toPlayList_;
-  int cacheMusicID_ = 0;  // asked for while the music was off
+  int cacheMusicID_ = 0;  // music that was asked for while music was off
 };

@@ -87,7 +87,7 @@ void AwardGridCtrl::FitRoom(int count) {
   Owner().position = {fromLeft ? (cell.x - room_.x) / 2 : 0, tooHigh ? (room_.y - cell.y) / 2 : 0, 0};
   Reposition();
 
-  // Where all fit there is nothing to move or to cut off, and what stands below can be touched.
+  // If all rewards fit, scrolling and clipping are off, and widgets below the list can be touched.
   view->ResetPosition();
   view->horizontal = tooWide;
   view->vertical = tooHigh;

@@ -11,19 +11,19 @@ struct giftTemplateVO;
 class AwardCtrl : public UIIconCtrl {
  public:
   using ClickFunc = std::function<void(const RewardData&)>;
-  // After a delay it springs up; an important one shines.
+  // With a delay the icon appears after so many seconds. With showimportant an important reward shines.
   void SetRewardData(const RewardData& reward, bool isshowitemname = false, bool showimportant = false, float delay = 0);
-  void SetOnClickFunc(ClickFunc call) { clicked_ = std::move(call); }  // instead
+  void SetOnClickFunc(ClickFunc call) { clicked_ = std::move(call); }  // a tap calls this instead of showing a tip
   void PlayItemIntoBagAnimation();
   void PlayImportantEffect();
   void OnClick() override;
   AwardCtrl() { showTipsOnClick = true; }
 
   OPTIONAL_CHILD(SceneObject, ImportantEffect);   // shines behind an important one
-  OPTIONAL_CHILD(UIParticleEffect, BlashEffect);  // and bursts as it appears
+  OPTIONAL_CHILD(UIParticleEffect, BlashEffect);  // bursts as an important reward appears
   RewardData rewardData;
 
-  // Where rewards fly to; the city's main screen installs it.
+  // The bag's button, to which rewards fly. The city's main screen installs it.
   static inline Hook<SceneObject*()> findBag;
 
  private:
@@ -33,8 +33,8 @@ class AwardCtrl : public UIIconCtrl {
   Routine appearing_;
 };
 
-// Shows any number of rewards in the room that its template gives it: a row that can be drawn sideways where only one fits, else
-// rows. Few stand in the middle.
+// Shows any number of rewards in the area that its template gives it: in one row that scrolls sideways if only one row fits,
+// else in several rows. Rewards that don't fill the area stand in its middle.
 //   CHILD(AwardGridCtrl, awards);
 //   awards->ShowAwards(row->rewards);
 class AwardGridCtrl : public Grid {
@@ -45,10 +45,10 @@ class AwardGridCtrl : public Grid {
   // delayShowTime: seconds from one reward to the next.
   void ShowAwards(const Rewards& rewardList, bool withImportantEff = false, float delayShowTime = 0);
   void ShowAwards(const Rewards& rewardList, const AwardCtrl::ClickFunc& clickFunc);
-  void ShowDrawn(const Rewards& drawn, float delayShowTime = 0);  // for what a draw has brought: each shines
+  void ShowDrawn(const Rewards& drawn, float delayShowTime = 0);  // for the rewards of a draw: all of them shine
   void ShowGiftItem(const giftTemplateVO* gift);                  // the contents of the gift; null shows nothing
   void PlayItemIntoBagAnimation();
-  // The first of these show the rewards of the last call; the others are hidden.
+  // The first cells show the rewards of the last call; the others are hidden.
   const std::vector<Handle<AwardCtrl>>& Cells() const { return listAwardCtrl; }
 
  private:
@@ -61,12 +61,12 @@ class AwardGridCtrl : public Grid {
 // order.
 class AwardTurnAnimCtrl : public Component {
  public:
-  SETTING(float, animSlowSpeed, 0.3f);  // seconds from one to the next, at the start and at last
-  SETTING(float, animFastSpeed, 0.1f);
-  SETTING(float, animSlowTotalTime, 2);  // until it is fast
-  SETTING(float, animFastTotalTime, 1);
-  SETTING(bool, testAnim, false);  // to try a template out: it runs at once,
-  SETTING(int, testShowIndex, 0);  // to there
+  SETTING(float, animSlowSpeed, 0.3f);   // seconds from one prize to the next: at the start
+  SETTING(float, animFastSpeed, 0.1f);   // and at full speed
+  SETTING(float, animSlowTotalTime, 2);  // seconds until full speed
+  SETTING(float, animFastTotalTime, 1);  // seconds at full speed
+  SETTING(bool, testAnim, false);        // for trying out a template: the light runs at once
+  SETTING(int, testShowIndex, 0);        // and stops on this prize
   void PlayAwardTurnAnim(int selected, VoidDelegate finished);
   void OnCreate() override;
   void Step() override;

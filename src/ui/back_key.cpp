@@ -6,12 +6,13 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// On what closes a page that lies over its own screen, in the template: the back key touches it before it leaves the screen.
+// Marks in a template the button that closes a page lying over its own screen. The back key touches this button first, and
+// closes the screen only when no such page is open.
 class BackKey : public Component {};
 COMPONENT(BackKey, Component);
 
 namespace {
-// Of the topmost such page.
+// The close button of the panel's topmost page, or null.
 SceneObject* WayOutOfPage(const UIPanelCtrlBase& panel) {
   SceneObject* way = nullptr;
   for (auto& placed : WidgetsInOrder()) {
@@ -22,16 +23,17 @@ SceneObject* WayOutOfPage(const UIPanelCtrlBase& panel) {
 }
 
 using Paths = std::set<std::string_view>;
-// What lies under everything else.
+// Screens that lie under all others. The back key doesn't close them.
 const Paths grounds = {UIPanelDefine::MainCityPanel,        UIPanelDefine::SceneUIPanelCity, UIPanelDefine::SceneUIPanelClub,
                        UIPanelDefine::UISplashPanel,        UIPanelDefine::UILoginBgPanel,   UIPanelDefine::UILoginServerPanel,
                        UIPanelDefine::ChooseLoginTypePanel, UIPanelDefine::PvpPanel};
-// What the player has to see to its end.
+// Screens that the player must finish. The back key does nothing there.
 const Paths keepers = {UIPanelDefine::TreasureUIPanel,   UIPanelDefine::TreasureRewardPanel,
                        UIPanelDefine::UIReconnectPanel,  UIPanelDefine::BeginnersGuidePanel,
                        UIPanelDefine::DialoguePanel,     UIPanelDefine::UIUpdateVersionPanel,
                        UIPanelDefine::ProtectNoticePanel};
-// In the city they may be there with nothing to see: a lesson that another screen tells doesn't hold the player there.
+// In the city one of the `keepers` may be open with nothing to touch, while another screen shows its lesson. The back key
+// ignores it then.
 bool IsInTheWay(const UIPanelCtrlBase& panel) {
   bool mayBeEmpty = keepers.contains(panel._panelID) && UIPanelManagerBase::isInCity && UIPanelManagerBase::isInCity();
   return !mayBeEmpty || std::ranges::any_of(WidgetsInOrder(), [&](auto& placed) {

@@ -48,7 +48,7 @@ void SliderEffectCtrl::SetValue(int curMp, int maxMp, bool now) {
     uiThumb->Owner().position = startPosOfThumb + glm::vec3(startPosOfThumb.x > 0 ? way : -way, 0, 0);
   }
   curValue = static_cast<float>(std::min(curMp, VALUE_MAX));
-  SetCurShow(now ? curValue : curShowValue);  // the room may have changed
+  SetCurShow(now ? curValue : curShowValue);  // drawn anew also when only the maximum has changed
 }
 void SliderEffectCtrl::Step() {
   if (curShowValue == curValue) return;

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// A sprite that is seen in part, by a value from 0 to 1.
+// A sprite that is filled in part, by a value from 0 to 1.
 class UISimpleSlider : public Component {
  public:
-  OPTIONAL_CHILD(Sprite, foreground);  // its own sprite when there is none
+  OPTIONAL_CHILD(Sprite, foreground);  // without one: the sprite of this object
   SETTING(float, mValue, 1);
   SETTING(bool, isHorizontal, true);
   SETTING(bool, isInverted, false);
@@ -41,17 +41,17 @@ class SliderCtrl : public Component {
 class SliderEffectCtrl : public Component {
  public:
   static constexpr int VALUE_MAX = 120, VALUE_MAX_CELL = 60, VALUE_PER_CELL = 10;
-  static constexpr float CHANGE_SLIDER_SPEED = 40;  // a second
+  static constexpr float CHANGE_SLIDER_SPEED = 40;  // units a second
   CHILD(Sprite, uiForeground);
-  CHILD(Sprite, uiForegroundBg);    // the full first layer, or how much fits in
-  OPTIONAL_CHILD(Sprite, uiThumb);  // at the most that fits in
+  CHILD(Sprite, uiForegroundBg);    // the full first layer while the second fills; else the fighter's maximum
+  OPTIONAL_CHILD(Sprite, uiThumb);  // marks the fighter's maximum
   void SetValue(int curMp, int maxMp, bool now);
   void SetCurShow(float value);
   void OnCreate() override;
   void Step() override;
 
  private:
-  int unitWidthOfForeground = 0;  // of 10
+  int unitWidthOfForeground = 0;  // of 10 points of rage
   glm::vec3 startPosOfThumb{0};
   float curValue = 0, curShowValue = 0;
   int maxShowValue = 0;

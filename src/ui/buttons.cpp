@@ -22,7 +22,7 @@ ANSWERS(Button::spring, [](Button& button, SceneObject& what, float by, bool dow
   if (down == button.restScale.has_value()) return;
   auto now = what.scale;
   if (down) {
-    UIAnimCenter::StopAnim(&button);  // it may still spring back
+    UIAnimCenter::StopAnim(&button);  // the last release may still be animated
     button.restScale = what.scale;
     UIAnimCenter::StartAnim(&button, &what, now, what.scale * by, CurveMethod::Scale_EastOut, pressSeconds);
   } else {
@@ -31,7 +31,7 @@ ANSWERS(Button::spring, [](Button& button, SceneObject& what, float by, bool dow
   }
 });
 
-// One that is grey may take taps all the same, to tell why.
+// Whether the button looks disabled. A grey button may still take taps, to tell why it is closed.
 bool UIButton3::IsGrey() const {
   auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
   return sprite ? sprite->grey : !interactable;
@@ -46,7 +46,7 @@ void UIButton3::Be(State state) {
   if (interactable != normal || IsGrey() == normal) SetInteractable(normal);
   auto* sprite = (tweenTarget ? *tweenTarget : Owner()).Get<Sprite>();
   bool changes = state != State::Normal && !(normal ? pressedSprite : disabledSprite).empty();
-  if (sprite && changes && normalSprite.empty()) normalSprite = sprite->spriteName;  // to come back to
+  if (sprite && changes && normalSprite.empty()) normalSprite = sprite->spriteName;  // shown again in the normal state
   SetSprite(state == State::Pressed ? pressedSprite : normal ? normalSprite : disabledSprite);
   SetLabel(normal);
   if (showInNormal) showInNormal->SetActive(normal);
@@ -101,7 +101,7 @@ void UIStar::SetStarLv(int lv) {
   spriteName = "star" + std::to_string(lv);
 }
 void SpriteAmountAutoCtrl::Step() {
-  // Up and down again; it empties from the side from which it filled.
+  // The gauge fills, then empties from the side where it began to fill.
   auto turn = std::fmod(Clock::GameTime() / speedToFull, 2);
   fillInverted = turn > 1;
   fillAmount = static_cast<float>(turn > 1 ? 2 - turn : turn);

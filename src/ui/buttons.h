@@ -1,30 +1,30 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// The game's button. It springs up under the finger, may look and read differently while it is pressed or disabled, and taps that
-// follow too fast don't count.
+// The game's button. It grows while it is pressed, can show another picture and text while it is pressed or disabled, and
+// ignores taps that follow too fast.
 class UIButton3 : public Button {
  public:
   enum class State { Normal, Pressed, Disabled };
-  SETTING(std::string, normalSprite, "");  // none: it keeps its own, grey while it is disabled
+  SETTING(std::string, normalSprite, "");  // empty: it keeps its own picture, grey while it is disabled
   SETTING(std::string, pressedSprite, "");
   SETTING(std::string, disabledSprite, "");
   SETTING(bool, pixelSnap, false);       // takes each picture's own size
-  SETTING(std::string, normalText, "");  // keys of texts; likewise
+  SETTING(std::string, normalText, "");  // keys of texts; empty: the label keeps its text
   SETTING(std::string, disabledText, "");
   SETTING(float, clickGap, 0);  // seconds until the next tap counts
   SETTING(float, BTN_PRESSED_SCALE, 1.2f);
-  SETTING(bool, noTween, false);  // it lies still
-  // Of the label: its colours from top to bottom, and its outline's.
+  SETTING(bool, noTween, false);  // it doesn't grow while it is pressed
+  // The label's colours at its top and bottom, and its outline's colour.
   SETTING(Color, normalTopColor, {});
   SETTING(Color, normalBottomColor, {0.99f, 0.93f, 0.76f});
   SETTING(Color, normalOutColor, {0.35f, 0.16f, 0});
   SETTING(Color, disabledTopColor, {});
   SETTING(Color, disabledBottomColor, {});
   SETTING(Color, disabledOutColor, {0.35f, 0.35f, 0.35f});
-  SETTING(Color, normalTextColor, {0, 0, 0, 0});  // tints all of it; unseen: it keeps its own
+  SETTING(Color, normalTextColor, {0, 0, 0, 0});  // tints the whole label; with alpha 0 it doesn't
   SETTING(Color, disabledTextColor, {0, 0, 0, 0});
-  OPTIONAL_CHILD(SceneObject, tweenTarget);  // what springs, when it isn't the button itself
+  OPTIONAL_CHILD(SceneObject, tweenTarget);  // the object that grows, if it isn't the button itself
   OPTIONAL_CHILD(SceneObject, showInNormal);
 
   bool isEnabled() const { return interactable; }
@@ -32,9 +32,9 @@ class UIButton3 : public Button {
   void BeNormal() { Be(State::Normal); }
   void BePressed() { Be(State::Pressed); }
   void BeDisabled() { Be(State::Disabled); }
-  void SetSprite(const std::string& name);  // until its state changes; none: it keeps its picture
+  void SetSprite(const std::string& name);  // until the state changes; empty: the picture stays
   void SetLabel(bool normal);               // the text and the colours of that state
-  void AddHandleFunction(SceneObject* object, const std::string& functionName);  // what a tap calls too
+  void AddHandleFunction(SceneObject* object, const std::string& functionName);  // an operation that a tap calls too
   void OnClick();
   void OnPress(bool down);
   void OnLocalize();
@@ -52,7 +52,7 @@ class UIButton3 : public Button {
 class UIButtonCustomMessage : public Component {
  public:
   enum class Trigger { OnClick, OnMouseOver, OnMouseOut, OnPress, OnRelease };
-  OPTIONAL_CHILD(SceneObject, target);  // else its own
+  OPTIONAL_CHILD(SceneObject, target);  // without one: this component's object
   SETTING(std::string, functionName, "");
   SETTING(Trigger, trigger, Trigger::OnClick);
   Value parameter;
@@ -65,7 +65,7 @@ class UIButtonCustomMessage : public Component {
   void Tell(Trigger now);
 };
 
-// One of two looks.
+// Shows one of two objects: for on or for off.
 class UIButtonOnOff : public Component {
  public:
   CHILD(SceneObject, goOn);
@@ -87,7 +87,7 @@ class UIFoldBtnCtrl : public Component {
     foldWidget->SetAlpha(folds ? 0 : 1);
   }
 };
-// Stands on a button that leads to a function, so that it can be found.
+// Marks a button that leads to a function, so that code finds it.
 class FunctionLinkItemCtrl : public Component {};
 // Tints several widgets at once.
 class UISetWidgetsColorCtrl : public Component {
@@ -100,7 +100,7 @@ class StarCtrl : public UIButtonOnOff {
  public:
   bool IsShine() const { return goOn->ActiveSelf(); }
 };
-// So many stars in a row.
+// Shows a level as a row of stars.
 class UIStar : public Sprite {
  public:
   void SetStarLv(int lv);
@@ -113,7 +113,7 @@ class SpriteAmountAutoCtrl : public Sprite {
   void Step() override;
 };
 
-// Hands what the pointer does here to another object.
+// Passes clicks, presses and drags on this object on to another object.
 class UICustomEventTriger : public Component {
  public:
   CHILD(SceneObject, msgReceiver);

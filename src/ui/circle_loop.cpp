@@ -71,13 +71,13 @@ Routine UICircleScrollLoopCtrl::Turn(int to, Callback<> callback) {
         cell->Owner().SetActive(false);
         continue;
       }
-      // Both move the same cell, so each has a key of its own.
+      // Two animations of the same object need different keys.
       UIAnimCenter::StartAnim(this, &cell->Owner(), place->position, CurveMethod::Pos_EaseOut, stepSeconds);
       UIAnimCenter::StartAnim(cell.Get(), &cell->Owner(), place->scale, CurveMethod::Scale_Linear, stepSeconds);
     }
     co_await Seconds(stepSeconds);
     front_ += by;
-    // Who left at one end comes in again at the other.
+    // A cell that has left the ring at one end comes in again at the other.
     int last = static_cast<int>(itemGoList.size()) - 1;
     for (auto& cell : itemGoList)
       if (!PlaceAt(cell->CurrentPositionIndex)) Show(*cell, by > 0 ? last : 0);

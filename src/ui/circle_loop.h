@@ -10,8 +10,8 @@ class UICircleScrollLoopItemBase : public Component {
   int CurDataIndex = 0, CurrentPositionIndex = 0;
 };
 
-// A ring that is turned a step at a time. Objects of the template say where its places are and how large a cell is there; the
-// cell in the second place, 1, is the one in front.
+// A ring of cells that turns one step at a time. The template's `places` give each cell its position and size; the cell in
+// place 1, the second, is in front.
 class UICircleScrollLoopCtrl : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, places);  // its children are the places, in order
@@ -34,7 +34,7 @@ class UICircleScrollLoopCtrl : public Component {
   }
   void ScrollTo(UICircleScrollLoopItemBase* item, Callback<> callback) { ScrollTo(item->CurDataIndex, std::move(callback)); }
   UICircleScrollLoopItemBase* GetItem(int index) const;            // at that place, or null
-  int GetItemIndex(const UICircleScrollLoopItemBase* item) const;  // its place; -1 for one of another ring
+  int GetItemIndex(const UICircleScrollLoopItemBase* item) const;  // its place; -1 if it belongs to another ring
 
  private:
   void Fill(const SceneObject* cell);
@@ -47,7 +47,7 @@ class UICircleScrollLoopCtrl : public Component {
   std::vector<UICircleGridItemInfo> itemDataList;
   int front_ = 0;
   bool isMove_ = false;
-  int next_ = -1;  // asked for while it turned
+  int next_ = -1;  // the index that was asked for while the ring turned; -1: none
   Callback<> nextCallback_;
   Routine turning_;
 };

@@ -39,7 +39,7 @@ void UICollapsibleListItemCtrlBase::Unfold(float part) {
   curContentHeight = part * contentHeight;
   if (titleBar) titleBar->position.y = 0;
   if (!content) return;
-  content->position.y = -(titleBarHeight + curContentHeight) / 2 - titleContentGap;  // it hangs from the title
+  content->position.y = -(titleBarHeight + curContentHeight) / 2 - titleContentGap;  // the content stays right below the title
   content->SetActive(part > 0);
   content->scale = {1, part, 1};
 }
@@ -54,7 +54,7 @@ void UICollapsibleListCtrl::OnCreate() {
 }
 void UICollapsibleListCtrl::Set(int itemCount, const Value& userData, int collapseArg, bool needHidePreItem) {
   needHidePreItem_ = needHidePreItem;
-  if (collapseArg != asBefore || collapsingItemIndex >= itemCount) collapsingItemIndex = -1;  // else it goes on
+  if (collapseArg != asBefore || collapsingItemIndex >= itemCount) collapsingItemIndex = -1;  // else the section folds on
   ProvideItems(itemList, Owner(), listItemPrefab, itemCount);
   usingItemCount = std::min(itemCount, static_cast<int>(itemList.size()));
 
@@ -82,7 +82,7 @@ void UICollapsibleListCtrl::CalculateItemPos() {
 }
 
 void UICollapsibleListCtrl::Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc) {
-  if (collapsingItemIndex >= 0) itemList[collapsingItemIndex]->Unfold(isCollapsing ? 0 : 1);  // it is overtaken
+  if (collapsingItemIndex >= 0) itemList[collapsingItemIndex]->Unfold(isCollapsing ? 0 : 1);  // it ends at once
   collapsingItemIndex = itemIndex;
   collapsingTimer = 0;
   isCollapsing = isCollapse;

@@ -3,23 +3,23 @@
 
 class UICollapsibleListCtrl;
 
-// A section: a title bar, and below it what folds away.
+// A section of the list: a title bar, and below it the content that folds away.
 class UICollapsibleListItemCtrlBase : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, titleBar);  // a tap on it folds and unfolds
   OPTIONAL_CHILD(SceneObject, content);
-  SETTING(float, titleBarHeight, 0);  // 0: as high as they are
+  SETTING(float, titleBarHeight, 0);  // 0: the object's own height
   SETTING(float, contentHeight, 0);
   SETTING(float, titleContentGap, 0);
 
-  virtual void SetData(int, const Value&) {}  // its index, and what the list was given
+  virtual void SetData(int, const Value&) {}  // the section's index, and the list's userData
   virtual void OnClick();
   void OnTitleBarClicked();
   void ClickTitleBar();
   void HideClick(Callback<> endFunc);
   void OnCreate() override;
 
-  Callback<const Value&> clicked;  // gets the section
+  Callback<const Value&> clicked;  // gets the section that was clicked
   Handle<UICollapsibleListCtrl> listCtrl;
   int myIndex = 0;
   bool isCollapsed = false;
@@ -39,7 +39,7 @@ class UICollapsibleListCtrl : public Component {
   SETTING(float, itemGap, 10);
   SETTING(float, collapsingTime, 0.2f);
 
-  // Which sections are unfolded after a fill, if it isn't a single one's index.
+  // Values for collapseArg. An index unfolds only that section.
   static constexpr int allCollapsed = -1, asBefore = -2, allExpanded = INT_MAX;
   // With needHidePreItem a tap on a title only tells the handler, which folds the open section and unfolds this one.
   void Set(int itemCount, const Value& userData, int collapseArg = allExpanded, bool needHidePreItem = false);
@@ -48,7 +48,7 @@ class UICollapsibleListCtrl : public Component {
     clicked_ = BoundToAny(handler, method);
     for (auto& item : itemList) item->clicked = clicked_;
   }
-  void OnCreate() override;  // it begins empty
+  void OnCreate() override;  // hides the template
   void Collapsible(int itemIndex, bool isCollapse, Callback<> endFunc);
   void Step() override;
 
@@ -59,7 +59,7 @@ class UICollapsibleListCtrl : public Component {
   friend class UICollapsibleListItemCtrlBase;
   void CalculateItemPos();
   bool needHidePreItem_ = false, isCollapsing = false;
-  int collapsingItemIndex = -1;  // none
+  int collapsingItemIndex = -1;  // -1: none
   float collapsingTimer = 0;
   Callback<> callBack;
   Callback<const Value&> clicked_;

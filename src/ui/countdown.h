@@ -6,16 +6,16 @@
 //   timer->CountDownTo(activity.endTime, Bound(this, &UIShopPanel::Refresh));
 class UICountDownTimer : public Label {
  public:
-  enum TimerType { SystemTime, EngineTime };  // the second stands still while the game is paused
+  enum TimerType { SystemTime, EngineTime };  // EngineTime stands still while the game is paused
   static constexpr int64_t DayTime = 24 * 3600 * 1000;
   // A text of the language with places for hours, minutes and seconds.
   SETTING(std::string, formatStringKey, "");
 
   void CountDownTo(int64_t serverTime, VoidDelegate ended = nullptr);
   void StartCountDown(int64_t milliseconds, VoidDelegate ended = nullptr, TimerType type = SystemTime);
-  void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // once, however often it counts
+  void SetWarning(int64_t millisecondsLeft, VoidDelegate warning);  // called only once, even if the countdown starts again
   void SetShowTimeFunc(std::function<std::string(int64_t millisecondsLeft)> text) { text_ = std::move(text); }
-  void BeginCountDown();  // the same count anew
+  void BeginCountDown();  // starts the same countdown again
   void StopCountDown() { counts_ = false; }
   bool IsTime() const { return counts_; }
   int64_t Left() const;
@@ -28,16 +28,16 @@ class UICountDownTimer : public Label {
   std::string TextOf(int64_t left) const;
   TimerType type_ = SystemTime;
   bool counts_ = false, isWarning_ = false;
-  int64_t time_ = 0, end_ = 0;  // how long, and until when on the clock of the type
+  int64_t time_ = 0, end_ = 0;  // the duration, and the end on the clock of type_
   int64_t warningTime_ = 0;
   VoidDelegate ended_, warning_;
   std::function<std::string(int64_t)> text_;
 };
 
-// In a sentence that the template itself may hold.
+// A countdown in a sentence, which the template itself may contain.
 class UITextAndCountDownCtrl : public UICountDownTimer {
  public:
-  SETTING(bool, useFormatString, true);  // formatStringKey is a key of the language's texts, else the text
+  SETTING(bool, useFormatString, true);  // true: formatStringKey is the key of a text; false: it is the text
 
  protected:
   std::string FormatTimeLabel(int64_t h, int64_t m, int64_t s) const override;
@@ -45,12 +45,12 @@ class UITextAndCountDownCtrl : public UICountDownTimer {
 
 std::string TimeWithDays(int64_t milliseconds);  // for SetShowTimeFunc: "2d01:01:01"
 
-// Until everything daily begins anew.
+// Counts down to the daily reset.
 class UIRefreshTimeCountDownCtrl : public UICountDownTimer {
  public:
   void OnEnabled() override;
   void OnDisabled() override;
-  void Step() override;  // asks for the server's time when there is nothing to count
+  void Step() override;  // asks for the server's time once the countdown is over
 
  private:
   void RefreshCountDown(const Args&);

@@ -19,15 +19,15 @@ void UIDragItem::StartDragging() {
   parent_ = Owner().Parent();
   startPos = Owner().position;
   dragged_ = cloneOnDrag ? Owner().Clone(parent_) : &Owner();
-  if (cloneOnDrag) dragged_->Get<Touchable>()->SetEnabled(false);  // so that what lies below gets the drop
+  if (cloneOnDrag) dragged_->Get<Touchable>()->SetEnabled(false);  // so that the object below gets the drop
   if (screen != &Owner()) MoveTo(*dragged_, screen);
-  dragged_->GetOrAdd<Panel>()->SetEnabled(true);  // over all lists
+  dragged_->GetOrAdd<Panel>()->SetEnabled(true);  // so that it is drawn over all lists
 }
 void UIDragItem::OnDrag(glm::vec2 units) {
   if (dragged_) dragged_->position += glm::vec3(units, 0);
 }
 void UIDragItem::OnPress(bool down) {
-  if (!down) StopDragging();  // held, and let go without a move
+  if (!down) StopDragging();  // ends a drag that began by holding, without a move
 }
 void UIDragItem::StopDragging() {
   auto dragged = std::exchange(dragged_, nullptr);

@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// An object that the player drags, or a copy of it. It follows the pointer over everything, and when it is let go it returns to
-// its parent and the handler is told. What it is dropped on gets the engine's OnDrop.
+// Lets the player drag this object, or a copy of it, over everything else. When it is let go it returns to its parent, and the
+// handler is called. The object on which it is dropped gets the engine's OnDrop.
 class UIDragItem : public Component {
  public:
-  SETTING(bool, interactable, false);   // else it stays where it is
-  SETTING(bool, resetPosition, false);  // back to where it was
+  SETTING(bool, interactable, false);   // false: it can't be dragged
+  SETTING(bool, resetPosition, false);  // after a drag it goes back to its old position
   SETTING(bool, cloneOnDrag, false);
-  SETTING(float, pressAndHoldDelay, 1);  // held so long it can be dragged without a first move
+  SETTING(float, pressAndHoldDelay, 1);  // seconds of holding after which the drag begins without a move
   template <class T, class Method>
   void SetCallback(T* handler, Method method) {
     released_ = BoundToAny(handler, method);
@@ -25,10 +25,10 @@ class UIDragItem : public Component {
  private:
   void StartDragging();
   void StopDragging();
-  Handle<SceneObject> dragged_;  // itself or its copy
+  Handle<SceneObject> dragged_;  // the object or its copy; null when none is dragged
   Handle<SceneObject> parent_;
   glm::vec3 startPos{0};
-  Callback<const Value&> released_;  // gets this
+  Callback<const Value&> released_;  // gets this component
 };
 
 // Can be dragged onto others, which get the engine's OnDrop, but stays where it is.

@@ -6,11 +6,11 @@ COMPONENT(UIDynamicListItemCtrlBase, Component);
 COMPONENT(UIDynamicListCtrl, Component, Reposition);
 
 void UIDynamicListItemCtrlBase::SetData(int index, const Value&) {
-  Log::Info("UIDynamicListItemCtrlBase.SetData: " + std::to_string(index));  // whoever sees this has forgotten the item's own
+  Log::Info("UIDynamicListItemCtrlBase.SetData: " + std::to_string(index));  // an item's class must override this
 }
 
 void UIDynamicListCtrl::SetList(int dataCount, const Value& dataList) {
-  auto given = std::ssize(Owner().Children());  // by the template, with names of their own
+  auto given = std::ssize(Owner().Children());  // items of the template, which keep their names
   ProvideItems(itemList, Owner(), itemPrefab, dataCount);
   for (size_t i = 0; i < itemList.size(); ++i)
     if (itemList[i]->Owner().IndexInParent() >= given) itemList[i]->Owner().name = itemNamePrefix + std::to_string(i);

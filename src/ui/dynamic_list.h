@@ -15,11 +15,11 @@ class UIDynamicListItemCtrlBase : public Component {
 //   bonds->SetList(hero->bonds);
 class UIDynamicListCtrl : public Component {
  public:
-  OPTIONAL_CHILD(UIDynamicListItemCtrlBase, itemPrefab);  // without one, the first item that is there
+  OPTIONAL_CHILD(UIDynamicListItemCtrlBase, itemPrefab);  // without one, the list's first item is copied
   SETTING(float, itemWidth, 200);
   SETTING(float, itemHeight, 200);
   SETTING(int, itemCountPerLine, 0);         // 0: all in one line
-  SETTING(std::string, itemNamePrefix, "");  // and a number: the names of what it adds
+  SETTING(std::string, itemNamePrefix, "");  // the names of added items: this and a number
   void SetList(int dataCount, const Value& dataList);
   template <class T>
   void SetList(const std::vector<T>& rows) {

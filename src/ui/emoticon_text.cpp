@@ -6,7 +6,7 @@ COMPONENT(ExpressionAndTextCtrl, Component, SetText, PlayToEnd);
 
 namespace {
 constexpr int emoticons = 50;
-// The length of the emoticon's code at the start of the text; 0 for none. {07} is none.
+// The length of the emoticon's code at the start of the text; 0 for none. {07} isn't a code.
 size_t CodeLength(std::string_view text) {
   auto end = text.find('}');
   if (!text.starts_with('{') || end == text.npos) return 0;
@@ -19,9 +19,9 @@ size_t WordLength(std::string_view text) {
   while (end < text.size() && CodeLength(text.substr(end)) == 0 && (text[end - 1] != ' ' || text[end] == ' ')) ++end;
   return end;
 }
-// By its first letter: Hebrew, Arabic and their neighbours.
+// Whether the first letter belongs to a script that is written from right to left, such as Hebrew or Arabic.
 bool IsFromTheRight(std::string_view text) {
-  constexpr unsigned char first = 0xD6, last = 0xDB, other = 0xC3;  // of the letters' first bytes
+  constexpr unsigned char first = 0xD6, last = 0xDB, other = 0xC3;  // of UTF-8; other: any letter beyond ASCII
   auto letter = std::ranges::find_if(text, [](unsigned char byte) { return byte >= other || std::isalpha(byte); });
   return letter != text.end() && static_cast<unsigned char>(*letter) >= first && static_cast<unsigned char>(*letter) <= last;
 }
@@ -66,7 +66,7 @@ void ExpressionAndTextCtrl::Place(Widget& piece) {
   widest_ = std::max(widest_, pen_.x);
   pieces_.emplace_back(&piece);
 }
-// The words of a line are one label, which knows in which order they are written.
+// All words of a line share one label, because it puts right-to-left words in order.
 bool ExpressionAndTextCtrl::Lengthen(const std::string& words) {
   auto* last = pieces_.empty() ? nullptr : pieces_.back()->Owner().Get<Label>();
   if (!last) return false;

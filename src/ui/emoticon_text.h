@@ -8,17 +8,17 @@ class ExpressionAndTextCtrl : public Component {
   TEMPLATE(Sprite, emoticon);
   OPTIONAL_CHILD(Widget, back);  // around the text
   SETTING(int, MaxLineWidth, 400);
-  SETTING(int, cellHeight, 44);  // of a line
+  SETTING(int, cellHeight, 44);  // height of a line
   SETTING(int, backMargin, 18);
   SETTING(bool, isHaveTypeWriter, false);  // emoticons appear one after another
 
   void SetText(const std::string& text);
-  bool PlayToEnd();  // false: there was something left to show, and now it is there
+  bool PlayToEnd();  // shows all emoticons at once; false if some were still hidden
   void ShowNext();
 
  private:
   void Place(Widget& piece);
-  bool Lengthen(const std::string& words);  // of what stands last, while its line has room
+  bool Lengthen(const std::string& words);  // adds words to the last label if its line has room
   void MirrorLines();
   std::vector<Handle<Widget>> pieces_;
   size_t shown_ = 0;

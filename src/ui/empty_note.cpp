@@ -4,8 +4,9 @@
 #include "net/service.h"
 #include "ui/super_grid.h"
 
-// Says that there is nothing in the list where it stands or, without a list, nothing beside it. It waits a moment, and for the
-// server: the items may still be on their way, or have been refused. A short wait for something else doesn't make it blink.
+// A label that says that its list is empty or, without a list, that nothing stands beside it. It appears only after a moment
+// without open requests: the items may still be on their way, or have been refused. A short wait for another answer doesn't
+// make it blink.
 class EmptyNote : public Component {
  public:
   void OnEnabled() override {

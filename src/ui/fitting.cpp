@@ -20,7 +20,7 @@ void UISafeAreaPanel::ShowSafeArea(bool isShow) {
   auto cut = Screen::CutOut();
   auto cover = [](Sprite& bar, float wide, float high, const std::string& side, const char* along) {
     bar.SetSize(static_cast<int>(wide), static_cast<int>(high));
-    bar.anchor = Str(side, " ", -std::max(wide, high), ", ", along);  // beyond the edge that is clear
+    bar.anchor = Str(side, " ", -std::max(wide, high), ", ", along);  // the anchors keep clear of the cut-out
   };
   cover(*bars->left, cut.x, 0, "left", "top 0, bottom 0");
   cover(*bars->right, cut.z, 0, "right", "top 0, bottom 0");
@@ -85,7 +85,7 @@ class UIAutoSetPanelClipRegion : public Component {
 };
 COMPONENT(UIAutoSetPanelClipRegion, Component);
 
-// Its widget follows an alpha that animations change.
+// Gives its widget the alpha that animations change here.
 class WidgetAlphaMirror : public Component {
  public:
   SETTING(float, alpha, 1);

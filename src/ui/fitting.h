@@ -3,12 +3,12 @@
 
 // How much room the screen's cut-out takes. Widgets at an edge of the screen keep clear of it by themselves.
 namespace SafeAreaCtrl {
-bool isiPhonex();  // there is one
+bool isiPhonex();  // whether there is a cut-out
 int safeValue();   // in UI units, at each side
 int safeBottomValue();
 }  // namespace SafeAreaCtrl
 
-// Dark bars over what the cut-out takes, to see what a screen loses there.
+// Dark bars over the areas that the cut-out takes, to check what a screen loses there.
 class UISafeAreaPanel : public Component {
  public:
   CHILD(Sprite, left);
@@ -20,7 +20,8 @@ class UISafeAreaPanel : public Component {
   static inline Handle<UISafeAreaPanel> instance;
 };
 
-// Gives a widget another place, or another width, on screens of another shape; between these shapes it blends.
+// Sets a widget's place or width by the screen's shape. The template gives values for 4:3, 3:2 and 16:9; between them it
+// blends.
 class UIFullScreenAdaption : public Component {
  public:
   enum class AdaptionType { pos, size, both };
@@ -35,7 +36,7 @@ class UIFullScreenAdaption : public Component {
   void Step() override;
 
  private:
-  float curScreenRatio = 1.5f;  // for which it is made
+  float curScreenRatio = 1.5f;  // the shape for which the template is laid out
 };
 
 // A button in a row of buttons of different widths.
@@ -45,8 +46,8 @@ class AnchorChild : public Component {
   float Left() const;   // how far its left edge lies from its place
 };
 
-// Puts its buttons beside each other, from where the first begins, or to the left from where the last ends. Hidden ones leave no
-// gap.
+// Puts its buttons side by side: to the right from the first button's left edge, or to the left from the last one's right
+// edge. Hidden buttons leave no gap.
 class AnchorWindow : public Component {
  public:
   SETTING(bool, isPaddingLeft, true);

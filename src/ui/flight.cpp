@@ -29,7 +29,7 @@ void MoveToTargetAnimation::Play(glm::vec3 start, glm::vec3 end, VoidDelegate pl
 }
 Routine MoveToTargetAnimation::Fly(glm::vec3 from, Place to, VoidDelegate playEnd) {
   constexpr float longestFrame = 0.04f;
-  // A little up and aside first, then faster and faster.
+  // The path bends a little up and aside.
   glm::vec3 aside(Random::Seen().Fraction(-120, 120), Random::Seen().Fraction(40, 140), 0);
   for (float time = 0; time < duration && to(); time += std::min(Clock::UnscaledDeltaTime(), longestFrame)) {
     float done = time / duration;

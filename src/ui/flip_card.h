@@ -8,25 +8,25 @@ class TurnCardCtrl : public Component {
   static constexpr float TURNCARD_BACKTURN_TIME = 0.3f, TURNCARD_FRONTTURN_TIME = 0.3f;
   CHILD(SceneObject, cardBack);
   CHILD(SceneObject, cardFront);
-  void InitUI();  // its back is seen
+  void InitUI();  // shows the back
   void PlayTurnCardAni();
   void TurnFrontCard();
 };
 
-// A card after a fight, with what it gives on its front. It swells now and then until it is opened.
+// A reward card after a fight. It swells now and then until it is opened.
 class OrnamentPickResultCard : public Component {
  public:
   static constexpr float TWEENCARD_INTERVAL = 2, TWEENCARD_TIME = 0.1f;
   CHILD(UIIconCtrl, awardItem);
   CHILD(TurnCardCtrl, turnCard);
   CHILD(UIParticleEffect, openedEffect);
-  SETTING(int, index, 0);  // its place; one begins to swell after the other
+  SETTING(int, index, 0);  // its place in the row; the cards begin to swell one after another
   bool isOpen = false, isClickedCard = false;
 
   void InitUI();
-  void SetMsgAndHandler(SceneObject* hand, std::string msg);  // an operation that gets the card when it is tapped
+  void SetMsgAndHandler(SceneObject* hand, std::string msg);  // a tap calls this operation with the card
   void OnBtnOpenCardClicked();
-  void OpenCard(int id, float delayTime);  // a CardTemplateVO
+  void OpenCard(int id, float delayTime);  // the id of a CardTemplateVO
   void StopCardRoutines();
 
   void PlayTweenAnimation();

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/super_grid.h"
 
-// Keeps one item of a grid selected, also when the list is filled anew: the one that is equal to the last, else the first.
+// Keeps one item of a grid selected. When the list is filled anew, it selects the item that equals the last one, else the
+// first.
 class GridAdapter : public Component {
  public:
   using IsItemDataEquel = std::function<bool(const Value&, const Value&)>;

@@ -38,7 +38,7 @@ void HeadIconEffectCtrl::SetSeen(bool seen) {
   if (rays_) rays_->Owner().SetActive(seen);
 }
 void HeadIconEffectCtrl::SetScale(float scale) {
-  constexpr float usualWidth = 110;  // of a picture, for which the effects are made
+  constexpr float usualWidth = 110;  // of the pictures for which the effects are made
   scale_ = scale;
   auto* picture = Owner().Get<Widget>();
   if (effect && picture) effect->Owner().scale = glm::vec3(scale * static_cast<float>(picture->width) / usualWidth);
@@ -62,8 +62,8 @@ static void ShowEffect(UIImageCtrl& image, const std::string& name) {
 namespace MUtils {
 void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect) {
   auto head = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(headIconId);
-  if (image) image->HideImage();  // in a list that is filled anew it is somebody else's
-  if (image && headIconId != 0) image->SetImage(head ? head->imageID : headIconId);  // no player can wear a boss's
+  if (image) image->HideImage();  // a reused list cell still shows somebody else
+  if (image && headIconId != 0) image->SetImage(head ? head->imageID : headIconId);  // a boss's id is its picture's
   if (image) ShowEffect(*image, head && loadEffect ? head->effectName : "");
 }
 void SetHeadIconFrame(int headFrameId, UIImageCtrl* image) {

@@ -6,15 +6,15 @@
 namespace MUtils {
 // The picture of a player, the frame around it and the shine of an artifact, with the effects that their tables name.
 void SetHeadIcon(int headIconId, UIImageCtrl* image, bool loadEffect = false);
-void SetHeadIconFrame(int headFrameId, UIImageCtrl* image);  // 0: the usual one
+void SetHeadIconFrame(int headFrameId, UIImageCtrl* image);  // 0: the default frame
 void SetArtifaceEffect(int grade, UIImageCtrl* image);
 }  // namespace MUtils
 
-// The shine around a head, a frame or an artifact: one at a time, an asset that the tables name. Rays of its colour turn behind
+// The shining effect around a head, a frame or an artifact: an asset that the tables name. Rays of the same colour turn behind
 // the picture.
 class HeadIconEffectCtrl : public Component {
  public:
-  void LoadEffect(const std::string& effectName);  // none: takes away what is there
+  void LoadEffect(const std::string& effectName);  // empty: removes the effect
   void ClearEffect() { LoadEffect(""); }
   void SetScale(float scale);
   void Step() override;
@@ -25,7 +25,7 @@ class HeadIconEffectCtrl : public Component {
  private:
   void SetSeen(bool seen);
   Handle<UIParticleEffect> effect;
-  Handle<Sprite> rays_;  // beside its object, so that they lie behind the picture
+  Handle<Sprite> rays_;  // beside this component's object, so that they lie behind the picture
   std::string name_;
   float scale_ = 1;
 };

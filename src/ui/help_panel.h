@@ -16,7 +16,7 @@ class UIHelpPanel : public UIPanelCtrlBase {
   int highest_ = 0;
 };
 
-// An underlined word that leads to them.
+// An underlined word that opens a UIHelpPanel.
 class DetailDescriptionCtrl : public Component {
  public:
   CHILD(Label, lblBtnName);
@@ -34,5 +34,5 @@ class UIADPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void OnClick() { CloseClick(); }
   void OnPicClick();
-  static inline std::string page;  // by the settings; without one the picture only closes
+  static inline std::string page;  // its address, from the settings; without one a tap only closes the panel
 };

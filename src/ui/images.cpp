@@ -15,7 +15,7 @@ void UIImageCtrl::SetImage(int imageID) {
   Owner().SetActive(true);
   SetEnabled(true);
 }
-// One that has to be fetched first is seen once it is here, unless it was hidden meanwhile.
+// A picture that must be fetched first appears once it is here, unless it was hidden meanwhile.
 bool UIImageCtrl::Choose(int imageID) {
   auto row = imageID > 0 ? StaticDataCenter::GetIconImageData(imageID) : nullptr;
   if (!row) return false;
@@ -52,7 +52,7 @@ void UIImageCtrl::OnLocalize() {
 void UITextureCtrl::OnCreate() {
   if (fixImageID > 0) SetTexture(fixImageID);
 }
-// The id in this language.
+// The id of the texture in the player's language.
 static int TextureHere(int textureID) {
   auto other = multiLanguageTextureTemplateVODataCenter::GetTemplateVO(textureID);
   return other ? other->pictures.In(NorvikLocalization::curLanguage) : textureID;
@@ -114,7 +114,7 @@ void UITextureAnimation::Step() {
     SetEnabled(false);
   }
 }
-// False at the end of one that doesn't loop.
+// Shows the next frame. Returns false at the end of an animation that doesn't loop.
 bool UITextureAnimation::MoveOn() {
   int count = static_cast<int>(frames.size()), next = index_ + (framerate < 0 ? -1 : 1);
   if (!loop && (next < 0 || next >= count)) return false;

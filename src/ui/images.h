@@ -12,23 +12,23 @@ class UIImageCtrl : public Sprite {
   void HideImage();
   void OnLocalize();
 
-  int myImageId = -1;  // what is shown; another than was asked for where the language has its own
+  int myImageId = -1;  // the picture that is shown; differs from originId where the language has its own
   int originId = -1;
 
  private:
-  bool Choose(int imageID);  // without showing it; false: there is none
+  bool Choose(int imageID);  // sets the picture without showing the widget; false: unknown id
   void Fit();
   glm::vec2 box_{0};
 };
 
-// The same for large pictures.
+// The same for large pictures, which have a table of their own.
 class UITextureCtrl : public Picture {
  public:
   SETTING(int, fixImageID, -1);  // shown from the start
   SETTING(bool, spriteSize, false);
 
   bool SetTexture(int textureID);  // false, and nothing is shown, for an unknown id
-  // In two steps: it is brought here, and shown once it is wanted.
+  // Shows a picture in two steps: LoadTexture fetches it, SetPreLoadTextureInfo shows it.
   void LoadTexture(int textureID);
   void SetPreLoadTextureInfo();
   bool preLoadReady = false;
@@ -52,7 +52,7 @@ class UITextureAnimation : public Picture {
   SETTING(bool, ignoreTimeScale, true);
   SETTING(bool, loop, true);  // else it hides at its end
 
-  void Play();  // from the start once it has ended
+  void Play();  // begins anew if the animation has ended
   void Pause() { SetEnabled(false); }
   void ResetToBeginning();
   void OnCreate() override { ResetToBeginning(); }

@@ -11,7 +11,7 @@ using namespace ItemKinds;
 COMPONENT(UIIconCtrl, Component, OnClick, SetNone, SetGrey);
 
 namespace {
-// Whether the part is there and shown.
+// Shows or hides a part. Returns whether the part exists and is shown.
 template <class T>
 bool Show(const Handle<T>& part, bool on) {
   if (part) part->Owner().SetActive(on);

@@ -26,24 +26,24 @@ class UIIconCtrl : public Component {
   OPTIONAL_CHILD(UIImageCtrl, yuHunFrameBg);
   OPTIONAL_CHILD(UIImageCtrl, yuHunPosIcon);
   OPTIONAL_CHILD(UIImageCtrl, yuHunStarImageCtrl);
-  OPTIONAL_CHILD(Label, timeLbl);  // how much time the item passes
+  OPTIONAL_CHILD(Label, timeLbl);  // the hours that the item lets pass at once
 
   SETTING(bool, showTipsOnClick, false);
-  SETTING(std::string, functionName, "");    // the operation that a tap calls with this icon, found as a button's
-  OPTIONAL_CHILD(SceneObject, msgReceiver);  // or here
-  SETTING(int, functionParamenter, 0);       // for it to read
+  SETTING(std::string, functionName, "");    // a tap calls this operation with the icon, on a parent
+  OPTIONAL_CHILD(SceneObject, msgReceiver);  // or on this object
+  SETTING(int, functionParamenter, 0);       // a value for that operation to read
   SETTING(bool, showZeroCount, false);
-  SETTING(bool, showOneCount, false);                      // the same for what is shown part by part
-  SETTING(std::string, equipStarName, "equipment_star0");  // and a number: the stars of gear
+  SETTING(bool, showOneCount, false);                      // SetInfo(name, ...) shows a count of 0 too
+  SETTING(std::string, equipStarName, "equipment_star0");  // the stars of gear: this and their number
 
-  void SetInfo(int id, int type, int64_t count = 0, bool formateNum = true);          // no count for 0
+  void SetInfo(int id, int type, int64_t count = 0, bool formateNum = true);          // hides a count of 0
   void SetInfoWithJudge(const CommonItemInfoBundle& bundle, bool formateNum = true);  // with ownCount as the count
-  // Part by part, with the name as it is.
+  // The caller gives each part. The name keeps its colour.
   void SetInfo(const std::string& name, int64_t number, int imageID, int grade, int heroUpImg = 0, bool isGoldPurpleHero = false);
   void SetNone();
 
-  // What lies in the player's bags, with its count; the name stands elsewhere on those screens, but for chips. The bags' own
-  // features fill them in.
+  // Items in the player's bags, with their counts. Only chips show their names. The features that own the bags define
+  // these functions.
   void SetEquipWithOutName(const EquipDataInfo& equip);
   void SetOrnamentWithOutName(const OrnamentDataInfo& ornament);
   void SetItemWithOutName(const ItemDataInfo& item);
@@ -54,7 +54,7 @@ class UIIconCtrl : public Component {
 
   void SetStarSpriteWithJudge(int type, int starNum);
   void SetGrey(bool grey);
-  // What a tap does instead.
+  // Replaces what a tap does.
   void SetOnClickFunc(std::function<void(UIIconCtrl&)> call);
 
   int itemType = 0, itemId = 0, itemGrade = 0;
@@ -63,6 +63,6 @@ class UIIconCtrl : public Component {
   void OnCreate() override { ListenToTaps(); }
 
  private:
-  void ListenToTaps();  // icons that do nothing leave the tap to what they stand on
+  void ListenToTaps();  // an icon that does nothing leaves taps to the widget below
   std::function<void(UIIconCtrl&)> clicked_;
 };

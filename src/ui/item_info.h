@@ -35,7 +35,7 @@ struct ItemInfo {
   StanceType stanceType = StanceNone;
   int64_t heroKey = 0;
 
-  void SetEmpty() {  // a place without anything; what kind of place it is stays
+  void SetEmpty() {  // makes this an empty slot of the same kind
     key = heroKey = tavernQuestId = 0;
     itemId = count = itemLv = maxCount = grade = 0;
     isCheck = isGrey = isGoldPurpleHero = canBeCompoundMaterial = false;

@@ -18,7 +18,7 @@ PANEL(UICommonTipsPanel, UIPanelDefine::UICommonTips);
 PANEL(UIItemDetailTipsPanel, UIPanelDefine::ITEMPOPTIPS);
 
 namespace {
-// The middle of a box of that size which lies on something, as far as the screen's edges let it.
+// The middle of a box of that size that lies over `what` but stays on the screen.
 glm::vec2 PlaceOn(const Widget::Rect& what, glm::vec2 size) {
   auto most = (Screen::Size() - size) / 2.f;
   return glm::max(glm::min(what.Center(), most), -most);
@@ -44,7 +44,7 @@ void UICommonTipsPanel::_OnOpen(const Args& args) {
 
 void UIItemDetailTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  if (args.size() >= 3) ShowItem(args);  // else who opened it says what it shows
+  if (args.size() >= 3) ShowItem(args);  // else the caller sets the content
 }
 void UIItemDetailTipsPanel::OpenManually(const Args& args) {
   isOpenedManually_ = true;
@@ -69,7 +69,7 @@ void UIItemDetailTipsPanel::ShowItem(const Args& args) {
   SetGrade(quality > 0 ? quality : bundle.grade);
 }
 void UIItemDetailTipsPanel::SetGrade(int grade) {
-  if (!icon->Owner().ActiveSelf()) return;  // it speaks of something else
+  if (!icon->Owner().ActiveSelf()) return;  // the tip isn't about an item
   bundle.grade = grade;
   nameLable->SetText(MUtils::GetItemQualityColor(grade) + bundle.myName + "[-]");
   icon->SetInfoWithJudge(bundle);
@@ -114,16 +114,16 @@ void ShowItemPoptips(const RewardData& reward, SceneObject* source) {
 }
 void OpenOver(const SceneObject* source, const char* panel, const Args& args) {
   auto* below = source ? source->GetInParents<UIPanelCtrlBase>() : nullptr;
-  int depth = below ? below->panel()->depth : 0;  // now, for it may be opened anew itself
+  int depth = below ? below->panel()->depth : 0;  // before OpenPanel, which may open this very panel anew
   auto* opened = OpenPanel(panel, args);
   if (!opened || opened->panel()->depth >= depth) return;
-  opened->panel()->depth = depth;  // of two alike the one that was shown last is seen
+  opened->panel()->depth = depth;  // of two panels with the same depth, the one shown last is on top
   UIBlackPanel::Follow();
 }
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source) {
   auto info = GetCommonItemInfo(itemType, itemId);
   if (auto ornament = itemType == ItemKinds::ornaments ? StaticDataCenter::Get<OrnamentsTemplateVO>(itemId) : nullptr) {
-    info.myName = Get(ornament->name);  // here it tells what kind it is
+    info.myName = Get(ornament->name);  // a hover tip tells the ornament's kind
     info.desc = Get(ornament->ornamentsType);
   }
   if (info.myName.empty()) return;
@@ -139,7 +139,7 @@ DETAILS(Hero, [](auto& reward, auto* source) {
 });
 static void OpenFragment(const RewardData& reward, SceneObject* source) {
   auto row = StaticDataCenter::GetHeroFragmentTemplate(reward.rewardId);
-  if (!row || row->herocampType != 0) return OpenTip(reward, source);  // serves many heroes
+  if (!row || row->herocampType != 0) return OpenTip(reward, source);  // the fragment serves many heroes
   OpenOver(source, UIPanelDefine::HeroAttributePanel, Args::Of(OfFragment, reward.rewardId));
 }
 DETAILS(HeroDebris, OpenFragment);

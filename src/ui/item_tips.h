@@ -2,8 +2,8 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// A box with a text about something on the screen. It stands above or below that thing, wholly on the screen, as high as its
-// text.
+// A box with a text about something on the screen. It lies over that thing, as far as the screen's edges let it, and is as
+// high as its text.
 class TipBox : public UIPanelCtrlBase {
  public:
   CHILD(Sprite, bgSprite);
@@ -18,11 +18,11 @@ class TipBox : public UIPanelCtrlBase {
   void ShowText(const std::string& text, SceneObject* source, int upMargin);
 };
 
-// A text of its own: UICommonTipsPanel::Show(Get(row->display), &icon->Owner());
+// A tip with any text: UICommonTipsPanel::Show(Get(row->display), &icon->Owner());
 class UICommonTipsPanel : public TipBox {
  public:
   static void Show(const std::string& text, SceneObject* source);
-  void _OnOpen(const Args& args) override;  // a text, and what it speaks of
+  void _OnOpen(const Args& args) override;  // a text, and the object that it is about
 };
 
 // What an item is and how many the player has.
@@ -31,14 +31,14 @@ class UIItemDetailTipsPanel : public TipBox {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, nameLable);
   CHILD(Label, numLabel);
-  OPTIONAL_CHILD(SceneObject, itemHead);  // holds these; without an item the title stands over the text
+  OPTIONAL_CHILD(SceneObject, itemHead);  // holds icon, name and number; hidden when the tip isn't about an item
 
-  void _OnOpen(const Args& args) override;  // kind, id, what was touched, and a quality in place of the table's
+  void _OnOpen(const Args& args) override;  // kind, id, the touched object, and a quality that replaces the table's
   void OpenManually(const Args& args);      // the same, for a tip that a screen holds itself
   void SetGrade(int grade);                 // shows the item in another quality
   void CloseClick() override;
-  static void Show(const std::string& title, const std::string& content, SceneObject* source);  // until it is tapped
-  // Any title and text. A tip that is there while the pointer hovers lets touches through; a tap closes others.
+  static void Show(const std::string& title, const std::string& content, SceneObject* source);  // stays until it is tapped
+  // Shows any title and text. A tip that follows the pointer lets touches through; other tips close when they are tapped.
   void SetContent(const std::string& title, const std::string& content, SceneObject* source, bool is_hover_pop);
 
  private:
@@ -59,8 +59,8 @@ void OpenOver(const SceneObject* source, const char* panel, const Args& args);
 void ShowItemHoverPoptips(int itemType, int itemId, SceneObject* source);
 void HideItemHoverPoptips();
 
-// The features enter the detail views of their kinds: DETAILS(ornaments, [](const RewardData& reward, SceneObject* source)
-// {...});
+// Each feature enters the detail view of its kind of item:
+//   DETAILS(ornaments, [](const RewardData& reward, SceneObject* source) {...});
 using DetailView = void (*)(const RewardData& reward, SceneObject* source);
 bool EnterDetails(int itemType, DetailView open);
 #define DETAILS(itemType, ...) \

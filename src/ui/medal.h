@@ -5,7 +5,7 @@
 void ShowMedal(Sprite& medal, int rank);
 class RankMedal : public Sprite {
  public:
-  OPTIONAL_CHILD(Label, placeLabel);  // where no label beside it says which place it is
+  OPTIONAL_CHILD(Label, placeLabel);  // shows the place where no other label does
 
   void Show(int rank);
 };

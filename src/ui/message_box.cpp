@@ -37,8 +37,7 @@ void UILogPanelType01::ShowNotice(const Args& args) {
   CancelBtn->Owner().position = {-apart, OKBtn->Owner().position.y, 0};
   OKBtn->Owner().position.x = canRefuse ? apart : 0;
 }
-// The box is as high as what it says. Where that is more than the screen holds, as a server may have much to say, its letters
-// become smaller.
+// The box is as high as its text needs. If a text, such as a server's, doesn't fit on the screen, its letters become smaller.
 void UILogPanelType01::FitText() {
   constexpr float edge = 64, toButtons = 80, toTip = 168;
   bool hasTip = tipBtn && tipBtn->Owner().ActiveSelf();
@@ -74,7 +73,7 @@ void UILogPanelType01::Sure() {
 }
 void UILogPanelType01::Cancel() { Answer(cancelFunName, cancelfunc); }
 
-// The box is closed and empty before anyone is called, for who is called may open it again.
+// Closes and clears the box before it calls the handler, because the handler may open the box again.
 void UILogPanelType01::Answer(const std::string& name, const VoidDelegate& callback) {
   auto handler = std::exchange(HandleOppObj, nullptr);
   auto operation = name;
@@ -154,7 +153,7 @@ void UILogPromptPanel::Step() {
 void UILogPromptPanel::OnClickSure() {
   if (checkBox->value) Preferences::SetString(SilencedKey(emptyType_), ServerDay());
   auto call = okFunc_;
-  SetClickFunc(nullptr, nullptr);  // once, though the box may shrink before it is gone
+  SetClickFunc(nullptr, nullptr);  // called only once, though the box may still shrink before it closes
   CloseClick();
   if (call) call();
 }

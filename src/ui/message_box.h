@@ -14,13 +14,13 @@ class UILogPanelType01 : public Component {
   CHILD(Label, CancelBtnLabel);
   OPTIONAL_CHILD(Toggle, tipBtn);
 
-  void ShowNotice(const Args& args);  // those of UILogPanel
+  void ShowNotice(const Args& args);  // the arguments of UILogPanel
   void SetClickFunc(VoidDelegate okfunc, VoidDelegate cancelfunc);
   void SetTipBtn(bool isShow, const std::string& isTipBtnType);
   void Sure();
   void Cancel();
 
-  // Whether the player ticked the check box when saying OK; whoever shows such a box installs what remembers it.
+  // Gets the state of the check box when the player says OK. The feature that shows the check box installs it.
   static inline Hook<void(const std::string& tipBtnType, bool ticked)> reminderAnswered;
 
  private:
@@ -32,7 +32,7 @@ class UILogPanelType01 : public Component {
 };
 
 // The message box. Opened with: LogPanelType, text, object that is called, its operation for OK, for Cancel (empty: no such
-// button), text of OK, text of Cancel. Every opening begins with handlers of its own.
+// button), text of OK, text of Cancel. Each opening forgets the handlers of the one before.
 class UILogPanel : public UIPanelCtrlBase {
  public:
   CHILD(UILogPanelType01, logPanelType01);
@@ -68,7 +68,7 @@ class UILogPromptPanel : public UIPanelCtrlBase {
   void OnClick() { CloseClick(); }
 
   static bool IsSilenced(EMPTYPROMPTTYPE type);
-  // Opens it with these, unless it is silenced: the player goes on at once then.
+  // Asks the player before it calls `goOn`. If he has silenced this reminder, it calls `goOn` at once.
   static void Ask(const Args& about, const VoidDelegate& goOn);
 
  private:

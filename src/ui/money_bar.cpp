@@ -21,10 +21,10 @@ COMPONENT(UIMoneyTipsPanel, UIPanelCtrlBase, Sure, Cancel);
 PANEL(UIMoneyTipsPanel, UIPanelDefine::UIMoneyTipsPanel);
 
 namespace {
-// Where more can be had.
+// Where the player gets more of a currency.
 struct MoneySource {
   int type;
-  int function;  // that must be open; 0: none
+  int function;  // the function that must be open; 0: none
   const char* panel;
 };
 constexpr MoneySource moneySources[] = {{Silver, 157, UIPanelDefine::SystemGoldMetallurgyPanel},
@@ -35,7 +35,7 @@ const MoneySource* SourceOf(int type) {
   auto* source = std::find_if(std::begin(moneySources), std::end(moneySources), [&](auto& one) { return one.type == type; });
   return source == std::end(moneySources) ? nullptr : source;
 }
-// Here amounts of certain items are currencies too.
+// How a currency looks. Some items are currencies too (NormalItem).
 struct MoneyLook {
   int icon;
   const TextKey& description;
@@ -83,7 +83,7 @@ void UIMoneyCtrl::ShowMoney(const Args&) {
 void UIMoneyCtrl::OnAddBtnClicked() {
   auto* source = SourceOf(moneyType);
   if (!source || !IsFunctionOpen(source->function, true) || !UIPanelManagerLocal::instance) return;
-  bool sellsBoth = moneyType == Strength || moneyType == Energy;  // that panel asks which
+  bool sellsBoth = moneyType == Strength || moneyType == Energy;  // that panel must know which one is wanted
   OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
 }
 void UIMoneyCtrl::OnShowMoneyTips() {
@@ -124,7 +124,7 @@ void UIMoneyPanel::Follow() {
   bar->shownFor_ = panel;
   if (!panel) HideAllEffect();
   bar->Owner().SetActive(panel);
-  if (!panel) return bar->Show({});  // so that nothing of one player is left for the next
+  if (!panel) return bar->Show({});  // so that the next player doesn't see this one's money
   bar->Owner().Get<Panel>()->depth = panel->panel()->depth + overIt;
   bar->Show(panel->money.empty() ? KindsWith(panel->moneyType) : panel->money);
 }
@@ -163,7 +163,7 @@ void UIMoneyPanel::PlayGlint(int type) {
 void UIMoneyPanel::PlayGain(int type) {
   auto* slot = SlotOf(type);
   if (!slot) return;
-  // Some screens have a show of their own.
+  // Some screens show the gain in their own way.
   auto isSeen = [](const char* panel) {
     auto* found = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(panel) : nullptr;
     return found && found->isUIActive();

@@ -22,14 +22,14 @@ class UIMoneyCtrl : public Component {
 
   int moneyType = 0, itemID = 0;
 
-  // The most energy that comes back by itself. The player's role installs it.
+  // The amount up to which energy refills by itself. The player's role installs it.
   static inline Hook<int()> energyCap;
 
  private:
   void ShowMoney(const Args&);
 };
 
-// The purse over the topmost panel that asks for it: silver, diamonds, and what the panel is about.
+// The money bar over the topmost panel that asks for it: silver, diamonds and the panel's own currency.
 class UIMoneyPanel : public Component {
  public:
   TEMPLATE(UIMoneyCtrl, slot);
@@ -39,7 +39,7 @@ class UIMoneyPanel : public Component {
   CHILD(SceneObject, diamondGainEffect);  // glints on a slot each time it is switched on
   CHILD(SceneObject, coinGainEffect);
 
-  // What a template says by showMoney and moneyType, a panel changes while it is open.
+  // Changes the money that an open panel shows. At first its template says it, with showMoney and moneyType.
   static void ShowMoney(UIPanelCtrlBase* panel, int thirdType = 0, int itemId = 0) {
     ShowMoney(panel, KindsWith(thirdType, itemId));
   }
@@ -48,16 +48,16 @@ class UIMoneyPanel : public Component {
   static void ShowMoneyCustom(UIPanelCtrlBase* panel, int firstType, int firstItemId, int secondType, int secondItemId,
                               int thirdType, int thirdItemId);
   static void HideMoney(UIPanelCtrlBase* panel);
-  static void Follow();  // whenever panels open and close
+  static void Follow();  // called whenever panels open or close
 
-  // Diamonds and silver fly into the purse.
+  // Diamonds and silver burst on their slot and fly into it.
   static void PlayYuanBaoEffect() { PlayGain(ItemKinds::Diamond); }
   static void PlayYinLiangEffect() { PlayGain(ItemKinds::Silver); }
-  // The second half of it, without the burst.
+  // Only the flight, without the burst before it.
   static void PlayYuanBaoMoveEffect() { PlayMove(ItemKinds::Diamond); }
   static void PlayYinLiangMoveEffect() { PlayMove(ItemKinds::Silver); }
   static void HideAllEffect();  // bursts and glints
-  // Their slots only glint.
+  // Only a glint on the slot.
   static void PlayDiamondEffect() { PlayGlint(ItemKinds::Diamond); }
   static void PlayCoinEffect() { PlayGlint(ItemKinds::Silver); }
 
@@ -76,7 +76,7 @@ class UIMoneyPanel : public Component {
 // Asks whether to spend, or where to go for more.
 class UIMoneyTipsPanel : public UIPanelCtrlBase {
  public:
-  enum ENoticType { CoinLess = 1, GoldLess, CoinEnough, GoldEnough };  // silver and diamonds
+  enum ENoticType { CoinLess = 1, GoldLess, CoinEnough, GoldEnough };  // Coin is silver, Gold is diamonds
   static void ShowPanel(ENoticType noticType, int costNum, VoidDelegate sure = nullptr, bool showCheckBtn = false);
 
   CHILD(Label, contentLabel);

@@ -1,10 +1,10 @@
 #include "ui/anim_manager.h"
 #include "ui/red_points.h"
 
-// Lets a few things of a screen pulse or blink until the player has been in a panel once.
+// Lets some objects of a screen pulse until the player has closed a certain panel.
 class NewDayCtrl : public Component {
  public:
-  SETTING(std::vector<std::string>, newDayOnceObjs, {});  // their names, below it
+  SETTING(std::vector<std::string>, newDayOnceObjs, {});  // names of the objects, anywhere below this one
   SETTING(std::string, panelName, "");                    // empty: they never stop
 
   void OnStart() override {

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/panel.h"
 
-// Makes a view that stands over all screens and belongs to none, when it is first needed. It survives scene changes.
+// Returns a view that stands over all screens and belongs to none. It is made when it is first needed, and survives scene
+// changes.
 template <class T>
 T* Overlay(Handle<T>& instance, const char* path, int depth) {
   if (!instance && UIPanelManagerGlobal::instance) {

@@ -60,7 +60,7 @@ class PopTips : public Component {
     co_await Seconds(seconds - growSeconds);
     tip.SetActive(false);
   }
-  // Rises while the game is paused too; the next one follows at a distance.
+  // The tip rises while the game is paused too. The next tip follows at a distance.
   Routine Fly(std::string text, Color color) {
     canFly_ = false;
     Handle<SceneObject> tip = flyTipsPrefab->Owner().Clone(&Owner());
@@ -91,13 +91,13 @@ class WaitOverlay : public Component {
 };
 COMPONENT(WaitOverlay, Component);
 
-// Who has the player wait, and what he is told.
+// A reason to wait, and the text that the player reads meanwhile.
 struct Wait {
   std::string text;
-  double endsAt;  // real time; 0: when it is let go
+  double endsAt;  // real time; 0: when its holder lets it go
 };
 std::vector<std::weak_ptr<const Wait>> waits;
-double lingersUntil = 0;  // real time
+double lingersUntil = 0;  // real time; the cover stays a moment after the last wait
 
 std::shared_ptr<const Wait> LatestWait() {
   std::erase_if(waits, [](auto& one) {
@@ -106,7 +106,7 @@ std::shared_ptr<const Wait> LatestWait() {
   });
   return waits.empty() ? nullptr : waits.back().lock();
 }
-// A question holds back other touches itself, and wants one.
+// Whether a message box waits for an answer. It holds back other touches itself, and the cover would hide it.
 bool IsAsked() {
   auto& screens = UIPanelManagerGlobal::instance;
   return screens && (screens->IsPanelOpen(UIPanelDefine::UILogPanel) || screens->IsPanelOpen(UIPanelDefine::UIReconnectPanel));
@@ -124,7 +124,7 @@ void Block() {
   if (WaitOverlay::instance) WaitOverlay::instance->Owner().SetActive(Clock::RealTime() < lingersUntil && !IsAsked());
 }
 
-// Requests wait for their replies. Touches are held back at once; the sign shows only when it takes long enough to wonder.
+// Holds back touches while requests wait for their replies. The sign appears only when that takes a moment.
 class WaitSign : public Component {
  public:
   CHILD(SceneObject, sign);
@@ -212,7 +212,7 @@ void UIPanelManagerGlobal::ClearClickEffect() {
   if (ClickShine::instance) ClickShine::instance->Owner().SetActive(false);
 }
 
-// Links can only name panels.
+// Covers the screen for some seconds. It is a panel because links can only open panels.
 class ForceInputPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {

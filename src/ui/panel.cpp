@@ -24,12 +24,12 @@ namespace {
 constexpr int closeWarningFrames = 3;
 enum GuideEvent { FirstOpenFunction = 21, FirstCloseFunction = 25 };
 
-// Dots that only lead to a panel are out as soon as it opens.
+// Puts out the red dots that only remind the player of this panel.
 void PutOutReminders(const std::string& panel) {
   for (auto* rule : RedPointRule::All())
     if (!panel.empty() && rule->reminder.seenIn == panel) RedPointManager::Publish(rule->key, 0);
 }
-// What the panels of both managers share belongs to the topmost that asks for it.
+// Gives the dark background and the money bar to the topmost panel that asks for them.
 void UpdateShared() {
   UIBlackPanel::Follow();
   UIMoneyPanel::Follow();
@@ -49,7 +49,7 @@ static auto& OtherIds() {
   return ids;
 }
 bool EnterOtherId(const char* id, const char* opens) { return OtherIds().emplace(id, opens).second; }
-// Of the panel that opens by it.
+// The path of the panel that an id opens.
 static std::string PathOf(const std::string& id) {
   auto other = OtherIds().find(id);
   return other == OtherIds().end() ? id : PanelNameParser(other->second).panelName;
@@ -116,7 +116,7 @@ void UIPanelCtrlBase::OpenPanelFromManager(const Args& args) {
   if (!self || !isOpening_) return;  // it has closed itself, and stays closed
   isOpening_ = false;
   if (uimgr && uimgr->IsCovered(this)) return MUtils::SetActive(&Owner(), false);
-  panel()->Raise();  // what comes into sight again later stays where it was, below the other manager's panels too
+  panel()->Raise();  // only a newly opened panel rises; one that is uncovered stays below the other manager's panels
   ShowPanelFromManager();
   if (self && functionID > 0 && tryOpenGuide) tryOpenGuide(FirstOpenFunction, functionID);
 }
@@ -130,12 +130,12 @@ void UIPanelCtrlBase::ShowPanelFromManager() {
 }
 void UIPanelCtrlBase::HidePanelFromManager() {
   isShown_ = false;
-  if (auto* opening = Owner().Get<UIAnimManager>()) opening->Stop();  // else it would come back
+  if (auto* opening = Owner().Get<UIAnimManager>()) opening->Stop();  // else it would move the hidden panel back into view
   MUtils::SetActive(&Owner(), false);
   Guard(_panelID, [&] { _OnPause(); });
 }
 void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
-  if (isClosing_) return;  // what it does while it closes may close it again
+  if (isClosing_) return;  // the panel's own steps may close it again
   isClosing_ = true;
   Handle<UIPanelCtrlBase> self = this;
   isOpening_ = false;
@@ -144,7 +144,7 @@ void UIPanelCtrlBase::ClosePanelFromManager(bool isDestroy) {
     closeAnim->scale = glm::vec3(1);
   }
   if (closeWarningFrameCount_ >= Clock::FrameCount()) Log::Warning("Close panel too fast since opening panel: " + _panelID);
-  // What it does now may open it again, and then it stays open.
+  // The steps below may open the panel again. Then it stays open.
   int life = lives_;
   HidePanelFromManager();
   if (!self || life != lives_) return;
@@ -230,7 +230,7 @@ UIPanelCtrlBase* UIPanelManagerBase::OpenPanel(UIPanelCtrlBase* panel, const Arg
   std::erase(stackPanelList, panel);
   stackPanelList.emplace_back(panel);
   Handle<UIPanelCtrlBase> opened = panel;
-  panel->isOpening_ = true;  // it isn't shown before it is opened
+  panel->isOpening_ = true;  // so that Settle doesn't show it before _OnOpen
   Settle();
   if (opened && IsPanelOpen(opened->_panelID)) opened->OpenPanelFromManager(args);
   Settle();
@@ -253,7 +253,7 @@ UIPanelCtrlBase* UIPanelManagerBase::GetPanel(const std::string& path, bool visi
 }
 
 UIPanelCtrlBase* UIPanelManagerBase::LoadPanel(const std::string& path, bool visibleAtStart) {
-  if (path.empty() || releasing_) return nullptr;  // nothing opens while everything goes
+  if (path.empty() || releasing_) return nullptr;  // no panel opens while all are released
   auto* parent = _root ? _root.Get() : &Owner();
   auto* info = PanelClass(path);
   auto downloaded = AssetBundlePath::isLoadUIFromAssetBundle ? downloadedPanels() : nullptr;
@@ -299,7 +299,7 @@ void UIPanelManagerBase::RemovePanelFromStack(UIPanelCtrlBase* panel, bool destr
   }
   closing.emplace_back(panel);
   for (auto& one : closing)
-    if (one && !IsPanelOpen(one->_panelID)) one->ClosePanelFromManager(destroy);  // or another has opened it again
+    if (one && !IsPanelOpen(one->_panelID)) one->ClosePanelFromManager(destroy);  // unless it has been opened again meanwhile
 }
 void UIPanelManagerBase::AddPanelToMap(UIPanelCtrlBase* panel) {
   panel->uimgr = this;
@@ -316,12 +316,12 @@ bool UIPanelManagerBase::IsCovered(const UIPanelCtrlBase* panel) const {
   auto at = std::find_if(stackPanelList.begin(), stackPanelList.end(), [&](auto& one) { return one.Get() == panel; });
   return std::any_of(at, stackPanelList.end(), [&](auto& above) { return above && above.Get() != panel && above->isFullscreen; });
 }
-// Hides what is covered and shows what no longer is. Panels may open and close others meanwhile, so each is looked at anew.
+// Hides covered panels and shows uncovered ones. Their steps may open and close other panels, so each one is checked anew.
 void UIPanelManagerBase::Settle() {
   auto all = stackPanelList;
   for (auto at = all.rbegin(); at != all.rend(); ++at)
     if (*at && (*at)->isShown_ && IsCovered(*at)) (*at)->HidePanelFromManager();
-  int64_t below = 0;  // each is drawn over those before it
+  int64_t below = 0;  // when the panel below was raised; each panel is drawn over the one before
   for (auto& panel : std::vector(stackPanelList)) {
     if (!panel || panel->isOpening_ || IsCovered(panel) || !IsPanelOpen(panel->_panelID)) continue;
     if (!panel->isShown_) panel->ShowPanelFromManager();

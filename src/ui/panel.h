@@ -12,7 +12,7 @@
 class UIAnimManager;
 class UIPanelManagerBase;
 
-// One thing that the money bar counts.
+// A currency that the money bar shows.
 struct MoneyKind {
   int type = 0;  // an EItemType
   int itemId = 0;
@@ -41,7 +41,7 @@ class UIPanelCtrlBase : public Component {
   virtual void ClearLogicRef() {}  // before it is destroyed
   virtual void SendPanelCloseMsgToRedPointManager();
 
-  // Calls a handler with the news of a type until the panel closes. For what hasn't come yet the server is asked.
+  // Calls a handler with each data event of a type until the panel closes. Data that hasn't come yet is asked of the server.
   //   Follow(EmDataType::ARENA_DATA, &UIArenaPanel::ShowRank);   // with the event's Args or without
   template <class T>
   void Follow(DataType type, void (T::*handler)(const Args&), bool sendToServer = true) {
@@ -55,14 +55,14 @@ class UIPanelCtrlBase : public Component {
     Follow(type, DynamicDataCenter::DataReceiveDelegate(HandleBase(this), name, call), sendToServer);
   }
 
-  // Lasts until the panel closes or goes: WhileOpen(Main::Pause());
+  // Holds something until the panel closes or is destroyed: WhileOpen(Main::Pause());
   void WhileOpen(Held held) { held_.push_back(std::move(held)); }
 
   void ClosePanel();
   void OpenWhenClose(const std::string& panelId) { openWhenClose = panelId; }
   bool isUIActive() const;
   Panel* panel() const { return Owner().Get<Panel>(); }
-  UIAnimManager* animMgr() const;  // plays how its parts come in; null without one
+  UIAnimManager* animMgr() const;  // animates how the panel's parts come in; null without one
 
   std::string _panelID;
   std::string openWhenClose;     // opened on the scene manager when this one closes
@@ -87,7 +87,7 @@ class UIPanelCtrlBase : public Component {
   std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
   std::vector<Held> held_;
   int closeWarningFrameCount_ = 0;
-  bool isShown_ = false;    // told so by _OnResume
+  bool isShown_ = false;    // _OnResume was called, and _OnPause not since
   bool isOpening_ = false;  // in the middle of _OnOpen
   bool isClosing_ = false;
   int lives_ = 0;  // how often it was opened
@@ -129,7 +129,7 @@ class UIPanelManagerBase : public Component {
   bool IsTopPanel(const std::string& path) const;
   UIPanelCtrlBase* GetTopPanel() const;
   std::vector<UIPanelCtrlBase*> OpenPanels() const;                               // bottom first
-  static UIPanelCtrlBase* Topmost(bool (*wanted)(const UIPanelCtrlBase& panel));  // of all that are seen, or none
+  static UIPanelCtrlBase* Topmost(bool (*wanted)(const UIPanelCtrlBase& panel));  // visible panel of both managers, or null
   void ClearPanel(bool keepLast);
   void ClearPanelWithoutMainCity();
   bool CheckIsMainSceneAndOnlyMainCityUI() const;
@@ -144,7 +144,7 @@ class UIPanelManagerBase : public Component {
   static inline Hook<bool(int functionId)> isFunctionOpen, isClubFunctionOpen;
   static inline Hook<void(int functionId)> tellWhyFunctionClosed;
   static inline Hook<bool()> isInCity;
-  // While screens are downloaded: the function that builds them. None: they are built from the package's templates.
+  // The function that builds screens that are downloaded. None: they are built from the package's templates.
   using Source = SceneObject* (*)(const std::string& path, SceneObject* parent);
   static inline Hook<Source()> downloadedPanels;
   static inline Hook<void(const std::string& id, bool opened)> reportPanel;  // to the analytics
@@ -173,10 +173,10 @@ class UIPanelManagerGlobal : public UIPanelManagerBase {
   static void Release();
   SceneObject* GetSystemBroadCastRoot();
   void ClickDownload();
-  // The sign that a request waits for its reply, as long as somebody holds it. It takes all touches but those of a question.
+  // Shows the waiting sign as long as the result is held. The sign takes all touches except those of a message box.
   [[nodiscard]] static Held ShowFlower();
   static bool isFlower();
-  // A small shine where the screen is touched, unless the game stands still or something else answers to touches.
+  // Shows a small shine where the screen is touched, unless the game stands still or StopClickEffect was called.
   static void Click(glm::vec2 position);
   static void ClearClickEffect();
   static void StopClickEffect() { showsClicks_ = false; }
@@ -198,15 +198,15 @@ class UIPanelManagerLocal : public UIPanelManagerBase {
 };
 
 // Opens a screen with what it is to show: OpenPanel(UIPanelDefine::BagMulSell, entry);
-// Its id says where it stands: what is in "Global/", or was named by OVER_ANY_SCENE, stays when the scene changes. Null while no
-// scene is there to stand in.
+// A panel in "Global/", or one that OVER_ANY_SCENE names, stays when the scene changes; all others belong to the scene.
+// Returns null while there is no scene for it.
 UIPanelCtrlBase* OpenPanel(const std::string& id, const Args& shown = {});
 template <class First, class... Rest>
 requires(!std::is_same_v<std::decay_t<First>, Args>) UIPanelCtrlBase* OpenPanel(const std::string& id, First&& first,
                                                                                 Rest&&... rest) {
   return OpenPanel(id, Args::Of(std::forward<First>(first), std::forward<Rest>(rest)...));
 }
-UIPanelManagerBase* ManagerOf(const std::string& id);  // the one that a screen stands in; null while there is none
+UIPanelManagerBase* ManagerOf(const std::string& id);  // the manager to which a screen belongs; null while there is none
 
 // The shared dark background: it stands under the topmost open panel that asks for one, and a tap on it closes that panel.
 class UIBlackPanel : public Component {
@@ -217,7 +217,7 @@ class UIBlackPanel : public Component {
   static void ShowWithPanel(Panel* panel);
   static void ShowWithTransform(SceneObject* object) { ShowWithPanel(object ? object->Get<Panel>() : nullptr); }
   static void Hide();
-  static void Follow();  // whenever panels open and close
+  static void Follow();  // called whenever panels open or close
 
  private:
   Handle<Panel> targetPanel_;

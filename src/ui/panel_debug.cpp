@@ -1,6 +1,6 @@
 #include "ui/panel.h"
 
-// Put on a screen, it tells the log which pictures that shows, and how its texts are written.
+// For debugging: logs the pictures and fonts of the screen on which it is put.
 class UIPanelDebug : public Component {
  public:
   void OnEnabled() override {

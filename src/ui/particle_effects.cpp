@@ -23,7 +23,7 @@ void ParticleLayerControl::SetRenderQueue() {
   view->depth = dependRenderObj->depth + renderQueue;
 }
 
-// How long an effect is to play that was asked to loop before it was here.
+// The playTime of an effect that is to loop but hasn't been loaded yet.
 static constexpr float untilStopped = std::numeric_limits<float>::infinity();
 
 void UIParticleEffect::OnCreate() {
@@ -73,8 +73,8 @@ void UIParticleEffect::SetLayerWidget(Widget* widget) {
   UpdateLayerWidget();
 }
 void UIParticleEffect::UpdateLayerWidget() {
-  if (!particleGO || !Owner().GetInParents<Panel>()) return;  // in the world the cameras see it
-  // Without a widget of its own it lies over the one that it stands on.
+  if (!particleGO || !Owner().GetInParents<Panel>()) return;  // outside the UI the cameras draw it
+  // Without a layerWidget the effect is drawn over the widget on which it stands.
   auto* under = layerWidget ? layerWidget.Get() : Owner().GetInParents<Widget>();
   for (auto* control : particleGO->AllBelow<ParticleLayerControl>()) control->dependRenderObj = under;
   auto* control = particleGO->GetOrAdd<ParticleLayerControl>();
@@ -133,7 +133,7 @@ static bool EndsByItself(const SceneObject& effect) {
   return !systems.empty() && std::ranges::none_of(systems, &ParticleSystem::loop);
 }
 void UIParticleEffect::OnDisabled() {
-  // What was to be seen once would begin anew each time when its screen comes back.
+  // An effect that plays once is stopped here. Else it would begin anew each time its screen comes back.
   bool isOver = !isDefaultPlay && !isPlayDelay && !playEndFunc && particleGO && EndsByItself(*particleGO);
   if (stopWhenDisable || isOver) Stop(true);
 }

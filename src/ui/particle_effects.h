@@ -17,13 +17,13 @@ class ParticleLayerControl : public Component {
 //   {"name": "shine", "UIParticleEffect": {"uiEffectName": "Shine"}}      shine->Play();
 class UIParticleEffect : public Component {
  public:
-  OPTIONAL_CHILD(SceneObject, uiEffect);   // is copied; else
-  SETTING(std::string, uiEffectName, "");  // this asset
-  OPTIONAL_CHILD(Widget, layerWidget);     // it is drawn right over this one
-  SETTING(int, renderQue, 1);              // how far
+  OPTIONAL_CHILD(SceneObject, uiEffect);   // this object is copied;
+  SETTING(std::string, uiEffectName, "");  // without one, this asset is loaded
+  OPTIONAL_CHILD(Widget, layerWidget);     // the effect is drawn right over this widget
+  SETTING(int, renderQue, 1);              // how far above it
   SETTING(bool, loadOnStart, false);
   SETTING(bool, isDefaultPlay, false);  // plays from the start
-  SETTING(int, audioID, 0);             // is heard with each play
+  SETTING(int, audioID, 0);             // the sound that each play begins with
   SETTING(bool, destroyOnEnd, false);
   SETTING(bool, stopWhenDisable, false);
   SETTING(bool, ignoreAdapter, false);  // keeps its size on narrow screens
@@ -32,7 +32,7 @@ class UIParticleEffect : public Component {
   void Load();
   void Play() { Play(0.f); }
   void Play(float delayTime);
-  void Play(float time, CommonDefine::voidfunc endFunc, float delayTime = 0);  // ends after the time, and calls
+  void Play(float time, CommonDefine::voidfunc endFunc, float delayTime = 0);  // ends after `time` seconds and calls endFunc
   void PlayLoop();                                                             // until it is stopped
   void Stop() { Stop(true); }
   void Stop(bool callFunc);
@@ -80,10 +80,10 @@ class ParticleAdaption : public Component {
   void OnStart() override;
 };
 
-// Tells which part of a softly clipped panel's particles is seen. The panel clips them with all that stands in it.
+// Computes the area in which a softly clipped panel shows particles. The panel itself clips them.
 class ParticleClip : public Component {
  public:
-  std::string Find();              // looks for the panel on its object, and answers why there is nothing to clip
+  std::string Find();              // finds the panel on this object; returns why there is nothing to clip, or ""
   glm::vec4 CalcClipArea() const;  // left, bottom, right, top
 
  private:

@@ -8,7 +8,7 @@ COMPONENT(PartsAnimationCtrl, Component, ResetAnimation);
 COMPONENT(BeastActiveAnimation, Component);
 
 float StagedTime() {
-  constexpr float most = 0.04f;  // a slow frame doesn't skip what is to be seen
+  constexpr float most = 0.04f;  // a slow frame doesn't skip a stage
   return std::min(Clock::DeltaTime(), most);
 }
 
@@ -23,7 +23,7 @@ void PartsAnimationCtrl::OnStart() {
   ResetAnimation();
 }
 void PartsAnimationCtrl::ResetAnimation() {
-  if (!isStarted_) return;  // it begins by itself
+  if (!isStarted_) return;  // OnStart begins the first one
   playOver_ = false;
   timer_ = 0;
   Show(0);

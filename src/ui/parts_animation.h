@@ -2,10 +2,10 @@
 #include "core/common_define.h"
 #include "ui/particle_effects.h"
 
-// What a staged animation counts of this frame, in seconds.
+// The seconds by which a staged animation moves on in this frame.
 float StagedTime();
 
-// Tells whoever asked of clicks on its object.
+// Calls its listeners when its object is clicked.
 class PartsAnimationMountCtrl : public Component {
  public:
   std::vector<Callback<>> onClick;
@@ -13,15 +13,15 @@ class PartsAnimationMountCtrl : public Component {
   void OnClick();
 };
 
-// Lets a part of a screen slide to its place or grow to its size, at first and again with each click on some object.
+// Lets a part of a screen slide to its place or grow to its size, at the start and again with each click on clickObject.
 class PartsAnimationCtrl : public Component {
  public:
   enum class PartsAnimationMode { XAxisAnimation, YAxisAnimation, ScaleAnimation };
   SETTING(PartsAnimationMode, partsAnimationMode, PartsAnimationMode::XAxisAnimation);
-  SETTING(float, partsAnimationDValue, 0);  // how far away it begins, or how large
+  SETTING(float, partsAnimationDValue, 0);  // how far away it begins; for ScaleAnimation how large
   SETTING(float, partsAnimationTime, 0.3f);
   OPTIONAL_CHILD(SceneObject, clickObject);
-  SETTING(std::vector<float>, partsAnimationCurve, {});  // its progress at even moments; without them it is even itself
+  SETTING(std::vector<float>, partsAnimationCurve, {});  // its progress at equal intervals; empty: an even speed
   void OnStart() override;
   void Step() override;
   void ResetAnimation();

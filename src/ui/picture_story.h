@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/panel.h"
 
-// A story in three pictures; a tap leads to the next one, and behind the last back.
+// A story in three pictures. A tap leads to the next one; after the last it closes the panel.
 class PictureStoryPanel : public UIPanelCtrlBase {
  public:
   static constexpr int pictures = 3;

@@ -9,7 +9,7 @@ class PriceCtrl : public Component {
   CHILD(UIIconCtrl, icon);
   CHILD(Label, lblNum);
   void SetPrice(const RewardSlot& price);
-  void SetPrice(const RewardSlot& price, int64_t owned);  // where not all that the player has will do
+  void SetPrice(const RewardSlot& price, int64_t owned);  // when only a part of what the player owns can pay
   bool IsEnough() const { return owned_ >= price_.count; }
   void ShowWhere() const;
   void OnClick() { ShowWhere(); }

@@ -12,7 +12,7 @@ std::vector<AmountKeeper>& AmountKeepers() {
   static std::vector<AmountKeeper> keepers;
   return keepers;
 }
-// These are amounts of an item, which need not be named.
+// These kinds stand for one item each, so callers may leave out its id. 0: another kind.
 int UsualItem(int kind) {
   switch (kind) {
     case ItemKinds::ExpItem:

@@ -19,7 +19,7 @@ bool EnterKeeper(DataType changes, Keeper count);
   [[maybe_unused]] static const bool UNIQUE_NAME(keeps_) = RoleDataCenter::EnterKeeper(EmDataType::changes, __VA_ARGS__)
 }  // namespace RoleDataCenter
 
-// Whether the player has the item that pays in place of money; a row needn't name one.
+// Whether the player has the item that pays in place of money. False if the row names none.
 inline bool HasToken(const RewardSlot& item) {
   return item && RoleDataCenter::GetMoneyNum(item.kind, item.id) >= std::max(1, item.count);
 }

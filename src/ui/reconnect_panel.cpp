@@ -11,7 +11,7 @@
 using NorvikLocalization::Get;
 
 namespace {
-// Asks the player to send again what had no answer. Who did so too often goes back to the login.
+// Asks the player to send unanswered requests again. After too many tries it leads back to the login.
 class UIReconnectPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblDes);
@@ -32,7 +32,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
       return NetService::ResendExceptionPackage();
     }
     noticeActions::returnToLogin();
-    if (!NetService::IsNetAvaliable()) reconnectTimes = 0;  // else a scene was loading, and the next press leads back
+    if (!NetService::IsNetAvaliable()) reconnectTimes = 0;  // else a scene was loading, and the next press leads to the login
   }
 
  private:
@@ -41,7 +41,7 @@ class UIReconnectPanel : public UIPanelCtrlBase {
 COMPONENT(UIReconnectPanel, UIPanelCtrlBase, Reconnect);
 PANEL(UIReconnectPanel, UIPanelDefine::UIReconnectPanel);
 
-// Tells it at the login only: in the game the requests fail and ask by themselves.
+// Tells of a lost network at the login only. In the game, failed requests open the panel above.
 void ShowNetInavaliable() {
   if (!MUtils::HaveNetwork() && Session::roleKey == 0) MUtils::ShowNoticeWithoutCancel(Get("NO_network"), ShowNetInavaliable);
 }

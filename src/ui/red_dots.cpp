@@ -16,7 +16,7 @@ namespace {
 bool IsCount(const Args& paras) { return paras.Has<int64_t>(0); }
 const std::vector<RedPointInfo>& PointsOf(const Args& paras) {
   static const std::vector<RedPointInfo> none;
-  auto points = paras.Has<RedPointInfos>(0) ? paras.Get<RedPointInfos>(0) : nullptr;  // the manager holds them too
+  auto points = paras.Has<RedPointInfos>(0) ? paras.Get<RedPointInfos>(0) : nullptr;  // the manager keeps them alive
   return points ? *points : none;
 }
 }  // namespace

@@ -4,11 +4,12 @@
 
 // The dots that stand on buttons and list entries. In a template:
 //   {"style": "dot", "eventkey": "RecruitCanFree", "right": 0, "top": 0}
-// Which one it is depends on who lights the key and on what it asks of the points; UIRedPointServer does for most.
+// Which class to use depends on who lights the key, the client or the server, and on the points' parameters. UIRedPointServer
+// is right for most.
 class UIRedPointBase : public Component {
  public:
   SETTING(std::string, eventkey, "");
-  SETTING(std::string, panelName, "");  // a panel that puts it out when it closes
+  SETTING(std::string, panelName, "");  // the dot goes out when this panel closes
   SETTING(bool, isEnabled, true);       // false: its owner registers it
   CHILD(SceneObject, redPointImage);
 
@@ -98,7 +99,7 @@ class UIRedPointOfItem : public UIRedPointBase {
   void HandleRedPoint(const Args& paras) override;
 
  protected:
-  virtual int64_t Shown() const { return 0; }  // nothing
+  virtual int64_t Shown() const { return 0; }  // 0: the entry shows nothing
 
  private:
   int64_t shown_ = 0;

@@ -159,7 +159,7 @@ void HandleRedPointMessage(const GC_Red_Point_Msg& msg) {
     else if (point.isLight >= 1 && at == lit->end())
       lit->push_back(point);
   }
-  for (size_t i = 0; i < told.size(); ++i) {  // once for those of a type that follow each other
+  for (size_t i = 0; i < told.size(); ++i) {  // points of one type that follow each other are published once
     if (i + 1 < told.size() && told[i + 1].type == told[i].type) continue;
     auto key = KeyOf(told[i].type);
     if (auto lit = (*redPointDic)[key]) eventDispatcher.DispatchEvent(key, Args::Of(lit));

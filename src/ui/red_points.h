@@ -3,21 +3,21 @@
 #include "net/data_type.h"
 #include "net/wire.h"
 
-// Red dots tell the player where something can be done. Each kind has a key, under which whoever knows publishes how it stands;
-// the dots that templates put on buttons follow it (ui/red_dots.h). It costs a feature a rule, where it lives:
+// Red dots tell the player where something can be done. Each kind of dot has a key, under which its state is published; the
+// dots that templates put on buttons follow that key (ui/red_dots.h). A feature adds a dot with one rule:
 //   static const RedPointRule freeDraw("RecruitCanFree", {EmDataType::RECRUIT_SHOW}, [] { return HasFreeDraw(); });
 
 // What a rule found: how many things wait for the player, and which, for dots in lists.
 struct RedPointAnswer {
   int64_t count;
   std::vector<int64_t> about;  // keys or ids
-  int64_t askAgain = 0;        // in so many ms, though no data come
+  int64_t askAgain = 0;        // milliseconds after which the rule is asked again, even without new data
   // When this grows, a dot that the player has put out is lit again at once. Without it that happens when the count grows.
   std::optional<int64_t> news;
 
   RedPointAnswer(std::integral auto count) : count(static_cast<int64_t>(count)) {}
   RedPointAnswer(std::vector<int64_t> about) : count(std::ssize(about)), about(std::move(about)) {}
-  // For what a countdown brings, of which so many ms are left.
+  // For something that the player gets when a countdown is over.
   static RedPointAnswer In(int64_t milliseconds) {
     RedPointAnswer answer(milliseconds <= 0);
     answer.askAgain = milliseconds;
@@ -32,7 +32,7 @@ struct RedPointReminder {
   std::string seenIn, shownAt;
 };
 
-// When there is something to do. It is asked once all the data that it names have come, and again with each news of them.
+// Tells when there is something to do. `ask` is called once all of `data` have come, and again with each change of them.
 class RedPointRule {
  public:
   using Ask = std::function<RedPointAnswer()>;
@@ -74,11 +74,11 @@ inline void Publish(const std::string& key, int64_t count, const std::vector<int
 
 inline std::vector<Callback<const Args&>> panelCloseDelegate;  // told the id of each panel that closes
 
-bool HasServerPoints(const std::string& key);  // they say what waits, which a count would hide
-bool IsShowRedPoint();                         // most dots wait for a function to open
-std::string KeyOf(int type);                   // of the server's types
+bool HasServerPoints(const std::string& key);  // the server's points tell more than a count, which would replace them
+bool IsShowRedPoint();                         // whether the function of red dots is open; most dots need it
+std::string KeyOf(int type);                   // of a type that the server names
 void HandleRedPointMessage(const GC_Red_Point_Msg& msg);
-void DispatcherAllRedPoint();  // again, for dots that couldn't show before
+void DispatcherAllRedPoint();  // publishes all again, for dots that couldn't show before
 void RemoveAllData(bool cleanFunc);
 
 // Points that the client lights as the server would.

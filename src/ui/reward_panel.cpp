@@ -23,7 +23,7 @@ void CommonRewardPanel::_OnOpen(const Args& args) {
     return ClosePanel();
   }
   Showing showing{args.Get<Rewards>(0), args.Get<RewardShow>(1)};
-  // A hero that had to stay outside is no reward yet; a composed one is.
+  // A hero for whom there was no room isn't the player's yet, so nothing is shown. A composed hero always is.
   enum { HeroComposed = 27, HeroesComposed = 38 };
   bool composed = showing.how.source == HeroComposed || showing.how.source == HeroesComposed;
   bool stayedOutside = !composed && std::any_of(showing.rewards.begin(), showing.rewards.end(), [](auto& reward) {
@@ -101,7 +101,7 @@ Routine CommonRewardPanel::FloatUp() {
   End();
 }
 Routine CommonRewardPanel::Rise(RewardData reward) {
-  constexpr float seconds = 1.8f, from = -150, speed = 280, fades = 0.25f;  // the last part of the way
+  constexpr float seconds = 1.8f, from = -150, speed = 280, fades = 0.25f;  // fades: the last part of the time
   Handle<SceneObject> cell = oneByOneTemp->Owner().Clone(oneByOneRewardContent);
   cell->Get<AwardCtrl>()->SetRewardData(reward, true);
   for (float time = 0; time < seconds && cell; time += Clock::UnscaledDeltaTime()) {

@@ -9,10 +9,10 @@
 
 // How rewards are shown, and what happens once the player has seen them.
 struct RewardShow {
-  std::string title;      // none: the usual one
+  std::string title;      // empty: the usual title
   bool oneByOne = false;  // they rise and fade, and the game goes on below; else the player taps them away
   VoidDelegate closed;
-  int source = 0;  // the occasion, as the server counts them
+  int source = 0;  // the server's number for the occasion
 };
 // Shows the player what they were given:
 //   ShowRewards(msg.rewardList);
@@ -32,17 +32,17 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   TEMPLATE(AwardCtrl, oneByOneTemp);
   OPTIONAL_CHILD(UIParticleEffect, titleEffect);
   SETTING(float, oneByOneShowDelayTime, 0.45f);
-  SETTING(float, oneByeOneDelayClosePanel, 1.4f);  // until the last is gone
-  OPTIONAL_CHILD(SceneObject, closeMsgReceiver);   // hears of the end
+  SETTING(float, oneByeOneDelayClosePanel, 1.4f);  // seconds until the last reward is gone
+  OPTIONAL_CHILD(SceneObject, closeMsgReceiver);   // is told when the panel closes
   SETTING(std::string, closeMsgHandleFunc, "");
 
   void _OnOpen(const Args& args) override;  // Rewards, RewardShow
   void _OnClose() override;
   void CloseClick() override { OnOkBtnClick(); }
-  void OnOkBtnClick();  // the next page, or the end
-  void OnClick();       // a tap; one that comes at once was meant for what lies below
+  void OnOkBtnClick();  // shows the next page of rewards, or closes
+  void OnClick();       // a tap; ignored right after opening, when it was meant for the screen below
 
-  // Whether the player could take a hero in. The heroes install it.
+  // Whether the player has room for a hero. The heroes' feature installs it.
   static inline Hook<bool(int heroId)> hasRoomForHero{[](int) { return true; }};
 
  private:
@@ -57,8 +57,8 @@ class CommonRewardPanel : public UIPanelCtrlBase {
   void End();
 
   std::deque<Showing> showings_;
-  size_t shown_ = 0;    // of the first one's rewards
-  double shownAt_ = 0;  // when the player could see the first of them
+  size_t shown_ = 0;    // how many rewards of the first showing the player has seen
+  double shownAt_ = 0;  // real time when the first of them appeared
   Routine floating_;
 };
 

@@ -15,7 +15,7 @@ class Rewards : public std::vector<RewardData> {
     for (auto& reward : list) Take(reward);
   }
 
-  // Nothing happens for kind 0. AddItem adds to a reward that is there already.
+  // Kind 0 is ignored. AddItem raises the count of an equal reward, if there is one.
   void AddItem(int kind, int id, int count);
   void NewItem(int kind, int id, int count) { Take(RewardData{kind, id, count}); }
 
@@ -28,7 +28,7 @@ class Rewards : public std::vector<RewardData> {
   }
   void Take(const RewardSlot& reward) { NewItem(reward.kind, reward.id, reward.count); }
   template <class Content>
-  requires requires(Content content) { content.item.kind; }  // of a gift
+  requires requires(Content content) { content.item.kind; }  // the content of a gift
   void Take(const Content& content) { Take(content.item); }
 };
 
@@ -51,6 +51,6 @@ struct CommonItemInfoBundle {
   bool isImportant() const;
 };
 CommonItemInfoBundle GetCommonItemInfo(int itemType, int itemId, bool getOwnCount = false);
-// As a reward, with its count and, when it has one, its own quality.
+// The same for a reward, with its count and, if it has one, its own quality.
 CommonItemInfoBundle GetCommonItemInfo(const RewardData& reward);
 bool IsCurrency(int itemType);

@@ -7,7 +7,7 @@ COMPONENT(UICirculationRollingListItemBase, Component);
 COMPONENT(UICirculationRollingList, Component, Reposition, Stop);
 
 void UICirculationRollingListItemBase::SetData(int dataIndex, const Value&) {
-  Log::Info("UICirculationRollingListItemBase.SetData: dataIndex = " + std::to_string(dataIndex));  // likewise a forgotten one
+  Log::Info("UICirculationRollingListItemBase.SetData: dataIndex = " + std::to_string(dataIndex));  // must be overridden
 }
 
 void UICirculationRollingList::SetList(int dataCount, const Value& dataList) {

@@ -15,8 +15,8 @@ class UICirculationRollingList : public Component {
   SETTING(float, rollSpeed, 40);        // units a second
   SETTING(float, itemHeight, 40);
   SETTING(float, itemGap, 10);
-  SETTING(bool, testBtn, false);                           // to try a template out: it rolls at once,
-  SETTING(int, testDataCount, 0);                          // as with so many rows
+  SETTING(bool, testBtn, false);                           // for trying out a template: it rolls at once,
+  SETTING(int, testDataCount, 0);                          // with so many rows
   OPTIONAL_CHILD(UICirculationRollingListItemBase, line);  // is copied until the area is full
   void SetList(int dataCount, const Value& dataList);
   template <class T>

@@ -3,7 +3,7 @@
 #include "ui/panel.h"
 #include "ui/sight.h"
 
-// Scripts name panels as the game does.
+// Lets the scripts of tours open panels and see which are shown.
 namespace {
 bool Open(const std::string& id) {
   OpenPanel(id);

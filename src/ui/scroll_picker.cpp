@@ -55,7 +55,7 @@ void CenteredCells::Step() {
   if (!gliding_) Arrived();
 }
 
-// The loop. A place on it is given in turns; the middle is at a half.
+// The loop. Places on it run from 0 to 1; the middle is 0.5.
 
 void UIScrollLoopItemCtrlBase::OnClick() {
   if (auto* loop = Owner().GetInParents<UIScrollLoopCtrl>()) loop->SetTargetItemIndex(this);

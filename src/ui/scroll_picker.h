@@ -5,25 +5,25 @@
 // What the loop and the picker share: a cell for each item, one of which stands in the middle. Drags and taps bring others there.
 class CenteredCells : public Component {
  public:
-  virtual void OnDragStart() { gliding_ = false; }  // it is held where it is
+  virtual void OnDragStart() { gliding_ = false; }  // it stops where it is
   void OnDrag(glm::vec2 units);
   void OnDragEnd() { GlideTo(std::round(middle)); }
   void Step() override;
 
  protected:
   void Fill(const SceneObject* cell, int count, const std::function<void(SceneObject& made, int index)>& show);
-  void StandAt(float index);  // at once
+  void StandAt(float index);  // without a glide
   void GlideTo(float index);
-  void EndGlide();                                              // where it was to end
-  virtual void Place(SceneObject& cell, float fromMiddle) = 0;  // in cells
-  virtual float CellsFor(glm::vec2 units) const = 0;            // that a drag moves the middle by
+  void EndGlide();                                              // jumps to where the glide ends
+  virtual void Place(SceneObject& cell, float fromMiddle) = 0;  // fromMiddle: in cells
+  virtual float CellsFor(glm::vec2 units) const = 0;            // how many cells a drag of that length moves
   virtual float Limit(float index) const { return index; }
   virtual float GlideSeconds() const = 0;
   virtual void Dragged() {}
   virtual void Arrived() {}
 
   std::vector<Handle<SceneObject>> cells;
-  float middle = 0;  // the index of the cell there, and parts of it in between
+  float middle = 0;  // the index of the cell in the middle; a fraction between two cells
 
  private:
   bool gliding_ = false;
@@ -92,10 +92,10 @@ class UIScrollPickerCtrl : public CenteredCells {
   SETTING(int, itemGap, 0);
   SETTING(float, springDuration, 1);
   SETTING(bool, testBtn, false);                   // to try a template out: the drum shows "a0" to "a5",
-  TEMPLATE(UIScrollPickerItemCtrlBase, testItem);  // in these
+  TEMPLATE(UIScrollPickerItemCtrlBase, testItem);  // in copies of this cell
   using OnScrollPickerSelectChanged = Callback<UIScrollPickerItemCtrlBase*, int>;
 
-  // The callback hears of each cell that a drag brings to the middle.
+  // `changed` is called for each cell that a drag brings to the middle.
   template <class T, class Cell>
   void Set(const std::vector<T>& infoList, const Handle<Cell>& cell, int selectedIndex = 0,
            OnScrollPickerSelectChanged changed = {}) {

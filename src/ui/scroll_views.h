@@ -6,7 +6,8 @@ class UIScrollViewEx : public ScrollView {
  public:
   void MoveToFirst(bool withAnim) { Reveal(0, {0, 0}, withAnim); }
   void MoveToEnd(bool withAnim) { Reveal(INT_MAX, {0, 0}, withAnim); }
-  // To the middle, as far as the ends allow, and aside by `shift`. What lies beyond an end means that end, at once.
+  // Brings an item to the middle, as far as the ends allow, and then moves it by `shift`. An index outside the list means
+  // the end on that side, without a glide.
   void SelectItem(int selectindex, glm::vec2 shift, bool withAnim);
 
  private:
@@ -14,8 +15,8 @@ class UIScrollViewEx : public ScrollView {
   void Reveal(int index, glm::vec2 shift, bool withAnim);
 };
 
-// An endless strip: whenever only one end of it is seen, the widget at the other end moves there. It stands with a Grid, which
-// says how far apart they are.
+// An endless strip: whenever only one end of it is seen, the widget at the other end moves there. A Grid on the same object
+// says how far apart the widgets are.
 class LoopScrollView : public Component {
  public:
   SETTING(std::string, perfix, "");  // of the widgets' names

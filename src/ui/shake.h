@@ -2,10 +2,10 @@
 #include "core/common_define.h"
 #include "engine/scene_object.h"
 
-// Notices that the player shakes the phone. Where there is none to shake, the back key does it.
+// Notices that the player shakes the phone. The back key does the same, for devices that nobody can shake.
 class Shake : public Component {
  public:
-  SETTING(float, shakeThreshold, 2);  // how much more the sensor must feel than in the frame before
+  SETTING(float, shakeThreshold, 2);  // a rise of the acceleration within a frame that counts as shaking
   void SetHandler(VoidDelegate shaken) { shaken_ = std::move(shaken); }
   void SetHandlerAndMsg(SceneObject* handler, const std::string& triggerMsg);  // an operation of an object
   void ShakePhone();                                                           // as if it were shaken

@@ -52,7 +52,8 @@ Rect Printed(const Label& label) {
   return {at.x, at.y, at.x + size.x, at.y + size.y};
 }
 
-// Words like Function_Hero or secStoneInterface43, and places that nothing was put into.
+// Finds a key that stands where its text belongs (Function_Hero, secStoneInterface43), or a place like {0} that nothing has
+// filled.
 std::string KeyIn(const std::string& text) {
   auto isWord = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
   for (size_t at = 0; at < text.size();) {
@@ -81,7 +82,8 @@ class Looker {
       auto whole = OnScreen(placed.widget->LocalRect(), placed.toUi);
       seen_.push_back({&placed, whole, Shared(whole, Shared(placed.clip, screen_)), IsPicture(placed)});
     }
-    // What lies under something that takes all touches and is meant to, a dark ground or another screen, is out of play.
+    // Widgets below a full-screen cover that takes all touches, such as a dark background or another screen, aren't
+    // checked.
     for (size_t i = seen_.size(); i-- > 0 && first_ == 0;)
       if (IsCurtain(seen_[i])) first_ = i;
   }
@@ -122,7 +124,7 @@ class Looker {
     return false;
   }
 
-  // What has no name is called by what it is.
+  // An object without a name is called by its class, an item of a list *.
   static std::string NameOf(const SceneObject& object) {
     if (object.name.empty()) return object.Components().empty() ? "" : object.Components().front()->Class().name;
     return object.name.find_first_not_of("0123456789") == object.name.npos ? "*" : object.name;
@@ -140,8 +142,8 @@ class Looker {
     faults_.push_back({PathOf(object), what, detail, glm::round(at)});
   }
 
-  // Buttons, tabs, items of lists: whoever does something when it is tapped. An item that somebody wants to hear of counts even
-  // if its template has forgotten to let it be touched.
+  // Whether a tap on the object does something, as on buttons, tabs and items of lists. An item with a `clicked` handler
+  // counts even if its template forgot to make it touchable.
   static bool Acts(const SceneObject& object) {
     if (auto* item = object.Get<UISuperGridItemCtrl>(); item && item->Running() && item->clicked) return true;
     auto* touchable = object.Get<Touchable>();
@@ -159,10 +161,10 @@ class Looker {
   struct Shown {
     SceneObject* object;
     Rect all;      // what is drawn of it
-    size_t last;   // the topmost of that
-    glm::vec2 at;  // where a finger goes
+    size_t last;   // index in seen_ of its topmost widget
+    glm::vec2 at;  // where a finger touches it
   };
-  std::vector<Shown> Buttons(bool alsoUnseen = false) const {  // those over pictures that have no look of their own
+  std::vector<Shown> Buttons(bool alsoUnseen = false) const {  // alsoUnseen: invisible ones over pictures too
     std::vector<Shown> buttons;
     for (size_t i = first_; i < seen_.size(); ++i) {
       auto& seen = seen_[i];
@@ -189,12 +191,12 @@ class Looker {
       if (auto* button = object.Get<Button>(); button && !button->clicked && !button->calls.empty() && !IsAnswered(*button))
         Tell(object, "calls what nobody above it does", button->calls, shown.at);
       auto touched = Looks::TouchedAt(Screen::ToPixel(shown.at), order_);
-      bool isGround = Covers(shown.all, screen_);  // anywhere will do
+      bool isGround = Covers(shown.all, screen_);  // it can be touched anywhere
       if (!isGround && !IsHit(touched, object) && !IsHidden(shown.last, shown.all) && !IsBehind(shown))
         Tell(object, "can't be touched", touched.empty() ? "nothing can" : NameOf(*touched.front()) + " lies over it", shown.at);
     }
   }
-  // Whether a finger there would touch another screen's picture.
+  // Whether another screen's picture lies over the place where a finger would touch the button.
   bool IsBehind(const Shown& shown) const {
     auto* screen = &ScreenOf(*shown.object);
     for (size_t i = shown.last + 1; i < seen_.size(); ++i)
@@ -211,7 +213,7 @@ class Looker {
     return false;
   }
 
-  // Whether the nearest ground that it belongs to, and that holds more than a line, lies elsewhere.
+  // Whether the object lies outside its window: the nearest parent with a picture that is larger than a line.
   bool IsBesideWindow(const SceneObject& object, const Rect& at) const {
     constexpr float width = 300, height = 150;
     for (auto* above = object.Parent(); above; above = above->Parent()) {
@@ -239,7 +241,7 @@ class Looker {
     for (size_t i = first_; i < seen_.size(); ++i) {
       auto* label = dynamic_cast<Label*>(seen_[i].placed->widget);
       if (!label || label->text.empty() || seen_[i].placed->alpha < leastAlpha || Area(seen_[i].clipped) == 0) continue;
-      if (PathOf(label->Owner()).panel.ends_with("HornPanel")) continue;  // what is called out passes over all
+      if (PathOf(label->Owner()).panel.ends_with("HornPanel")) continue;  // horn messages pass over everything
       auto at = OnScreen(Printed(*label), seen_[i].placed->toUi);
       auto& clip = seen_[i].placed->clip;
       if (Area(Shared(at, clip)) < Area(at) / 2 || IsHidden(i, Shared(at, clip))) continue;
@@ -274,7 +276,7 @@ class Looker {
         Area(shared) < 0.12f * std::min(Area(below.at), Area(above.at)))
       return;
     for (size_t i = below.index + 1; i < above.index; ++i)
-      if (seen_[i].isPicture && Covers(seen_[i].clipped, shared)) return;  // which parts them
+      if (seen_[i].isPicture && Covers(seen_[i].clipped, shared)) return;  // a picture between the two texts
     Tell(below.label->Owner(), "lies under another text",
          Str('"', below.label->text.substr(0, 40), "\" under \"", above.label->text.substr(0, 40), '"'), shared.Center());
   }
@@ -282,7 +284,7 @@ class Looker {
   const std::vector<PlacedWidget>& order_;
   Rect screen_;
   std::vector<Seen> seen_;
-  size_t first_ = 0;  // that is in play
+  size_t first_ = 0;  // the first widget in seen_ that is checked
   std::vector<Sight::Fault> faults_;
 };
 
@@ -309,7 +311,7 @@ void Sight::Watch() {
     auto line = fault.Line();
     now.emplace(line, fault.at);
     auto before = watcher.before.find(line);
-    bool stands = before != watcher.before.end() && before->second == fault.at;  // what flies by is nobody's fault
+    bool stands = before != watcher.before.end() && before->second == fault.at;  // what moves isn't a fault but passes by
     if (!stands || watcher.told.contains(line)) continue;
     watcher.told.insert(line);
     Log::Error(Str("on the screen: ", line, " (", fault.detail, ")"));

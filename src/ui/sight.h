@@ -14,7 +14,7 @@ struct Path {
 struct Fault {
   Path path;
   std::string what;
-  std::string detail;  // as it is this time
+  std::string detail;  // what differs from case to case
   glm::vec2 at;        // in units from the middle of the screen
   std::string Line() const;
 };
@@ -27,6 +27,6 @@ struct Place {
 };
 std::vector<Place> Places();
 
-// While scripts play: looks again and again, and what two looks in a row have found is an error.
+// Called in each frame while scripts play. It looks again and again, and logs an error for what two looks in a row have found.
 void Watch();
 }  // namespace Sight

@@ -3,7 +3,7 @@
 #include "engine/clock.h"
 
 namespace {
-// The swipe begins in the region. Lists that scroll to the side keep theirs.
+// Tells of swipes that begin in the region. Lists that scroll to the side keep their swipes.
 class UISlideMessage : public Component {
  public:
   SETTING(float, slideRegionX, 0);  // from the middle of the screen

@@ -1,7 +1,8 @@
 #pragma once
 #include "ui/super_grid.h"
 
-// What UISlideMessage calls its operation with. It stands on a panel: a quick swipe to the side is told, to turn a page by it.
+// The parameter of the operation that UISlideMessage calls. That component stands on a panel and tells of quick swipes to the
+// side, which turn pages.
 enum class EmSlideDirection { left, right, up, down };
 
 // One of the dots that show which page it is: a grid of them is filled with a flag for each page.

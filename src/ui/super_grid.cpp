@@ -31,7 +31,7 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
     itemInfoList[i].bSelectedState = isMarked && i == selectedIndex;
   }
 
-  gridOffsetBottom = 0;  // so that the moves below show nothing yet
+  gridOffsetBottom = 0;  // so that Moving() ignores the scrolling below
   OnEnabled();
   ResizePool(cell);
   int cells = static_cast<int>(itemObjList.size());
@@ -92,7 +92,7 @@ void UISuperGrid::SetData(int cellIndex, int dataIndex) {
   cell.nDataIndex = dataIndex;
   cell.cellWidth = varyHeight ? 0 : cellWidth;
   cell.cellHeight = varyHeight ? 0 : cellHeight;
-  Guard(cell.Class().name, [&] {  // one bad item doesn't cost the others
+  Guard(cell.Class().name, [&] {  // an error in one item doesn't stop the others
     cell.SetInfo(info);
     cell.SetSelectedState(info.bSelectedState);
   });
@@ -123,7 +123,7 @@ float UISuperGrid::StackCells() {
 
 // Scrolling.
 
-// One that stands in a cell of another list has no view, and moves nothing there.
+// A grid in a cell of another list has no view, because it mustn't scroll the outer list.
 static ScrollView* ViewOf(SceneObject* object) {
   for (; object; object = object->Parent()) {
     if (auto* view = object->Get<ScrollView>()) return view;
@@ -157,7 +157,7 @@ void UISuperGrid::ScrollTo(float offset) {
 }
 
 void UISuperGrid::Moving() {
-  startsAnew_ = false;  // who scrolls what he still sees goes on there
+  startsAnew_ = false;  // the player has scrolled this list, so it stays where it is
   if (gridOffsetBottom == 0) return;
   float before = std::exchange(gridOffset, std::clamp(ScrolledBy(), 0.f, gridOffsetBottom));
   if (varyHeight || itemObjList.empty()) return;

@@ -61,9 +61,9 @@ class UISuperGrid : public Component {
   SETTING(int, maxPerLine, 1);
   SETTING(float, cellWidth, 200);
   SETTING(float, cellHeight, 200);
-  SETTING(float, contentOffsetWidth, 0);  // of what stands before the first cell in the same scroll view
+  SETTING(float, contentOffsetWidth, 0);  // the size of what stands before the first cell in the same scroll view
   SETTING(float, contentOffsetHeight, 0);
-  SETTING(float, lineShift, 0);  // each line stands further aside
+  SETTING(float, lineShift, 0);  // how far each line is shifted against the one before
   using OnShowItem = Callback<int>;
   OnShowItem onShowItem;  // an item has got a cell: to ask for the next page, or to note it as seen
 
@@ -81,7 +81,7 @@ class UISuperGrid : public Component {
       Fill(cell ? &cell->Owner() : nullptr, varyH, bResetPos);
   }
 
-  void StartAnew() { startsAnew_ = true; }  // the next list is seen from its start, as a screen that opens wants it
+  void StartAnew() { startsAnew_ = true; }  // the next list is shown from its start, as when a screen opens
 
   // What a tap (or, with isClickFun false, pressing and letting go) and a long press call. They hold for later cells too.
   template <class T, class Method>
@@ -101,7 +101,7 @@ class UISuperGrid : public Component {
   void ClearSelectState();
   int selectedIndex = -1;
 
-  float FarthestOffset() const { return gridOffsetBottom; }  // that it can be scrolled by
+  float FarthestOffset() const { return gridOffsetBottom; }  // how far the grid can be scrolled
   float GetOffsetNow() const { return gridOffset; }
   int Count() const { return static_cast<int>(itemInfoList.size()); }
   SceneObject* GetItemObjectByDataIndex(int index) const;  // null while it has no cell
@@ -125,7 +125,7 @@ class UISuperGrid : public Component {
   bool Has(int dataIndex) const { return dataIndex >= 0 && dataIndex < Count(); }
   float CellSize() const { return isHorizontally ? cellWidth : cellHeight; }
   float Along(glm::vec2 size) const { return isHorizontally ? size.x : size.y; }
-  float ClipSize() const;  // 0 when all is seen
+  float ClipSize() const;  // the visible length; 0: nothing is cut off
   float SizeAt(int dataIndex) const;
   float StartOf(int dataIndex) const;  // from the start of the first one
 
@@ -135,11 +135,11 @@ class UISuperGrid : public Component {
   void SetData(int cellIndex, int dataIndex);
   void SetHandlers() const;
   void SetHandlers(UISuperGridItemCtrl& cell) const;
-  float StackCells();  // how long all are
+  float StackCells();  // places cells of different sizes; returns their total length
   float ScrolledBy() const;
   void ScrollTo(float offset);
   void Moving();
-  // The first item's index at which the cells still reach from before the view to behind it, when it went on or back.
+  // The index of the first item that needs a cell after the view has moved on, or back.
   int FirstGoingOn() const;
   int FirstGoingBack() const;
   void ShowFrom(int dataIndex);
@@ -148,7 +148,7 @@ class UISuperGrid : public Component {
   std::vector<UISuperGridItemInfo> itemInfoList;
   std::type_index infoType = typeid(void);
   int firstItemInfoIndex = 0;
-  float gridOffset = 0, gridOffsetBottom = 0;  // how far it is scrolled, and can be
+  float gridOffset = 0, gridOffsetBottom = 0;  // how far the grid is scrolled, and how far it can be
   bool varyHeight = false, startsAnew_ = false;
   glm::vec2 gap_{0};  // between the cells
   Handle<ScrollView> scrollview;

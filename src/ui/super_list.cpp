@@ -13,7 +13,7 @@ void UISuperList::AddItem() { Show(Count() + 1, false); }
 void UISuperList::RemoveItem(int infoIndex) {
   if (infoIndex < 0 || infoIndex >= Count())
     return Log::Error(Str("UISuperList:RemoveItem infoIndex(", infoIndex, ") >= infoCount(", Count(), ")"));
-  bool movesUp = selectedIndex > infoIndex;  // a selected one leaves its place to the next
+  bool movesUp = selectedIndex > infoIndex;  // when the selected item goes, the next one is selected
   Show(Count() - 1, false);
   if (movesUp) UISuperGrid::SelectItem(selectedIndex - 1, false, false);
 }

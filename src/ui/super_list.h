@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/super_grid.h"
 
-// A cell of a list that knows nothing but indices.
+// A cell of a UISuperList, which knows only the index of its item.
 class UISuperListItemCtrl : public UISuperGridItemCtrl {
  public:
   virtual void InitCtrl(int) {}  // shows the item of that index
@@ -21,7 +21,7 @@ class UISuperListItemBase : public UISuperListItemCtrl {
 // A grid that is given only a number of items. They can come and go one at a time, and the selection stays with its item.
 class UISuperList : public UISuperGrid {
  public:
-  SETTING(bool, varySize, false);  // each cell is as large as it says
+  SETTING(bool, varySize, false);  // the cells have different sizes
   template <class T, class Method>
   void InitList(const Handle<UISuperListItemCtrl>& cell, T* handler, Method clicked) {
     itemPrefab = cell;
@@ -31,7 +31,7 @@ class UISuperList : public UISuperGrid {
   void AddItem();
   void RemoveItem(int infoIndex);
   void ClearList() { CreateList(0); }
-  int SelectItem(int infoIndex);  // the nearest there is, or -1
+  int SelectItem(int infoIndex);  // of the nearest item; returns its index, or -1
   // Whether its content can still move that way.
   bool CheckMoveLeft() const { return isHorizontally && GetOffsetNow() < FarthestOffset(); }
   bool CheckMoveRight() const { return isHorizontally && GetOffsetNow() > 0; }

@@ -73,7 +73,7 @@ void UITabCtrl::OnCellClicked(int index) {
     SelectTab(index);
 }
 void UITabCtrl::Tell(const std::string& operation, int index) {
-  if (operation.empty()) return;  // its pages are all there is to it
+  if (operation.empty()) return;  // the tabs only switch pages
   if (_HandleObj) return static_cast<void>(_HandleObj->Tell(operation, Store(index)));
   for (auto* above = Owner().Parent(); above && !above->Tell(operation, Store(index));) above = above->Parent();
 }

@@ -39,7 +39,7 @@ class UITabCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, _HandleObj);  // is told; without one, the nearest component above that has the operation
   SETTING(std::string, _HandleFunName, "OnTabSelected");
   SETTING(std::string, _CheckFunName, "CheckTabCanSelected");
-  SETTING(bool, bConditionTab, false);  // a tap only asks with _CheckFunName, and who is asked may call SelectTab
+  SETTING(bool, bConditionTab, false);  // a tap only calls _CheckFunName, whose handler may call SelectTab
   SETTING(bool, InitSelected, true);    // the first tab is on at the start; nobody is told
   TEMPLATE(UITabCellCtrl, tab);         // for SetTabs
 
@@ -62,7 +62,7 @@ class UITabCtrl : public Component {
 
  protected:
   bool Has(int index) const { return index >= 0 && index < static_cast<int>(cellList.size()); }
-  virtual void ShowSelected(int) {}  // beside the tabs' own looks; `before` was selected until now
+  virtual void ShowSelected(int) {}  // for looks beyond the tabs' own; gets the index that was selected before
 
  private:
   void Tell(const std::string& operation, int index);

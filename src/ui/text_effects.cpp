@@ -20,7 +20,7 @@ static uint64_t NextStep(uint64_t left) {
     uint64_t above, step;
   } steps[] = {
       {10'000'000, 6'996'939}, {1'000'000, 696'928}, {100'000, 67'987}, {10'000, 6'696}, {1'000, 695}, {100, 64}, {10, 8}};
-  constexpr uint64_t far = 100'000'000, partOfIt = 4;  // from there it takes a moment
+  constexpr uint64_t far = 100'000'000, partOfIt = 4;  // above `far`, a quarter of the rest
   if (left > far) return left / partOfIt;
   for (auto& [above, step] : steps)
     if (left > above) return step;
@@ -41,7 +41,7 @@ void NumberEffect::SetNumEnd() {
 }
 void NumberEffect::Step() {
   if (!playing_) return;
-  auto shown = static_cast<uint64_t>(shown_), target = static_cast<uint64_t>(target_);  // which may lie as far apart as can be
+  auto shown = static_cast<uint64_t>(shown_), target = static_cast<uint64_t>(target_);  // their difference may exceed int64_t
   shown = shown_ < target_ ? shown + NextStep(target - shown) : shown - NextStep(shown - target);
   Show(static_cast<int64_t>(shown));
   playing_ = shown_ != target_;
@@ -111,7 +111,8 @@ void TypewriterEffectEx::Show() {
   }
   shown += whole_.substr(written, at_ - written);
   if (at_ == whole_.size()) return SetText(shown);
-  // What isn't written yet takes its room already, unseen: without its colours, which would bring it to light.
+  // The text that isn't written yet takes its room already, but transparent. Its colour codes are left out because they
+  // would make it visible.
   shown += "[00]";
   for (std::string_view rest = std::string_view(whole_).substr(at_); !rest.empty();) {
     auto end = rest[0] == '[' ? rest.find(']') : rest.npos;
@@ -137,7 +138,7 @@ void TypewriterEffectEx::Fade() {
 void TypewriterEffectEx::Step() {
   Fade();
   while (isActive() && next_ <= Clock::RealTime()) {
-    if (at_ == whole_.size()) return;  // the last letters come to light
+    if (at_ == whole_.size()) return;  // all is written; the last letters still fade in
     auto rest = std::string_view(whole_).substr(at_);
     PassMarkup(rest);
     size_t from = whole_.size() - rest.size();

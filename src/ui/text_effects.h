@@ -5,9 +5,9 @@
 // A number that rolls to each new value.
 class NumberEffect : public Label {
  public:
-  SETTING(std::string, lastStr, "");  // what stands behind it
+  SETTING(std::string, lastStr, "");  // the text behind the number
   void SetNum(int64_t value);
-  void SetNumEnd();  // at once
+  void SetNumEnd();  // jumps to the new value
   int64_t numValue() const { return target_; }
   int64_t curNum() const { return shown_; }
   bool isPlaying() const { return playing_; }
@@ -19,7 +19,7 @@ class NumberEffect : public Label {
   bool playing_ = false;
 };
 
-// A number that the player may type over. A field that he has just emptied waits for his.
+// Shows an amount in a field where the player may type another. A field that he has just emptied stays empty.
 void ShowAmount(TextInput& field, int amount);
 
 // A number of painted digits, as of a role's power. Their pictures are called by `textPreContent` and the digit, which counts
@@ -37,9 +37,9 @@ class ImageNumCtrl : public Component {
   SETTING(int, SpriteHeight, 0);
   SETTING(bool, SetSpriteDepth, false);
   SETTING(int, SpriteDepth, 0);
-  SETTING(bool, SetInterval, false);  // from one to the next, else as far as they are wide
+  SETTING(bool, SetInterval, false);  // digits stand IntervalWidth apart, else as far as they are wide
   SETTING(int, IntervalWidth, 0);
-  void ShowNum(int64_t number);  // nothing below 0
+  void ShowNum(int64_t number);  // shows nothing for a number below 0
 
  private:
   std::string NameOf(int digit) const;
@@ -52,7 +52,7 @@ class TypewriterEffectEx : public Label {
   SETTING(int, charsPerSecond, 20);
   SETTING(float, delayOnPeriod, 0);  // seconds after a sentence, and after a line
   SETTING(float, delayOnNewLine, 0);
-  SETTING(float, fadeInTime, 0);  // of each letter
+  SETTING(float, fadeInTime, 0);  // seconds for each letter
   SETTING(bool, loop, false);
   OPTIONAL_CHILD(ScrollView, scrollView);  // follows the writing
 
@@ -96,7 +96,7 @@ class SyncCharPos : public Component {
   }
 };
 
-// Lets a panel come out of nothing each time it is enabled.
+// Fades a panel in each time it is enabled.
 class UIFadeInCtrl : public Component {
  public:
   Callback<> onFadeOver;

@@ -13,11 +13,11 @@ struct TweenData {
 
 // Plays steps one after another, for as long as the object is there:
 //   TweenArray::Begin(&Owner(), {{.go = card, .duration = 0.5f, .desPos = place}, {.func = [this] { ShowHero(); }}});
-// Begun again on the same object, the sequence before it ends where it is.
+// A new sequence on the same object stops the old one where it is.
 namespace TweenArray {
 void Begin(SceneObject* object, std::vector<TweenData> steps);
 }
-// Calls once so many seconds have gone by; at once without any.
+// Calls `func` after `duration` seconds, or at once without any.
 namespace TweenFunction {
 void Begin(SceneObject* object, float duration, VoidDelegate func);
 }

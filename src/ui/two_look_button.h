@@ -5,14 +5,14 @@
 class FBButton : public Component {
  public:
   enum class FBState { Normal, Disabled };
-  static inline Handle<FBButton> current;  // whose click is being handled; no other counts meanwhile
+  static inline Handle<FBButton> current;  // the button whose click is being handled; others don't count meanwhile
 
   OPTIONAL_CHILD(SceneObject, tweenTarget);  // what shows the picture, when it isn't the button itself
   OPTIONAL_CHILD(Label, normalLabel);
   OPTIONAL_CHILD(Label, disabledLabel);
   SETTING(std::string, disabledSprite, "");
   SETTING(bool, pixelSnap, false);  // takes each picture's own size
-  SETTING(std::string, calls, "");  // found as a Button's
+  SETTING(std::string, calls, "");  // the operation that a click calls, found as a Button's
   std::vector<Callback<>> onClick;
 
   FBState state() const { return mState; }

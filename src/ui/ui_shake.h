@@ -11,7 +11,7 @@ class UIShakeCtrl : public Component {
   Curve animationCurve{{{0, 0, 1, 1}, {1, 1, 1, 1}}};
   void StartShake(glm::vec3 from, glm::vec3 to, glm::vec3 stayRotation, float once, float burst, float pause);
   void StartShakeWithResetPos(glm::vec3 from = {0, 0, -3}, glm::vec3 to = {0, 0, 3}, glm::vec3 stayRotation = glm::vec3(0));
-  void StopShake();  // as it stands
+  void StopShake();  // the object keeps its angle
   float GetCurveVal(float time) const { return animationCurve.At(time); }
   void Step() override;
 
