@@ -22,8 +22,8 @@ void UITabCtrl::OnCreate() {
   Start();
 }
 void UITabCtrl::SetTabs(const std::vector<Tab>& tabs) {
+  CancleAllCheck();  // hides the page that was seen, which may have no tab any more
   for (; cellList.size() > tabs.size(); cellList.pop_back()) {
-    cellList.back()->Select(false);
     cellList.back()->Owner().SetActive(false);
     Destroy(&cellList.back()->Owner());
   }

@@ -70,6 +70,8 @@ TEST_F(TabsTest, ATabWithAConditionOpensWhenThePanelAllowsIt) {
 
 TEST_F(TabsTest, TheStripCanBeFilledAnew) {
   Tap(1);
+  panel->tabs->SetTabs({{"Heroes", panel->heroes}, {"Shop"}});
+  EXPECT_FALSE(panel->skins->ActiveSelf()) << "its tab is gone";
   panel->tabs->SetTabs({{"Skins", panel->skins}});
   EXPECT_EQ(Shown(), "# skins");
   panel->tabs->SetTabs({{"Shop"}, {"Heroes", panel->heroes}, {"Skins", panel->skins}, {"More"}});
