@@ -42,6 +42,7 @@ void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
   if (recommended) recommended->SetActive(data.isTuiJian);
+  if (lent) lent->SetActive(data.IsLent());
 }
 void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   data_ = {};
@@ -51,6 +52,7 @@ void UIHeroTowerOnItem::Init(int index, bool isLocked) {
   placeSign->spriteName = isLocked ? "lock" : "plus";
   unlockLv->SetText(isLocked ? NorvikLocalization::Get("MainPlayerLv", unlockLevel) : "");
   if (recommended) recommended->SetActive(false);
+  if (lent) lent->SetActive(false);
 }
 void UIHeroTowerOnItem::ShowPlace(bool isTaken) {
   heroPortrait->Owner().SetActive(isTaken);

@@ -18,6 +18,7 @@ class UIHeroTowerOnItem : public Component {
   CHILD(Sprite, placeSign);  // a plus, or a lock
   CHILD(Label, unlockLv);    // says when a locked one opens
   OPTIONAL_CHILD(SceneObject, recommended);
+  OPTIONAL_CHILD(SceneObject, lent);    // by another player
   SETTING(int, unlockLevel, 0);         // of the player, where the place is locked
   void Init(int index, bool isLocked);  // an empty place of the line-up
   void SetData(const TowerHeroData& data);
