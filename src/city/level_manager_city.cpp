@@ -32,6 +32,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
+#include "ui/back_key.h"
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_points.h"
@@ -157,7 +158,7 @@ void LevelManagerCity::ShowInTurn(const std::string& panel, const Args& args) {
 void LevelManagerCity::Step() {
   auto& screens = UIPanelManagerLocal::instance;
   auto isFree = [&] {
-    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && UIPanelManagerGlobal::instance->OpenPanels().empty() &&
+    return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && !ReturnUtil::IsSceneCovered() &&
            !UIPanelManagerGlobal::isFlower();  // a screen may come with the answer
   };
   if (!isFree() || hasNewFunctionTip()) return;

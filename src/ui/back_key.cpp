@@ -43,6 +43,11 @@ bool IsInTheWay(const UIPanelCtrlBase& panel) {
 }
 }  // namespace
 
+bool ReturnUtil::IsSceneCovered() {
+  auto open = UIPanelManagerGlobal::instance->OpenPanels();
+  return std::ranges::any_of(open, [](auto* panel) { return IsInTheWay(*panel); });
+}
+
 bool ReturnUtil::AndroidReturnLogic() {
   if (ForceInputCtrl::IsActive() || UIPanelManagerGlobal::isFlower()) return true;  // the game waits for an answer
   auto* top = UIPanelManagerBase::Topmost(IsInTheWay);

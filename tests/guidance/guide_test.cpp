@@ -1,10 +1,12 @@
 #include "guidance/guide/beginners_guide.h"
 
+#include "battle/level/level_manager_battle.h"
 #include "city/main_city_panel.h"
 #include "core/notices.h"
 #include "core/text.h"
 #include "engine/input.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "guidance/functions/ids.h"
 #include "hero/lineup/ids.h"
 #include "player/role_data_center.h"
 #include "pve/elite/ids.h"
@@ -453,5 +455,95 @@ TEST_F(Guided, AChapterBeginsWithItsStoryWhenItIsReachedAndNotAtEachLogin) {
   EXPECT_FALSE(isToldAt(20101));
   EXPECT_FALSE(isToldAt(10304));
   EXPECT_TRUE(isToldAt(20101));
+}
+TEST_F(Taught, TheWordsOfAnotherMayEndAStep) {
+  Teach("1,200,1,4,,,11,601,3,5,,,,,,,,\n");
+  Happens(EnterCity);
+  TapThroughDialogue();
+  DialogueLogic::PlayDialog(Others, false);
+  Run(0.3);
+  DialogueLogic::GoOn();
+  Run(0.3);
+  ExpectNothingIsLeft();
+}
+
+TEST_F(Taught, WhatAFightLeavesOpenGoesOnAfterIt) {
+  LevelManagerBattle::instance = SceneObject::Create("Fight")->Add<LevelManagerBattle>();
+  constexpr int fight = 10101, next = 10102;
+  // Its result leads on to the city, where a bubble stands beside the finger.
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Teach("1,200,1,6,10101,,14,7,2,,,,,,,,,\n2,200,2,9,,,1,10002,0,,,4,,,,,,\n");
+  Happens(StartBattle, fight);
+  LevelManagerBattle::battleSceneState = EBattleState::END;
+  Happens(GamePrologueFinished, 7);
+  Main::ChangeGameState(Main::GS_CITY);
+  Happens(EnterCity);
+  EXPECT_EQ(Shown(), 2);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
+
+  // It was won without the step.
+  Teach("1,200,1,6,10101,,1,10002,0,,,,,,,,,\n");
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Happens(StartBattle, next);
+  EXPECT_EQ(Shown(), 0);
+  Happens(StartBattle, fight);
+  EXPECT_EQ(Shown(), 1);
+  Main::ChangeGameState(Main::GS_CITY);
+  Happens(EnterCity);
+  Main::ChangeGameState(Main::GS_BATTLE_PVE);
+  Happens(StartBattle, next);
+  EXPECT_EQ(Shown(), 1);
+}
+
+TEST_F(Taught, TheFingerComesOnceABubbleFollowsTheSpeaker) {
+  Table::LoadCsv("DialogueTemplateVO",
+                 "ID,dialogueID,speakerNameID,speakerPhotoID,textID,dialogueType\n1,5,A,0,One.,0\n2,5,,0,Two.,2\n");
+  Teach("1,200,1,4,,,1,10002,0,,1,5,,,,,,\n");
+  Happens(EnterCity);
+  DialogueLogic::GoOn();
+  Tap(10002);
+  ExpectNothingIsLeft();
+}
+
+TEST_F(Taught, AStepThatOnlyWaitsHoldsNothingUp) {
+  // What opens by itself in the city.
+  Teach("1,200,1,4,,,3,10101,2,,,,,,,,,\n");
+  Happens(EnterCity);
+  EXPECT_EQ(Shown(), 1);
+  EXPECT_FALSE(ReturnUtil::IsSceneCovered());
+  // A duel, after which something is to be touched.
+  Teach("1,600,1,23,,,11,502,3,5,,,,,,,,\n2,600,2,9,,,1,10011,0,,,,,,,,,\n", skipped, skipped);
+  EXPECT_TRUE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP));
+  Run(0.1);
+  EXPECT_TRUE(LevelManagerPVP::isGuidePlaying());
+  TapThroughDialogue();
+  EXPECT_FALSE(LevelManagerPVP::isGuidePlaying());
+  // Whoever has halted the game, while the delay of a step counts its time.
+  Table::LoadCsv("BeginnersGuideTemplateVO",
+                 "ID,groupID,stepID,openEvent,openArgument2,finishEvent,finishArgument,isPause,isPauseTime\n"
+                 "1,200,1,4,1500,1,10002,1,1\n");
+  Begin(0, 0);
+  auto pause = Main::Pause();
+  Happens(EnterCity, 0, 3);
+  EXPECT_FALSE(ReturnUtil::IsSceneCovered());
+  pause = nullptr;
+  Run(2);
+  Tap(10002);
+}
+
+// The lesson about the first ends when all have been announced.
+TEST_F(Taught, NewFunctionsAreAnnouncedWhileALessonWaitsForThat) {
+  ExpectError("The scene has no buildings");
+  OpenPanel(UIPanelDefine::SceneUIPanelCity);
+  Table::LoadCsv("NewFunctionOpenTemplateVO", "ID\n");
+  Teach("1,200,1,27,12,,33,0,2,,,,,,,,,\n", skipped, skipped);
+  for (int function : {12, 13}) ProcessEvent(NewFunctionOpened, function);
+  for (int times = 0; times < 5 && HasNewFunctionTipToShow(); ++times) {
+    Run(1);
+    if (auto* card = manager->TryGetPanel(UIPanelDefine::OpenNewFunctionPanel)) card->Call("OnClick");
+  }
+  Run(1);
+  EXPECT_FALSE(HasNewFunctionTipToShow());
+  EXPECT_EQ(CurrentGroup(), 0);
 }
 }  // namespace

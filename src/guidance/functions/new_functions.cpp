@@ -14,6 +14,7 @@
 #include "scene/game_state.h"
 #include "scene/loading_manager.h"
 #include "staticdata/static_data_center.h"
+#include "ui/back_key.h"
 #include "ui/buttons.h"
 #include "ui/ids.h"
 #include "ui/red_dots.h"
@@ -51,12 +52,11 @@ static bool IsCitySeen() {
   auto isOfCity = [](auto* panel) {
     return panel->_panelID == UIPanelDefine::MainCityPanel || panel->_panelID == UIPanelDefine::SceneUIPanelCity;
   };
-  return Main::IsInCity() && screens && std::ranges::all_of(screens->OpenPanels(), isOfCity) &&
-         UIPanelManagerGlobal::instance->OpenPanels().empty();
+  return Main::IsInCity() && screens && std::ranges::all_of(screens->OpenPanels(), isOfCity) && !ReturnUtil::IsSceneCovered();
 }
 static bool CanGoOn() {
   bool isBusy = !IsCitySeen() || UIPanelManagerGlobal::isFlower() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened ||
-                IsPlaying() || DialogueLogic::IsPlaying();
+                DialogueLogic::IsPlaying();
   return !isBusy || !GetCurNewFunctionTip();
 }
 static Routine ShowAll() {

@@ -2,6 +2,7 @@
 
 #include "engine/clock.h"
 #include "guidance/dialogue/dialogue_logic.h"
+#include "scene/game_state.h"
 #include "ui/ids.h"
 
 using BeginnersGuideLogic::GuideStep;
@@ -53,17 +54,18 @@ Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
   int dialogue = isTip ? step->tipDialogID : step->GuideText;
   bool isBubble = DialogueLogic::IsBubble(dialogue);
   isAboutToSpeak_ = dialogue > 0 && !isBubble;
-  delayMask->SetActive(countdown_ > 0 && !isDrag);
   while (countdown_ > 0) {
+    bool isGameTime = step->isPause == 1 && step->isPauseTime == 1;
+    delayMask->SetActive(!isDrag && !(isGameTime && Main::isPause));  // who has halted the game has to let it go on
     co_await NextFrame();
-    countdown_ -= step->isPause == 1 && step->isPauseTime == 1 ? Clock::DeltaTime() : Clock::UnscaledDeltaTime();
+    countdown_ -= isGameTime ? Clock::DeltaTime() : Clock::UnscaledDeltaTime();
   }
   delayMask->SetActive(false);
   if (step->MainUIMove != 0) BeginnersGuideLogic::MoveCamera(glm::vec2(step->MainUIMove, 0));
   if (!DialogueLogic::IsPlaying(dialogue)) DialogueLogic::PlayDialog(dialogue, step->isPause == 1);
   if (!isTip) words_ = DialogueLogic::Hold(dialogue);
   if (auto& panel = step->triggerToOpen; !panel.empty()) OpenPanel(panel);
-  if (!isBubble) co_await Until([dialogue] { return !DialogueLogic::IsPlaying(dialogue); });
+  if (!isBubble) co_await Until([dialogue] { return !DialogueLogic::IsPlaying(dialogue) || DialogueLogic::IsBubble(); });
   isAboutToSpeak_ = false;
   guidePointer->SetData(step);
 }

@@ -8,6 +8,7 @@
 #include "guidance/guide/drag_hint.h"
 #include "guidance/guide/guide_panel.h"
 #include "guidance/guide/ids.h"
+#include "guidance/guide/mount_point.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_data_center.h"
 #include "player/role_data_center.h"
@@ -60,6 +61,12 @@ GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
 }
 
 PerPlayer<bool> isOfFight;  // the present step has begun in one
+// Its result leads on to what comes after it.
+bool IsFightOn() {
+  auto& duel = LevelManagerPVP::instance;
+  bool isOver = LevelManagerBattle::IsEnd() || (duel && duel->state >= LevelManagerPVP::STATE_BATTLE_OVER);
+  return Main::IsInBattle() && !isOver;
+}
 
 GuideGroup* Playing() { return guide->interruptRecoveryGroup ? guide->interruptRecoveryGroup : guide->curGroup; }
 void OpenShownStep() {
@@ -93,12 +100,14 @@ Routine Play(GuideGroup* group) {
   while (guide->curGroup == group) {
     auto step = GetCurGuideTemplate();
     if (!step) co_return EndGroup(*group);
-    if (guide->isOpen && seen != step) {
+    bool isNew = guide->isOpen && seen != step;
+    if (isNew) {
       seen = step;
-      *isOfFight = Main::IsInBattle();
+      *isOfFight = IsFightOn();
     }
-    if (std::ranges::count(ofFights, step->openEvent) > 0 && !Main::IsInBattle()) guide->isOpen = false;
-    OpenShownStep();
+    bool isOfFights = std::ranges::count(ofFights, step->openEvent) > 0;
+    if (isOfFights && !Main::IsInBattle()) guide->isOpen = false;
+    if (isNew || guide->happened.empty()) OpenShownStep();  // what has happened since may have ended it
     if (guide->happened.empty()) {
       co_await NextFrame();
       continue;
@@ -107,7 +116,9 @@ Routine Play(GuideGroup* group) {
     guide->happened.pop_front();
     auto* before = guide->interruptRecoveryGroup;
     bool isLedBack = e == EnterCity && before && before->at == 0;  // whatever has opened that group the first time
-    if (!guide->isOpen && (isLedBack || IsMet(e, arg, step->openEvent, step->openArgument))) {
+    // A fight may be won without its lesson. Any other will do then, as nobody has to come back to that one.
+    bool comesAgain = isOfFights && seen == step && e == step->openEvent && e != BattleResourcesChanged;
+    if (!guide->isOpen && (isLedBack || comesAgain || IsMet(e, arg, step->openEvent, step->openArgument))) {
       guide->isOpen = true;
       continue;
     }
@@ -284,9 +295,10 @@ void TestOpenAGuide(int groupID, int step) {
 ANSWERS(Main::guideEvent, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(LevelManagerPVP::tryOpenGuide, [](EmGuideEvent e) { return TryOpenGuide(e, 0); });
-ANSWERS(LevelManagerPVP::isGuidePlaying, [] {  // a step that only waits for what the player does holds nothing up
+ANSWERS(LevelManagerPVP::isGuidePlaying, [] {  // a step that only waits, or points at what comes later, holds nothing up
   auto step = guide->isOpen ? GetCurGuideTemplate() : nullptr;
-  return HasSomethingToSay() || (step && step->presentation != EmGuidePresentation::Empty);
+  bool points = step && step->presentation != EmGuidePresentation::Empty && GetMountPoint(step->finishArgument);
+  return HasSomethingToSay() || points;
 });
 ANSWERS(LevelManagerBattle::isSpokenTo, HasSomethingToSay);
 ANSWERS(replayGuideEvents, [] {
