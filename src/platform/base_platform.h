@@ -67,7 +67,7 @@ class BasePlatform : public HostReceiver {
   virtual std::string GetServiceCode() const { return ""; }
   virtual std::string GetPayService() const { return ""; }  // for the payment vendor
 
-  // What a kit may know of itself and the player. The game uses only `isInit` and `isLogin`.
+  // What a kit may know of itself and the player. Nothing in the game asks for it.
   virtual void pxPlatformUserID() {}
   virtual void pxPlatformUserName() {}
   virtual void pxPlatformIsLog() {}

@@ -61,7 +61,7 @@ struct FightKind {
   std::optional<std::vector<HeroXYInfo>> (*savedPosts)() = nullptr;  // none: the server hasn't told yet
   void (*savePosts)(const std::vector<HeroXYInfo>& posts) = nullptr;
   void (*showResult)(const GC_War_End_Msg& result) = nullptr;  // on a screen of its own
-  bool isLeftToOrigin = false;  // leaving from the pause leads there too; else it leads to the city
+  bool isLeftToOrigin = false;  // leaving from the pause takes wayBack too; else it leads to the city
 
   // Duels.
   BossLook (*bossLook)() = nullptr;

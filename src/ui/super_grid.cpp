@@ -10,7 +10,7 @@ void UISuperGridItemCtrl::SetSelectedState(bool tf) {
   if (selectedMark) selectedMark->SetActive(tf);
 }
 
-// What stands before the first cell in the same view.
+// The size of what stands before the first cell in the same scroll view.
 static float Before(const UISuperGrid& grid) { return grid.isHorizontally ? grid.contentOffsetWidth : grid.contentOffsetHeight; }
 
 // Filling.
@@ -45,7 +45,7 @@ void UISuperGrid::Fill(const SceneObject* cell, bool varyH, bool bResetPos) {
     gridOffset = 0;
   } else {
     if (gridOffset > bottom) ScrollTo(bottom);
-    gridOffset = std::clamp(ScrolledBy(), 0.f, bottom);  // a list that was too short to scroll may be held away from its place
+    gridOffset = std::clamp(ScrolledBy(), 0.f, bottom);  // the player may be pulling at a list that was too short to scroll
   }
   gridOffsetBottom = bottom;
   if (!varyHeight) {
@@ -64,7 +64,7 @@ void UISuperGrid::ResizePool(const SceneObject* cell) {
   if (float clip = ClipSize(); clip > 0 && !varyHeight && CellSize() > 0)
     wanted = std::min(wanted, static_cast<size_t>(maxPerLine) * static_cast<size_t>((clip + CellSize() - 1) / CellSize() + 2));
   while (itemObjList.size() > wanted) {
-    itemObjList.back()->Owner().SetActive(false);  // the view doesn't take it for its end any more
+    itemObjList.back()->Owner().SetActive(false);  // so that the view no longer counts it as the end
     Destroy(&itemObjList.back()->Owner());
     itemObjList.pop_back();
   }
