@@ -70,6 +70,16 @@ TEST_F(LadderPlaying, AskingForOtherRivalsWithoutDiamondsIsRefusedWithAMessage) 
   Touch(*this, "click City/UILadderMatchPanel/refreshBtn\nclick Global/UILogPanel/OKBtnLabel");
 }
 
+// The scene of the fight takes the ladder's place while the server tells what it has brought.
+TEST_F(LadderPlaying, AHigherDanIsCelebratedAfterTheFightThatBroughtIt) {
+  servers.As(player, [] { World().Get<LadderPoints>().points[Me().id] = 5000; });
+  Touch(*this, "click City/UILadderMatchPanel/enemies0/challengeBtn\nwait Battle/PvpPanel\nseconds 3");
+  Main::LeaveFight();
+  Run(3);
+  OpenPanel(UIPanelDefine::LabberMatchPanel);
+  Touch(*this, "wait City/UILadderMatchPanel_GoHigher");
+}
+
 // Nobody has to come back to the ladder for it.
 TEST_F(LadderPlaying, TheWeekPaysForThePlaceAndTheDan) {
   constexpr double hour = 3600, day = 24 * hour;

@@ -56,7 +56,7 @@ void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
   ofPlayer == 0 ? PvpCGMessage::CG_PVP_Battle_Report(recordKind, id, true)
                 : PvpCGMessage::CG_PVP_Battle_Report_Other(ofPlayer, recordKind, id, true);
 }
-int MostMana() { return std::min(StaticDataCenter::GetConstVO()->pvp.mpMax, 200); }
+int MostMana() { return std::min(StaticDataCenter::GetConstVO()->pvp.mpMax, 255); }
 bool IsWon(int status) {
   constexpr std::array won = {1, 12, 21, 23, 31, 33, 35, 37, 39, 41, 43, 45, 47, 50, 52, 54, 56, 58, 60, 61, 62};
   return std::ranges::count(won, status) > 0;
