@@ -43,9 +43,9 @@ bool IsInTheWay(const UIPanelCtrlBase& panel) {
 }
 }  // namespace
 
-bool ReturnUtil::IsSceneCovered() {
+bool ReturnUtil::IsSceneCovered(std::string_view except) {
   auto open = UIPanelManagerGlobal::instance->OpenPanels();
-  return std::ranges::any_of(open, [](auto* panel) { return IsInTheWay(*panel); });
+  return std::ranges::any_of(open, [&](auto* panel) { return panel->_panelID != except && IsInTheWay(*panel); });
 }
 
 bool ReturnUtil::AndroidReturnLogic() {

@@ -531,12 +531,12 @@ TEST_F(Taught, AStepThatOnlyWaitsHoldsNothingUp) {
   Tap(10002);
 }
 
-// The lesson about the first ends when all have been announced.
+// The lesson about the first ends when all have been announced. Its bubble stays beside the cards.
 TEST_F(Taught, NewFunctionsAreAnnouncedWhileALessonWaitsForThat) {
   ExpectError("The scene has no buildings");
   OpenPanel(UIPanelDefine::SceneUIPanelCity);
   Table::LoadCsv("NewFunctionOpenTemplateVO", "ID\n");
-  Teach("1,200,1,27,12,,33,0,2,,,,,,,,,\n", skipped, skipped);
+  Teach("1,200,1,27,12,,33,0,2,,,4,,,,,,\n", skipped, skipped);
   for (int function : {12, 13}) ProcessEvent(NewFunctionOpened, function);
   for (int times = 0; times < 5 && HasNewFunctionTipToShow(); ++times) {
     Run(1);

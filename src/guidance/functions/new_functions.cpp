@@ -52,11 +52,12 @@ static bool IsCitySeen() {
   auto isOfCity = [](auto* panel) {
     return panel->_panelID == UIPanelDefine::MainCityPanel || panel->_panelID == UIPanelDefine::SceneUIPanelCity;
   };
-  return Main::IsInCity() && screens && std::ranges::all_of(screens->OpenPanels(), isOfCity) && !ReturnUtil::IsSceneCovered();
+  return Main::IsInCity() && screens && std::ranges::all_of(screens->OpenPanels(), isOfCity) &&
+         !ReturnUtil::IsSceneCovered(DialogueLogic::IsBubble() ? UIPanelDefine::DialoguePanel : "");
 }
 static bool CanGoOn() {
   bool isBusy = !IsCitySeen() || UIPanelManagerGlobal::isFlower() || LoadingManager::IsLoading() || LevelUpNotePanel::isOpened ||
-                DialogueLogic::IsPlaying();
+                (DialogueLogic::IsPlaying() && !DialogueLogic::IsBubble());
   return !isBusy || !GetCurNewFunctionTip();
 }
 static Routine ShowAll() {
