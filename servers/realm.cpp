@@ -293,7 +293,7 @@ void Realm::Handle(int id, std::string_view body) {
   MsgReader request(body);
   refuses = IsRefusedOnce(id) || (refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0);
   half->second(request);
-  if (refuses) UndoRecords();
+  if (refuses) UndoRecords(), --asked_[{asker->id, id}];  // its luck is still to come
   refuses = false;
   request.Read<Extension>();
   if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));

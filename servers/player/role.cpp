@@ -1,6 +1,7 @@
 #include "staticdata/shared/role.h"
 #include "core/players_words.h"
 #include "core/text.h"
+#include "guidance/guide_records.h"
 #include "net/system_module.h"
 #include "player/rename_panel.h"
 #include "player/role_messages.h"
@@ -14,7 +15,8 @@
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Update_Role_Msg, GC_Update_RoleRes_Msg, GC_Update_RoleWar_Msg);
+COMES_UNASKED(GC_Update_Role_Msg, GC_Update_RoleRes_Msg, GC_Update_RoleWar_Msg, GC_Role_LvUpRewardData_Msg,
+              GC_Check_OpenFunction_Msg);
 COMES_AT_LOGIN(GC_Enter_Game_Msg, GC_FirstLogin_Msg);
 
 // The role, its purse and its way into the game.
@@ -109,6 +111,8 @@ bool Learn(RoleInfoBean& role, int64_t experience) {
     role.curExp -= level->exp;
     ++role.lv;
     level = next;
+    Reply(GC_Role_LvUpRewardData_Msg{.lv = role.lv});
+    Reply(GC_Check_OpenFunction_Msg{});  // it may open some
   }
   if (level) role.curExp = std::min<int64_t>(role.curExp, level->exp);
   return true;

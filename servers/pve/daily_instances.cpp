@@ -12,7 +12,7 @@
 #include "staticdata/gear/drops.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_WarDaily_ChallengeTimes_Msg);
+COMES_UNASKED(GC_WarDaily_ChallengeTimes_Msg, GC_Update_WarDailyPvp_Msg);
 
 // The daily fights.
 
@@ -54,8 +54,9 @@ void LightAll(DailyFights& fights) {
 void Tell(DailyFights& fights, int32_t type) {
   Light(fights, type);
   auto& kind = fights.kinds[type];
-  Reply(
-      GC_WarDaily_ChallengeTimes_Msg{.SubCustoms = {type, FightsLeft(kind), Vip().buyDailyInstance - kind.bought, kind.isKnown}});
+  GC_WarDaily_ChallengeTimes_Msg told{.SubCustoms = {type, FightsLeft(kind), Vip().buyDailyInstance - kind.bought, kind.isKnown}};
+  for (auto& [id, worth] : fights.best) told.WaveInfoList.push_back({StepOf(id).battleID, 1});
+  Reply(told);
 }
 // 0, or why not: whoever stayed on the screen may still see yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
@@ -116,6 +117,7 @@ ON(WarDailyCGMessage::CG_WarDaily_End, DailyFights& fights, WarDailyEnd end) {
   auto& step = StepOf(end.warDailyId);
   PayFor(step.battleID);
   int32_t worth = WorthOf(step, end.warDailyValue);
+  if (!fights.best.contains(end.warDailyId)) Reply(GC_Update_WarDailyPvp_Msg{.WaveInfo = {step.battleID, 1}});
   auto& best = fights.best[end.warDailyId];
   best = std::max(best, worth);
   fights.kinds[step.instanceType].isKnown = true;

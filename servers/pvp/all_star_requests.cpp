@@ -8,6 +8,7 @@
 #include "staticdata/static_data_center.h"
 
 COMES_AT_LOGIN(GC_AllStar_GetStep_Msg);
+COMES_UNASKED(GC_Update_AllStarLoseCdTime_Msg);
 
 // What the players ask of the tournament.
 
@@ -113,8 +114,10 @@ bool IsTopTen(const Moment& moment) { return moment.step == Moment::WarmUp && mo
 ON(AllstarCGMessage::CG_Show_AllStar, Shared<AllStars> all, AllStarPlayer& record) {
   auto moment = Update(*all);
   auto& player = Of(record, *all);
-  GC_Show_AllStar_Msg told{
-      .period = GC_Show_AllStar_Msg::IsOver, .leftBattleNum = ChallengesLeft(player), .buyNum = player.bought};
+  GC_Show_AllStar_Msg told{.period = GC_Show_AllStar_Msg::IsOver,
+                           .loseCdTime = std::max<int64_t>(player.restsUntil - Now(), 0),
+                           .leftBattleNum = ChallengesLeft(player),
+                           .buyNum = player.bought};
   if (moment.step == Moment::Rest) {
     told.period = GC_Show_AllStar_Msg::NotStarted;
     told.periodCountdown = moment.left;
@@ -143,6 +146,7 @@ ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& 
   if (ChallengesLeft(player) <= 0) throw std::runtime_error("the player has no challenges left");
   ++player.fought;
   player.restsUntil = Now() + AllStarRules().arenaFightingCD * second;
+  Reply(GC_Update_AllStarLoseCdTime_Msg{.loseCdTime = player.restsUntil - Now()});
   auto& rival = places[static_cast<size_t>(place - 1)];
   auto fight = Fight(Duelist::Of(Me()), DuelistOf(rival));
   constexpr int32_t won = 1;

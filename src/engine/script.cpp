@@ -158,6 +158,11 @@ void Script::Read(const std::string& file, int depth) {
   }
 }
 
+static bool IsThere(const std::string& path) {
+  auto* object = FindPath(path);
+  return object && object->Active();
+}
+
 Script::State Script::Step() {
   if (!sound_) return State::Failed;
   if (at_ == lines_.size()) return State::Done;
@@ -165,6 +170,14 @@ Script::State Script::Step() {
   bool isAgain = !again_.empty();
   auto line = isAgain ? again_.front() : lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
+  // What is meant for the screen below would only touch the box.
+  if (!refusal_.empty() && !isAgain && !begun_ && told_ == 0 && (line.action == "tap" || line.action == "back"))
+    if (IsThere(refusal_)) {
+      ++told_;
+      again_.push_back({-1, "click", refusal_, ""});
+      since_ = -1;
+      return State::Runs;
+    }
   auto why = Try(line);
   if (!refusal_.empty() && Insist(why.empty())) return State::Runs;
   if (why.empty()) {
@@ -178,47 +191,54 @@ Script::State Script::Step() {
   return State::Runs;
 }
 
-// True when there is still something to be tried again: first what can be touched again of the last touches, and all after it.
+// True while something is tried again.
 bool Script::Insist(bool isDone) {
   constexpr double soon = 1.5, patient = 9;
-  constexpr size_t most = 5;
+  constexpr size_t most = 5, manyRefusals = 12;
   constexpr std::string_view touching[] = {"click", "may-click", "tap", "press", "type", "drag", "drop", "back"};
   double waited = Clock::RealTime() - since_;
-  auto isThere = [](const std::string& path) {
-    auto* object = FindPath(path);
-    return object && object->Active();
-  };
   if (!again_.empty()) {
-    bool wasBox = again_.front().number == 0;  // a tour may touch such a box too
-    if (!isDone && (waited < soon || again_.front().action == "seconds") && !(wasBox && !isThere(refusal_))) return true;
+    if (!isDone && (waited < soon || again_.front().action == "seconds")) return true;
+    bool wasBox = again_.front().number == 0;
     again_.pop_front();
-    if (wasBox) {
-      size_t from = touches_.size();
-      for (size_t found = 0, i = from; i > 0 && found < tries_; --i)
-        if (auto& line = lines_[touches_[i - 1]];
-            (line.path.find('/') != std::string::npos && isThere(line.path)) || (line.action == "back" && i == touches_.size())) {
-          from = i - 1;
-          ++found;
-        }
-      for (; from < touches_.size(); ++from) again_.push_back(lines_[touches_[from]]);
-    }
-    begun_ = false;
-    since_ = -1;
-    return true;
-  }
-  auto& action = lines_[at_].action;
-  if (isDone) {
-    tries_ = 0;
-    bool isHeld = action == "seconds" && at_ > 0 && lines_[at_ - 1].action == "drag";
-    if (isHeld || std::ranges::count(touching, action) > 0) touches_.push_back(at_);
+    if (wasBox) TouchAgain(1, true);
+  } else if (isDone) {
+    tries_ = told_ = 0;
+    if (std::ranges::count(touching, lines_[at_].action) > 0) touches_.push_back(at_);
     return false;
+  } else {
+    bool isTold = IsThere(refusal_);
+    if (lines_[at_].action == "seconds" || tries_ == most || told_ > manyRefusals || waited < (isTold ? soon : patient))
+      return false;
+    if (isTold)
+      again_.push_back({0, "click", refusal_, ""}), ++told_;
+    else
+      TouchAgain(++tries_, false);
   }
-  if (action == "seconds" || tries_ == most || waited < (isThere(refusal_) ? soon : patient)) return false;
-  ++tries_;
-  again_.push_back({0, "click", refusal_, ""});
   begun_ = false;
   since_ = -1;
   return true;
+}
+// So many of the last touches whose places are still there, with all that the script did after them.
+void Script::TouchAgain(size_t most, bool onlyLast) {
+  size_t from = touches_.size();
+  if (from == 0) return;
+  bool isConfirmed = std::any_of(lines_.begin() + static_cast<long>(touches_.back()), lines_.begin() + static_cast<long>(at_),
+                                 [](auto& line) { return line.action == "wait" || line.action.starts_with("expect"); });
+  if (onlyLast && isConfirmed) return;  // something else was refused
+  for (size_t i = from; i > 0 && most > 0; --i) {
+    auto& line = lines_[touches_[i - 1]];
+    if ((line.path.find('/') != std::string::npos && IsThere(line.path)) || (line.action == "back" && i == touches_.size())) {
+      from = i - 1;
+      --most;
+    } else if (onlyLast && line.action != "drop") {
+      return;  // it has done its work
+    }
+  }
+  // Another button may have taken the place of the last one.
+  if (from == touches_.size()) return again_.push_back({-1, "tap", Str(touchedAt_.x, ',', touchedAt_.y), ""});
+  for (size_t i = touches_[from]; i < at_; ++i)
+    if (!lines_[i].action.starts_with("expect")) again_.push_back(lines_[i]);
 }
 
 std::string Script::Pinch(glm::vec2 apart) {
@@ -340,6 +360,7 @@ std::string Script::Tap(glm::vec2 pixel) {
   if (Input::IsSecondTap(pixel)) return "it has just come up there";
   hadToWait_ = hasToWait;
   Input::PointerDown(pixel);
+  if (again_.empty()) touchedAt_ = Screen::ToUi(pixel);
   begun_ = true;
   return "pressed";
 }
@@ -349,6 +370,7 @@ std::string Script::Drag(SceneObject& object, const std::string& way) {
   if (!widget || !object.Active()) return "it can't be seen";
   auto from = widget->WorldRect().Center();
   Input::PointerDown(Screen::ToPixel(from));
+  if (again_.empty()) touchedAt_ = from;
   Input::PointerMove(Screen::ToPixel(from + PlaceIn(way)));
   return "";
 }

@@ -55,17 +55,19 @@ class Script {
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
   bool Insist(bool isDone);
+  void TouchAgain(size_t most, bool onlyLast);
   std::string Pinch(glm::vec2 apart);
 
   std::string file_;
   std::vector<Line> lines_;
   size_t at_ = 0;
   // What was refused is tried again as a player would: the box that says so is touched away, then come the last touches, first
-  // one, then two and so on.
+  // one, then two and so on, with the same pauses.
   std::string refusal_;
   std::vector<size_t> touches_;  // the lines that touched something
   std::deque<Line> again_;
-  size_t tries_ = 0;
+  glm::vec2 touchedAt_ = {};     // in units
+  size_t told_ = 0, tries_ = 0;  // for the present line: how often the box was there, and how often it wasn't
   bool sound_ = true;
   double since_ = -1;       // when the present action was first tried
   bool begun_ = false;      // what takes several frames

@@ -1,5 +1,6 @@
 // What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
 #include "battle/actor/npc.h"
+#include "battle/actor/scene_actors.h"
 #include "battle/skills/projectile.h"
 #include "engine/world/camera.h"
 #include "show/effect_data.h"
@@ -586,6 +587,37 @@ TEST_F(Skills, AreSetOffByWhatHappens) {
       EXPECT_FALSE(hero->Fire(event, enough)) << static_cast<int>(event) << " twice in a frame";
     }
     Run(2);
+  }
+}
+
+// A bowl on the field flares by itself, by who is near.
+TEST_F(Skills, OfThingsWaitForWhomTheyMean) {
+  using enum SceneInteractiveTriggerConditions;
+  for (auto [condition, byMonster, byHero, byBoth] : {std::tuple(OnHaveAI, true, false, true),
+                                                      {OnHavePlayer, false, true, true},
+                                                      {OnHaveAIOrPlayer, true, true, true},
+                                                      {OnHaveAIAndPlayer, false, false, true}}) {
+    Table::LoadCsv(
+        "SceneInteractiveTemplateVO",
+        Str("sceneID,showID,BeginIsAbled,triggerType,triggerCondition,castRange,cooldown,effectLastTime,skillId\n2,64,1,3,",
+            static_cast<int>(condition), ",200,12000,1000,30202\n"));
+    for (bool monster : {false, true})
+      for (bool heroIsNear : {false, true}) {
+        glm::vec3 at = hero->Position() + glm::vec3(heroIsNear ? 0 : 900, 0, 0);
+        auto* other = QuietFight::Stand(at.x - hero->Position().x + (monster ? 50.f : 2000.f), 0);
+        auto* bowl = SceneObject::Create("Bowl", hero->Owner().Parent())->Add<InteractiveAI>();
+        bowl->Init(2);
+        bowl->SetPosition(at);
+        bowl->StartBattle();
+        bowl->canUpdate = true;
+        Run(0.2);
+        bool flares = monster ? (heroIsNear ? byBoth : byMonster) : heroIsNear && byHero;
+        EXPECT_EQ(bowl->curState == ActorStatus::TriggerCast, flares)
+            << static_cast<int>(condition) << " monster " << monster << " hero " << heroIsNear;
+        Destroy(&bowl->Owner());
+        LevelManagerBattle::DestroyMonster(*other);
+        Run(0.1);
+      }
   }
 }
 }  // namespace

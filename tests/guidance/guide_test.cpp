@@ -360,6 +360,27 @@ TEST_F(Guided, TheFirstDuelOfADungeonWaitsUntilItIsExplained) {
   EXPECT_FALSE(LevelManagerPVP::tryOpenGuide(FirstEnterEliteCopyPVP)) << "once";
 }
 
+// What happens for the first time is explained once.
+TEST_F(Guided, SomebodyExplainsWhatIsNew) {
+  Begin(410, 4);
+  for (auto [e, arg, group] : {std::tuple(FirstGetEliteCopyPvp, 0, 612),
+                               {FirstCloseFunction, 169, 613},
+                               {EnterEliteCopyLevel, 2, 614},
+                               {EnterClimbTowerLevel, 2, 615},
+                               {ClickTriggerEvent, 1, 619}}) {
+    ProcessEvent(e, arg + 1000 * (arg > 0));
+    EXPECT_EQ(CurrentGroup(), arg > 0 ? 0 : group) << "another one's";
+    ProcessEvent(e, arg);
+    EXPECT_EQ(CurrentGroup(), group);
+    Run(0.2);
+    EXPECT_TRUE(DialogueLogic::IsPlaying()) << group;
+    TapThroughDialogue();
+    EXPECT_EQ(CurrentGroup(), 0) << group;
+    ProcessEvent(e, arg);
+    EXPECT_EQ(CurrentGroup(), 0) << group << " again";
+  }
+}
+
 // Its board shows the words, and nobody has to tap them.
 TEST_F(Guided, LeavingTheDungeonEndsItsLesson) {
   Main::ChangeGameState(Main::GS_CITY);

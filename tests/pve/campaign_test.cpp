@@ -240,6 +240,20 @@ TEST_F(Campaigning, HeroesWhoAreSentOnAtOnceWearTheirMarkWhereTheyAre) {
   EXPECT_TRUE(isMarked(10102));
 }
 
+TEST_F(Campaigning, TheFirstHeroesFindTheirWaveThoughTheServerRefusesItOnce) {
+  servers.As(player, [] { Me().Get<CampaignState>() = {}; });
+  HangUpDataCenter::AskAnew();
+  Run(1);
+  ASSERT_EQ(HangUpDataCenter::WaveId(), 0);
+  servers.Refuse(1);
+  HangUpDataCenter::SendFirst(10101);
+  Run(1);
+  servers.Refuse(0);
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 0);
+  Run(8);
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
+}
+
 TEST_F(Campaigning, SilverFromAllSourcesOfAWinIsOneReward) {
   std::vector<int64_t> silver;
   int64_t money = 0, promised = 0;

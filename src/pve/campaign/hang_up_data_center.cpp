@@ -82,8 +82,14 @@ void Refresh(const GC_On_Hook_Info_Msg& snapshot) {
   CountOn();
   NotificationManager::SetHangUpFullNotify(LeftTimeToFull());
 }
-void ChangeHangId(int waveId) {
-  WarCGMessage::CG_Change_On_Hook_WaveId(waveId, CommonFormation::Load(CommonFormation::HangUpFormationTag), true).Then(AskAnew);
+static Asked Send(int waveId) {
+  auto asked = WarCGMessage::CG_Change_On_Hook_WaveId(waveId, CommonFormation::Load(CommonFormation::HangUpFormationTag), true);
+  asked.Then(AskAnew);
+  return asked;
+}
+void ChangeHangId(int waveId) { Send(waveId); }
+void SendFirst(int waveId) {
+  AskUntilTold([waveId] { return WaveId() == 0 ? Send(waveId) : Asked(); });
 }
 void GetRes() {
   if (hangUp->wait4Servmessage.IsOpen()) return;

@@ -30,6 +30,7 @@ extern PerPlayer<HangUp> hangUp;
 void AskAnew();  // the server tells of it only when it is asked
 void Refresh(const GC_On_Hook_Info_Msg& snapshot);
 void ChangeHangId(int waveId);  // asks for another idle wave
+void SendFirst(int waveId);     // the same for heroes who are nowhere yet; they go by themselves, so it is asked until it is so
 void GetRes();                  // asks for all that was earned
 void GetItem();                 // asks for the things that were found, every ten seconds at most
 bool HasItem();

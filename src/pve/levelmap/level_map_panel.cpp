@@ -135,7 +135,7 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
   }
   if (!row) {
     bool isKnown = HangUpDataCenter::hangUp->isInit;  // else it isn't known where heroes earn
-    if (isKnown && HangUpDataCenter::WaveId() == 0) HangUpDataCenter::ChangeHangId(firstWave);
+    if (isKnown) HangUpDataCenter::SendFirst(firstWave);
     row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = isKnown ? firstWave : Progress(EmFbDifficulty::Normal));
     if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
   }
