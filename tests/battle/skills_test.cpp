@@ -620,4 +620,16 @@ TEST_F(Skills, OfThingsWaitForWhomTheyMean) {
       }
   }
 }
+TEST_F(Skills, OfThingsAnswerThoseOfHeroes) {
+  auto* bowl = SceneObject::Create("Bowl", hero->Owner().Parent())->Add<InteractiveAI>();
+  bowl->Init(3);
+  bowl->SetPosition(hero->Position());
+  bowl->StartBattle();
+  bowl->canUpdate = true;
+  Run(0.5);
+  EXPECT_EQ(bowl->curState, ActorStatus::TriggerReady) << "he only stands there";
+  hero->skillAI->PlayActiveSkill(hero->Position() + glm::vec3(0, 0, 100));
+  for (int i = 0; i < 20 && bowl->curState == ActorStatus::TriggerReady; ++i) Run(0.05);
+  EXPECT_EQ(bowl->curState, ActorStatus::TriggerCast);
+}
 }  // namespace
