@@ -2,17 +2,17 @@
 #include "net/data_helper.h"
 #include "servers/page.h"
 
-// An account that the login centre knows. A guest's has no name; it is found by the device, or by the guest's id at a shop.
+// An account of the login centre. A guest's account has no name; it is found by the device, or by the player's id in a shop.
 struct Account {
   int64_t id = 0;
   std::string name, salt, digest;  // of the password
   std::string email, device;
-  std::string code;  // by which the game servers know who has logged in
+  std::string code;  // proves to the game servers who has logged in
 };
 struct Accounts {
   int64_t next = 10001;
   std::vector<Account> all;
-  std::map<std::string, std::string> codes;  // that prove an e-mail address
+  std::map<std::string, std::string> codes;  // codes sent to e-mail addresses, to prove that the player owns them
 
   template <class T>
   Account* Find(T Account::*member, const std::type_identity_t<T>& value) {
@@ -30,21 +30,21 @@ struct GameServers {
   std::vector<One> all;
 };
 
-// Who plays a role, and how its messages are scrambled.
+// The account that plays a role, and the keys that scramble its messages.
 struct Admission {
   int64_t account = 0;
   int32_t server = 0;
-  int64_t login = 0;  // when
+  int64_t login = 0;  // time of the login
   std::string cookie;
   ScramblerKeys keys;
 };
 
-// The player's language, by the number that client and servers know it by.
+// The player's language, as a number.
 struct Spoken {
   int32_t language = 0;
 };
 
-// The sessions that have ended last. A client that still sends requests in one of them is told why it has ended.
+// The latest sessions that have ended. If a client still sends requests in one of them, it is told the reason.
 struct EndedSessions {
   enum Why : int32_t { TooLong = -1087, Elsewhere = -1098 };
   struct One {
@@ -54,16 +54,16 @@ struct EndedSessions {
   };
   std::vector<One> last;
 
-  void Add(Admission& session, Why why);  // its cookie is worth nothing from now on
+  void Add(Admission& session, Why why);  // also makes the session's cookie invalid
 };
 
 std::string ToHex(std::string_view bytes);
-std::string Token();  // 64 characters that nobody can guess
+std::string Token();  // 64 random characters
 
-// Whether the request comes from a client: it has signed these fields with the key that both know.
+// Checks the signature of a client's request. The client signs these fields with a key that both sides know.
 bool IsSigned(const WebRequest& request, std::initializer_list<const char*> fields);
-// Logs in a player without an account of the game. `device` is the device, or a shop and the player's id there.
+// Logs in a player without an account of the game. `device` is the device's id, or the shop and the player's id there.
 WebReply WelcomeFrom(const std::string& device);
-// When a guest makes an account: the friends whom he has invited from the social network count for that account too.
+// Called when a guest creates an account: keeps the friends whom he has invited from the social network.
 void KeepInvitations(int64_t guest, int64_t account);
 WebReply Refuse(int code);

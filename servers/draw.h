@@ -1,7 +1,7 @@
 #pragma once
 #include "servers/game.h"
 
-// One of a list, the heavier the more often: Draw(rows, [](auto* row) { return row->weight; })
+// Chooses an element at random. `weight` tells how likely each one is: Draw(rows, [](auto* row) { return row->weight; })
 template <class List, class Weight>
 auto Draw(const List& list, Weight weight) {
   int all = 0;
@@ -13,7 +13,7 @@ auto Draw(const List& list, Weight weight) {
   }
   throw std::logic_error("there is nothing to draw from");
 }
-// Any of them.
+// Chooses an element at random. All are equally likely.
 template <class List>
 auto Draw(const List& list) {
   return Draw(list, [](auto&&) { return 1; });

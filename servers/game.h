@@ -6,7 +6,7 @@
 #include "servers/session_log.h"
 #include "staticdata/shared/reward.h"
 
-// The server's half of a feature: what it keeps of a player, and a handler for each request.
+// The server's half of a feature: records of each player, and a handler for each request.
 //
 //   struct RecruitState { int32_t free = 1; };
 //
@@ -16,16 +16,16 @@
 //     Reply(GC_Recruit_Msg{.heroId = Roll(1, 20)});
 //   }
 //
-// References are records that are kept of the player, a Shared<T> is kept of all together, values are read from the request in
-// its order. A handler that throws has changed nothing. Requests are answered one at a time, on a thread of the servers': read
-// the tables and what is handed in, nothing else of the client.
+// Parameters that are references are records of the player, a Shared<T> is a record of all players, and values are read from the
+// request in their order. If a handler throws, nothing is changed. Requests are handled one at a time, on a thread of the
+// servers. Handlers may only use the tables and their parameters, no other data of the client.
 
 #define ON(request, ...) SERVER_HALF(UNIQUE_NAME(handler_), (request, #request), __VA_ARGS__)
-// What the client is told when the role has been loaded, before it enters the game.
+// Runs when the role has been loaded. Its messages reach the client before it enters the game.
 #define AT_LOGIN(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Login), __VA_ARGS__)
-// Runs before the first request after 5 o'clock, and for a new player.
+// Runs for each player before his first request after 5 o'clock, and when the player is new.
 #define EVERY_DAY(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Day), __VA_ARGS__)
-// Runs after whatever changed the record; so no handler needs to tell of it:
+// Runs after any request that has changed the record, so that handlers don't have to send the change:
 //   CHANGED(RoleResBean& purse) { Reply(GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 #define CHANGED(...) SERVER_HALF(UNIQUE_NAME(handler_), (When::Change), __VA_ARGS__)
 
@@ -37,17 +37,17 @@
 class Realm;
 
 namespace GameServer {
-constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // ms
+constexpr int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;  // in milliseconds
 
-int32_t Verdict();  // the code of a request that its handler accepts: "done", or "busy" while tests have requests refused
+int32_t Verdict();  // the result code of a successful request; tests can make it a refusal
 
 // A player's role on one game server.
 class Player : public Kept {
  public:
   Player(int32_t id, std::vector<std::string> files) : Kept(std::move(files)), id(id) {}
-  const int32_t id;  // the unique id that stands in the head of each request
+  const int32_t id;  // the id in the head of each request
 
-  // Travels with the next reply.
+  // Sends a message together with the next reply.
   template <class M>
   void Send(M message) {
     if constexpr (requires { message.feedback; })
@@ -63,8 +63,8 @@ class Player : public Kept {
   SessionLog line_;
 };
 
-Player& Me();  // the player whose request is answered now
-// While this object exists, Me() is another player: what is calculated meanwhile is calculated from what that player has.
+Player& Me();  // the player whose request is being handled
+// While this object exists, Me() returns the given player, so that calculations use his records.
 class AskingAs {
  public:
   explicit AskingAs(Player& player);
@@ -74,29 +74,29 @@ class AskingAs {
  private:
   Player* before_;
 };
-std::map<int64_t, Player>& Players();  // all that there are, by their id
+std::map<int64_t, Player>& Players();  // all players by their id
 Kept& World();
-int64_t Now();               // ms since 1970
-DateTime TimeOfRealm();      // by the clocks where the servers stand
-int Roll(int from, int to);  // either may come
+int64_t Now();               // milliseconds since 1970
+DateTime TimeOfRealm();      // the time in the servers' time zone
+int Roll(int from, int to);  // a random number; both ends are possible
 
 template <class M>
 void Reply(M message) {
   Me().Send(std::move(message));
 }
 
-// What a player owns, by the kinds that tables name.
-bool Pay(const RewardSlot& price, int32_t times = 1);  // false, and nothing is taken: there isn't enough
+// Changes what the present player owns. Kinds and ids are those of the tables.
+bool Pay(const RewardSlot& price, int32_t times = 1);  // false: the player doesn't have enough, and nothing is taken
 void Give(const RewardSlot& reward, int32_t times = 1);
-// Adds to an amount, which grows no further than its type; false, and nothing happens, when it would be less than nothing.
+// Adds to an amount. The result is limited by the type. False: it would become negative, and nothing changes.
 template <class T>
 bool Add(T& amount, int64_t by) {
   if (amount + by < 0) return false;
   amount = static_cast<T>(std::min<int64_t>(amount + by, std::numeric_limits<T>::max()));
   return true;
 }
-constexpr int64_t mostAtOnce = 10'000;  // of what is kept piece by piece
-// A feature that keeps things of a kind says how their number changes; false, and nothing happens, when there are too few:
+constexpr int64_t mostAtOnce = 10'000;  // limit for things that are stored one by one
+// Defines how a feature changes the number of things of a kind. False: there are too few, and nothing changes:
 //   KEEPS_KIND(ItemKinds::Hero, const RewardSlot& what, int64_t by) { ... }
 #define KEEPS_KIND(kind, ...) KEEPER(UNIQUE_NAME(keeper_), kind, __VA_ARGS__)
 #define KEEPER(name, kind, ...)                                                                    \
@@ -106,7 +106,7 @@ constexpr int64_t mostAtOnce = 10'000;  // of what is kept piece by piece
 using Keeper = bool (*)(const RewardSlot& what, int64_t by);
 bool EnterKeeper(int kind, Keeper change);
 
-// A record that all players share.
+// A record shared by all players.
 template <class T>
 struct Shared {
   T& record = World().Get<T>();
@@ -118,8 +118,8 @@ constexpr bool isShared = false;
 template <class T>
 constexpr bool isShared<Shared<T>> = true;
 
-std::vector<int> Requests();  // that have a handler
-// In words, by their numbers: "LotteryCGMessage::CG_Lottery(int32 id, int32 times)".
+std::vector<int> Requests();  // the numbers of all requests with a handler
+// Describe requests in words, by their number: "LotteryCGMessage::CG_Lottery(int32 id, int32 times)".
 using RequestForm = std::function<std::string(Wire::Records&)>;
 std::map<int, RequestForm>& RequestForms();
 
@@ -141,7 +141,7 @@ decltype(auto) Take(MsgReader& request) {
 }
 template <class... A>
 void Call(void (*half)(A...), MsgReader& request) {
-  std::tuple<A...> values{Take<A>(request)...};  // braces: in their order
+  std::tuple<A...> values{Take<A>(request)...};  // braces, because they guarantee the order
   std::apply(half, std::move(values));
 }
 template <class T, class... A>
@@ -154,7 +154,7 @@ template <auto half>
 bool Enter(When when) {
   return Enter(when, when == When::Change ? FirstRecord(half) : "", [](MsgReader& request) { Call(half, request); });
 }
-// What a handler reads of its request: its parameters that are values.
+// The parameters that a handler reads from its request: those that are values.
 template <class A>
 using ReadFrom = std::conditional_t<std::is_reference_v<A> || isShared<A>, std::tuple<>, std::tuple<A>>;
 template <class... A>
@@ -166,4 +166,4 @@ bool Enter(const CGMessage::Request<id, Fields...>& request, const char* name) {
   return Enter(When::Request, std::to_string(id), [](MsgReader& request) { Call(half, request); });
 }
 }  // namespace GameServer
-using namespace GameServer;  // only the servers' own sources come here
+using namespace GameServer;  // only sources of the servers include this header

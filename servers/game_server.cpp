@@ -7,10 +7,10 @@
 
 COMES_UNASKED(GC_System_Time_Msg, GC_Sys_Backstage_Msg);
 
-// The game server's two pages: the login, which opens a session, and the road that all messages take.
+// The two pages of the game server: the login, which opens a session, and the page that receives all messages.
 
 namespace {
-// Who comes from a shop has an account there.
+// Players from a shop aren't guests, because they have an account there.
 bool IsGuest(const Account& account) { return account.name.empty() && account.device.find(".py ") == account.device.npos; }
 
 PAGE(Game, "checkLogin", const WebRequest& request) {
@@ -36,7 +36,7 @@ PAGE(Game, "checkLogin", const WebRequest& request) {
   return {Str("0&&&", IsGuest(*account) ? 1 : 0, '&', player.id, '&', travels, '&', travels), 200, session.cookie};
 }
 
-// Tells who still plays in a session that is over why it is.
+// Tells a client that uses an old session why the session has ended.
 std::string Farewell(std::string_view post, EndedSessions::Why why) {
   BytesWriter message, block;
   message.Write(GC_User_Unusual_Msg{why});
@@ -74,7 +74,7 @@ PAGE(Game, "hr", const WebRequest& request) {
   if (realm.plain) return answer(request.body);
 
   DataHelper codec;
-  // Whoever still asks by the built-in keys may not have received its own.
+  // A client that still uses the built-in keys may not have received its new ones.
   if (!request.body.empty() && request.body[0] & 0x80) codec.Init(keys);
   auto body = DataHelper::uncompress(codec.Decode(request.body));
   if (!body) throw BadData("a damaged body");
@@ -86,7 +86,7 @@ PAGE(Game, "hr", const WebRequest& request) {
   return reply;
 }
 
-// A number and what undoes its multiplication, modulo a prime.
+// Creates keys: a number, and its inverse modulo a prime.
 ScramblerKeys NewKeys() {
   auto isPrime = [](int number) {
     for (int i = 2; i * i <= number; ++i)

@@ -6,31 +6,31 @@
 #include "core/names.h"
 #include "net/wire.h"
 
-// Records as JSON, members by name: how the servers keep what they know. What a text lacks keeps its value, so a record may grow;
-// what doesn't travel isn't kept.
+// Reads and writes records as JSON, with their members by name. This is how the servers store their data. Members that a text
+// lacks keep their value, so records can get new ones. Members that aren't sent in messages aren't stored.
 
-// A value of a parsed text, or none.
+// A value in a parsed text, or an empty one.
 struct JsonPart;
 class JsonValue {
  public:
   explicit JsonValue(const void* at = nullptr) : at_(at) {}
   explicit operator bool() const { return at_; }
-  // These throw BadData when the value is of another kind.
+  // These functions throw BadData if the value has another type.
   int64_t Whole() const;
   double Fraction() const;
   std::string Text() const;
   bool IsText() const;
   bool IsList() const;
   bool IsRecord() const;
-  std::vector<JsonPart> Parts() const;  // of a list or a record, in order
+  std::vector<JsonPart> Parts() const;  // the elements of a list or a record, in order
   JsonValue Member(std::string_view name) const;
-  std::string Json() const;  // as it would stand in a file
+  std::string Json() const;  // the value as JSON text
 
  private:
   const void* at_;
 };
 struct JsonPart {
-  std::string_view name;  // none in a list
+  std::string_view name;  // empty in lists
   JsonValue value;
 };
 
@@ -54,14 +54,14 @@ template <class T, size_t N>
 constexpr bool isArray<std::array<T, N>> = true;
 
 void WriteText(std::string& to, std::string_view text);
-void Close(std::string& to, char with);  // a list or a record, whose parts end with commas
+void Close(std::string& to, char with);  // ends a list or a record; `to` has a comma after each element
 
-// What a record holds. All records are written and read by the same code: for each the compiler makes only this list.
+// A member of a record. All records share the code for reading and writing; the compiler only creates this list for each type.
 struct Member {
   std::string_view name;
   size_t offset;
   void (*write)(std::string& to, const void* member);
-  void (*read)(JsonValue from, void* member);  // none: it isn't kept
+  void (*read)(JsonValue from, void* member);  // null: it isn't stored
 };
 void WriteRecord(std::string& to, const void* record, const std::vector<Member>& members);
 void ReadRecord(JsonValue from, void* record, const std::vector<Member>& members);
@@ -106,7 +106,7 @@ void Write(std::string& to, const T& from) {
     WriteRecord(to, &from, MembersOf<T>());
 }
 
-// A record may also be written as a list: its members in order.
+// Reads a record. It may also be written as a list of its members.
 template <class T>
 void Read(JsonValue from, T& to) {
   if constexpr (std::is_floating_point_v<T>)
@@ -155,7 +155,7 @@ const std::vector<Member>& MembersOf() {
   static const auto members = [] {
     std::vector<Member> members;
     members.reserve(boost::pfr::tuple_size_v<T>);
-    auto record = std::make_unique<T>();  // to see where they lie
+    auto record = std::make_unique<T>();  // an object, from which the members' offsets are calculated
     boost::pfr::for_each_field(*record, [&](auto& member) {
       size_t offset = reinterpret_cast<char*>(&member) - reinterpret_cast<char*>(record.get());
       members.push_back(MemberOf<std::decay_t<decltype(member)>>(Members::Names<T>()[members.size()], offset));

@@ -1,13 +1,13 @@
 #pragma once
 #include "servers/json.h"
 
-// What the servers remember of one player, or of all together: records of any kind, each found by its type. They lie as JSON in
-// one file, so that a restart remembers; a change counts only once it is committed.
+// The stored records of one player, or those shared by all. Records can have any type and are found by it. They are stored as
+// JSON in one file, so a restart doesn't lose them. A change is valid only after Commit.
 class Kept {
  public:
   Kept() = default;
-  // Begins with what the files say, the first one over the others, and keeps its changes in the first. Empty: it ends with the
-  // object. Throws when one can't be read.
+  // Loads the records from the files; those in an earlier file replace those in a later one. Changes are stored in the first
+  // file. Without files nothing is stored. Throws if a file can't be read.
   explicit Kept(const std::vector<std::string>& files);
 
   template <class T>
@@ -28,19 +28,19 @@ class Kept {
     return *static_cast<T*>(record.value.get());
   }
 
-  // The names of the records that have changed since the last call. Throws when one of them takes more than `most` bytes.
+  // The names of the records that have changed since the last call. Throws if a record is larger than `most` bytes.
   std::vector<std::string> Changed(size_t most = std::numeric_limits<size_t>::max());
-  void Undo();             // back to what was committed last
-  void Commit();           // what has changed counts
-  bool IsToWrite() const;  // whether there are changes that its file lacks
+  void Undo();             // returns to the last committed state
+  void Commit();           // makes the changes valid
+  bool IsToWrite() const;  // there are committed changes that aren't in the file yet
   const std::string& File() const { return file_; }
-  std::string Text() const;  // what stands in the file after the next commit
-  void OwnAll();             // the records of the other files are ours from the next commit on, whatever becomes of those
+  std::string Text() const;  // the text of the file after the next commit
+  void OwnAll();             // from the next commit on, records from the other files are stored in the first one too
 
-  // RecruitState, wherever it is declared.
+  // The name of a record's type, without its namespaces.
   template <class T>
   static constexpr std::string_view NameOf() {
-    std::string_view text = __PRETTY_FUNCTION__;  // ... [with T = {anonymous}::RecruitState; ...]
+    std::string_view text = __PRETTY_FUNCTION__;  // the compiler's text ends with "[with T = {anonymous}::RecruitState; ...]"
     text.remove_prefix(text.find("T = ") + 4);
     text = text.substr(0, text.find_first_of(";]"));
     return text.substr(text.rfind(':') + 1);
@@ -48,13 +48,13 @@ class Kept {
 
  private:
   struct Record {
-    std::string json;  // as it was committed
-    std::string next;  // as it will be; empty: it hasn't changed
+    std::string json;  // the committed state
+    std::string next;  // the new state; empty: it hasn't changed
     std::shared_ptr<void> value;
     const std::type_info* type = nullptr;
     void (*write)(std::string& to, const void* from) = nullptr;
-    bool used = false;  // since Changed or Undo
-    bool own = false;   // stands in our own file
+    bool used = false;  // was used since the last Changed or Undo
+    bool own = false;   // is stored in the first file
   };
   std::string file_;
   std::map<std::string, Record> records_;

@@ -6,8 +6,8 @@
 #include <thread>
 
 namespace {
-// Reads all connections side by side, a thread each, and has them answered one at a time in the order in which they came. Whoever
-// doesn't say to its end what it wants lets the next ones go first.
+// Reads all connections at the same time, each on its own thread, but answers them one at a time in the order of their arrival. A
+// connection that doesn't send its whole request in time lets the next ones pass.
 class Connections : public httplib::TaskQueue {
  public:
   void enqueue(std::function<void()> task) override {
@@ -26,7 +26,7 @@ class Connections : public httplib::TaskQueue {
     for (auto& thread : threads_) thread.join();
   }
 
-  // Of the connection that this thread serves: it has been read, and has been answered.
+  // Called before and after answering the connection of this thread.
   static void AwaitTurn() { mine->Await(number); }
   static void EndTurn() { mine->End(number); }
 
@@ -74,7 +74,7 @@ class Connections : public httplib::TaskQueue {
   std::mutex mutex_;
   std::condition_variable changed_;
   std::deque<std::pair<int64_t, std::function<void()>>> tasks_;
-  std::map<int64_t, Clock::time_point> turns_;  // of those that aren't answered: until when the next ones wait for them
+  std::map<int64_t, Clock::time_point> turns_;  // requests without an answer yet, and how long the next ones wait for them
   std::list<std::thread> threads_;
   size_t idle_ = 0;
   int64_t last_ = 0;
@@ -108,10 +108,11 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
   server.set_payload_max_length(longestRequest);
   server.set_tcp_nodelay(true);
   socket_t listening = INVALID_SOCKET;
-  server.set_socket_options([&](socket_t socket) {  // a port that another program listens on is taken
+  server.set_socket_options([&](socket_t socket) {  // otherwise the port could be shared with another program
     int yes = 1, seconds = 60;
     setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    setsockopt(socket, IPPROTO_TCP, TCP_DEFER_ACCEPT, &seconds, sizeof seconds);  // who says nothing isn't there yet
+    // A connection that sends nothing isn't accepted.
+    setsockopt(socket, IPPROTO_TCP, TCP_DEFER_ACCEPT, &seconds, sizeof seconds);
     listening = socket;
   });
   auto respond = [answer = std::move(answer)](const httplib::Request& from, std::string body, httplib::Response& to) {
@@ -123,7 +124,7 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
     Send(reply, to);
   };
   server.Get(".*", [respond](auto& from, auto& to) { respond(from, "", to); });
-  // Read by hand: a body that is called a form would be parsed, and refused when it is long.
+  // Reads the body by hand, because the library would parse form data and refuse long ones.
   server.Post(".*", [respond](auto& from, auto& to, const httplib::ContentReader& read) {
     std::string body;
     bool whole = read([&](const char* bytes, size_t count) {
@@ -147,7 +148,7 @@ Listener::Listener(int port, std::function<WebReply(const WebRequest&)> answer) 
   http_->thread = std::thread([&server] { server.listen_after_bind(); });
 }
 Listener::~Listener() {
-  // stop() does nothing before the thread listens.
+  // stop() only works when the thread is already listening.
   while (!http_->server.is_running()) std::this_thread::yield();
   http_->server.stop();
   http_->thread.join();

@@ -5,7 +5,7 @@
 #include <string>
 
 struct WebRequest {
-  std::string page;  // the path without the slashes it begins with
+  std::string page;  // the path without leading slashes
   std::map<std::string, std::string> query;
   std::string cookie, body;
   std::string operator[](const std::string& name) const {
@@ -16,22 +16,22 @@ struct WebRequest {
 struct WebReply {
   std::string body;
   int status = 200;
-  std::string cookie;   // the client sends it with all that follows
+  std::string cookie;   // the client sends it with all further requests
   bool broken = false;  // the connection ends in the middle of the body
-  std::string name;     // what tests call it, else the page
-  // Makes of the body what travels.
+  std::string name;     // the name by which tests refer to the reply; empty: the page
+  // Converts the body into the form that is sent.
   std::function<std::string(const std::string& body)> seal;
 };
 
-// Answers web requests on a port of this machine, one at a time and in the order in which they come.
+// Answers web requests at a port of this machine, one at a time in the order of their arrival.
 class Listener {
  public:
-  // Port 0: any free one. Throws when the port is taken.
+  // Port 0 means any free port. Throws if the port is used.
   Listener(int port, std::function<WebReply(const WebRequest&)> answer);
-  ~Listener();  // waits for the answer that is being made
+  ~Listener();  // waits until the present answer is finished
   int Port() const { return port_; }
 
-  // The answer that is being made will take a while: the next ones don't wait for it.
+  // Called when the present answer will take long, so that the next requests don't wait for it.
   static void StepAside();
 
  private:

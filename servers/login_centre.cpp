@@ -10,7 +10,7 @@
 // The login centre: accounts, the list of game servers, notices.
 
 namespace {
-// The code for what is missing, or 0.
+// The code of the first missing field; 0: all are there.
 struct Needed {
   const char* field;
   int code;
@@ -42,7 +42,7 @@ int LengthFault(const std::string& text, int tooShort, int tooLong) {
 
 Account& Add(Accounts& accounts) { return accounts.all.emplace_back(Account{.id = accounts.next++}); }
 
-// The account has logged in: what the game servers will know it by, and its roles there, the last one played at the end.
+// The reply to a successful login: the code for the game servers, and the account's roles, the last one played at the end.
 WebReply Welcome(Account& account, int code = 0) {
   account.code = Token();
   std::map<int64_t, std::string> roles;
@@ -59,7 +59,7 @@ WebReply Welcome(Account& account, int code = 0) {
 }
 }  // namespace
 
-// A player without a name and password.
+// Logs in a player without name and password.
 WebReply WelcomeFrom(const std::string& device) {
   Shared<Accounts> accounts;
   auto* guest = accounts->Find(&Account::device, device);
@@ -114,7 +114,7 @@ PAGE(Login, "registered.py", const WebRequest& request) {
   return Welcome(account);
 }
 
-// A code goes to the address, and who knows it may register with the address as its name.
+// Sends a code to an e-mail address. With this code the player can register with the address as his name.
 PAGE(Login, "registerFetchIdentifyCode.py", const WebRequest& request) {
   auto address = request["bindPhone"];
   if (int code = Missing(request, {{"bindPhone", 2101}, {"gameCode", 2103}, {"safeMd5", 2104}})) return Refuse(code);
@@ -144,7 +144,7 @@ PAGE(Login, "newPhoneRegister.py", const WebRequest& request) {
   return Welcome(account, 2600);
 }
 
-// A new password goes to the address that the account was registered with.
+// Sends a new password to the account's e-mail address.
 PAGE(Login, "findPassWord.py", const WebRequest& request) {
   if (int code = Missing(request, {{"userName", 2401}, {"bindEmail", 2402}, {"gameCode", 2405}, {"safeMd5", 2406}}))
     return Refuse(code);
@@ -175,7 +175,7 @@ PAGE(Login, "clientConfig.py", const WebRequest& request) {
   return {Str("6400|4711|", at, "/help.html|", at, "/help.html")};
 }
 PAGE(Login, "help.html", const WebRequest&) { return {"The sample world has no forum, and nobody there to report to."}; }
-// In the language of who asks: a file has its number, and a line a notice.
+// The notices in the client's language. Each language has a file named by its number, with a notice in each line.
 PAGE(Login, "clientNotice.py", const WebRequest& request) {
   if (!IsSigned(request, {"gameCode"})) return {""};
   constexpr int english = 10;

@@ -10,7 +10,7 @@
 constexpr const char* usage =
     "sample_servers [--port N] [--data DIR] [--seed N] [--newcomer led] [--mood stubborn|untidy|senseless]";
 
-// Runs until it is told to stop.
+// Starts the servers, and runs until a signal ends the program.
 int main(int count, char** arguments) {
   std::time_t now = std::time(nullptr);
   std::tm local{};
@@ -39,7 +39,7 @@ int main(int count, char** arguments) {
   sigset_t ends;
   sigemptyset(&ends);
   for (int signal : {SIGINT, SIGTERM}) sigaddset(&ends, signal);
-  pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before there are threads, so that none of them is interrupted
+  pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // before other threads exist, because they inherit it
   Table::LoadAll(options.sample + "/tables");
   try {
     Servers servers(options);

@@ -6,18 +6,18 @@
 #include <string_view>
 
 namespace GameServer {
-// What clients have to bear, because the protocol allows it, or because servers have faults too.
+// Behaviour of servers that clients must be able to handle: the protocol allows it, or servers may have faults.
 enum class Mood {
   Fair,
-  Stubborn,   // each kind of request is refused when it is asked first
-  Untidy,     // the messages of an answer come in any order, but for those of the login
-  Tardy,      // the news that a request brings come with the next answer
-  Senseless,  // numbers, lists and texts are now and then others than they should be
+  Stubborn,   // refuses each kind of request once, at its first time
+  Untidy,     // shuffles the messages of a reply, except at the login
+  Tardy,      // delays the news that a request causes until the next reply
+  Senseless,  // now and then sends wrong numbers, lists and texts
 };
 inline const std::map<std::string_view, Mood> moods = {
     {"stubborn", Mood::Stubborn}, {"untidy", Mood::Untidy}, {"tardy", Mood::Tardy}, {"senseless", Mood::Senseless}};
-void Be(Mood mood);  // from now on, all that run here
+void Be(Mood mood);  // for all servers in this process, from now on
 
-// The same message with values that make no sense, but can be read. None when it isn't one that is known here.
+// Returns the message with some senseless but readable values. Empty if the message isn't known here.
 std::optional<std::string> Distort(int message, std::string_view bytes, std::mt19937_64& chance);
 }  // namespace GameServer

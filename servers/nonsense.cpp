@@ -3,7 +3,7 @@
 #include "servers/mood.h"
 
 namespace {
-// Copies a message by its form in words ("int32 id, list of RewardData rewards") and changes a value here and there.
+// Copies a message by its description ("int32 id, list of RewardData rewards") and changes some of the values.
 class Copier {
  public:
   Copier(std::string_view bytes, std::mt19937_64& chance) : from_(bytes), chance_(chance) {}
@@ -16,7 +16,7 @@ class Copier {
       isCode_ = field.substr(space + 1) == "feedback";
       Value(std::string(field.substr(0, space)));
     }
-    auto extension = from_.readShort();  // what each record ends with
+    auto extension = from_.readShort();  // every record ends with it
     Put(extension);
     if (extension > 0) to += from_.readBytes(static_cast<size_t>(extension));
   }
@@ -63,9 +63,9 @@ class Copier {
     auto element = type.substr(list.size());
     int32_t count = from_.readInt(), told = count;
     if (IsOdd())
-      told = count == 0
-                 ? 0
-                 : static_cast<int32_t>(chance_() % static_cast<uint64_t>(count + 2));  // its end is missing, or comes twice
+      told = count == 0 ? 0
+                        // Drops the end of the list, or repeats it.
+                        : static_cast<int32_t>(chance_() % static_cast<uint64_t>(count + 2));
     Put(told);
     for (size_t i = 0, begin = to.size(); i < static_cast<size_t>(count); ++i, begin = to.size()) {
       Value(element);

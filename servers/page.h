@@ -2,7 +2,7 @@
 #include "servers/game.h"
 #include "servers/listener.h"
 
-// A page that one of the servers shows to a web request:
+// Defines a page of one of the servers:
 //
 //   PAGE(Login, "clientNotice.py", const WebRequest& request) { return {"Title&Welcome&1&0"}; }
 #define PAGE(host, page, ...) WEB_PAGE(UNIQUE_NAME(page_), host, page, __VA_ARGS__)

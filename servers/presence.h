@@ -2,13 +2,13 @@
 #include <algorithm>
 #include <cstdint>
 
-// When a player was last online, and how long he has been offline altogether.
+// When a player was last online, and the total time that he has been offline.
 struct Presence {
-  int64_t seen = 0;  // when he last asked for something, to some seconds
-  int64_t away = 0;  // ms between his sessions, all together
+  int64_t seen = 0;  // time of the last request, accurate to some seconds
+  int64_t away = 0;  // total milliseconds between his sessions
 
   void Ask(int64_t now) {
-    constexpr int64_t some = 10'000;  // each change is written down
+    constexpr int64_t some = 10'000;  // accuracy; each change has to be stored
     if (std::abs(now - seen) >= some) seen = now;
   }
   void Return(int64_t now) {

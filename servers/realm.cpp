@@ -20,27 +20,27 @@ std::multimap<std::string, GameServer::Half>& Halves(When when) {
   static std::map<When, std::multimap<std::string, GameServer::Half>> all;
   return all[when];
 }
-// Calls all AT_LOGIN, EVERY_DAY or CHANGED handlers: these get no request to read.
+// Calls all handlers of AT_LOGIN, EVERY_DAY or CHANGED, which read no request.
 void RunAll(When when, const std::string& key = "") {
   MsgReader nothing("");
   for (auto [half, end] = Halves(when).equal_range(key); half != end; ++half) half->second(nothing);
 }
 
-// Beside a file lies what it will hold next.
+// Endings of the files that hold the next state, and the list of these files.
 constexpr const char *nextEnding = ".next", *nextList = "/next";
 
 struct DayState {
-  int64_t day = 0;  // the last one on which the player was here
+  int64_t day = 0;  // the last day on which the player was online
 };
 
 thread_local const Player* asker;
-thread_local int asked;              // by him
-thread_local bool tellsAll = false;  // to a test that plays a part of the server
+thread_local int asked;              // the number of his request
+thread_local bool tellsAll = false;  // for tests that play a part of the server: all messages are allowed
 std::mutex unpromisedLock;
 std::vector<std::string> unpromised;
 
 std::atomic<Mood> mood = Mood::Fair;
-// Each kind of request is refused when it is asked first.
+// True for the first request of each kind.
 bool IsRefusedOnce(int request) {
   static std::mutex lock;
   static std::set<int> all;
@@ -48,19 +48,19 @@ bool IsRefusedOnce(int request) {
   if (mood != Mood::Stubborn) all.clear();
   return mood == Mood::Stubborn && all.insert(request).second;
 }
-// Shuffles the messages of an answer. Several of one kind stay in their order, so that an older state can't come after a newer.
+// Shuffles the messages of a reply. Messages of the same kind keep their order, so that an old state can't replace a newer one.
 void Mix(std::vector<SessionLog::Message>& messages, std::mt19937_64& chance) {
   std::map<int16_t, uint64_t> places;
   for (auto& message : messages) places.try_emplace(message.id, chance());
   std::ranges::stable_sort(messages, {}, [&](auto& message) { return places[message.id]; });
 }
-bool IsAnswer(int message) {  // to what is asked now
+bool IsAnswer(int message) {  // whether the message answers the present request
   auto& readers = GCMessage::GetObservers();
   auto reader = readers.find(message);
   auto answers = reader == readers.end() ? std::span<const int16_t>() : reader->second.answers;
   return answers.empty() ? asked == message - 1 : std::ranges::count(answers, asked) > 0;
 }
-// Takes out what would also come unasked, from a place on.
+// Removes and returns the messages, from position `from` on, that could also come without a request.
 std::vector<SessionLog::Message> TakeNews(std::vector<SessionLog::Message>& messages, size_t from) {
   auto news = std::stable_partition(
       messages.begin() + static_cast<std::ptrdiff_t>(std::min(from, messages.size())), messages.end(), [](auto& message) {
@@ -81,7 +81,7 @@ bool IsPromised(const Player& player, int message) {
 
 Realm& Realm::Running() { return *realm; }
 bool GameServer::Enter(When when, std::string key, Half half) {
-  constexpr std::string_view onlyRead = "const ";  // a record whose changes somebody follows
+  constexpr std::string_view onlyRead = "const ";  // CHANGED can have a const parameter, but the record's name lacks it
   if (key.starts_with(onlyRead)) key.erase(0, onlyRead.size());
   if (when == When::Request && Halves(when).contains(key)) throw std::logic_error("two handlers for request " + key);
   Halves(when).emplace(std::move(key), half);
@@ -107,7 +107,7 @@ std::vector<std::string> GameServer::TakeUnpromised() {
 void GameServer::Player::Send(int id, const std::string& bytes) {
   constexpr size_t most = 1000;
   auto& session = Get<Admission>();
-  if (session.cookie.empty()) return;  // nobody listens
+  if (session.cookie.empty()) return;  // the player isn't logged in
   if (!IsPromised(*this, id)) {
     auto fault = Str("message ", id, " isn't promised with request ", asked, this == asker ? "" : " of another player");
     Log::Error(fault);
@@ -117,7 +117,7 @@ void GameServer::Player::Send(int id, const std::string& bytes) {
   auto& waiting = realm->SessionLogOf(*this).waiting;
   waiting.push_back({static_cast<int16_t>(id), bytes});
   if (waiting.size() <= most) return;
-  Get<EndedSessions>().Add(session, EndedSessions::TooLong);  // who is away for so long begins anew
+  Get<EndedSessions>().Add(session, EndedSessions::TooLong);  // a player who is away for so long must log in again
   waiting.clear();
 }
 Player& GameServer::Me() { return me ? *me : throw EmptyUse("no player asks"); }
@@ -218,13 +218,13 @@ void Realm::BeginDay() {
   RunAll(When::Day);
 }
 std::ranges::iota_view<int64_t, int64_t> Realm::NewDays(int64_t& last) const {
-  constexpr int64_t most = 30;  // a clock that was wrong for years fills no mailboxes
+  constexpr int64_t most = 30;  // limits the days after a long time, for example if the clock was wrong for years
   int64_t next = Day() + 1, before = std::exchange(last, Day());
   return {before == 0 ? next - 1 : std::clamp(before + 1, next - most, next), next};
 }
 void Realm::TellChanges() {
-  constexpr size_t mostOfAPlayer = 4 << 20;  // of each feature: nobody fills the machine by himself
-  // A handler of CHANGED may change another record, so this goes on until nothing changes any more.
+  constexpr size_t mostOfAPlayer = 4 << 20;  // the most that a feature can store for one player
+  // A CHANGED handler may change other records, so this is repeated until nothing changes any more.
   auto* before = me;
   for (bool again = true; again;) {
     again = false;
@@ -239,7 +239,8 @@ void Realm::TellChanges() {
   me = before;
 }
 
-// Several files change as one: all are written beside, and from the moment on when there is a list of them, they count.
+// Writes several files as one change. First the new files are written next to the old ones. They become valid as soon as the list
+// of them has been written.
 bool Realm::Keep() {
   std::vector<Kept*> all{&shared};
   for (auto& [id, one] : players) all.push_back(&one);
@@ -274,7 +275,7 @@ void Realm::FinishWriting() {
   for (auto path : MUtils::Split(*list, "\n")) {
     if (path.empty()) continue;
     std::filesystem::rename(Str(path, nextEnding), path, error);
-    // One that has been renamed before is missing.
+    // A file that is missing was already renamed before an interruption.
     if (error && error != std::errc::no_such_file_or_directory) Log::Error(Str("can't write ", path, ": ", error.message()));
   }
   std::filesystem::remove(data_ + nextList, error);
@@ -299,14 +300,14 @@ void Realm::Handle(int id, std::string_view body) {
   if (request.Left() > 0) throw BadData(Str(request.Left(), " bytes more than its handler reads"));
 }
 
-// The same seed brings the same luck to the same request, whatever else was asked before it.
+// The same seed gives the same random numbers for the same request, whatever other requests came before.
 void Realm::BeginChance(const Player& player, int request) {
   std::seed_seq sequence{seed_, seed_ >> 32, static_cast<uint64_t>(player.id), static_cast<uint64_t>(request),
                          static_cast<uint64_t>(asked_[{player.id, request}]++)};
   random.seed(sequence);
 }
 
-// A post is the request (serial, player, length, id, body) and a list of the serials that the client has no confirmation of.
+// The request consists of serial, player, length, id and body, and a list of the serials that the client has no confirmation of.
 WebReply Realm::Answer(Player& player, std::string_view post) {
   MsgReader reader(post);
   auto serial = reader.readShort();
@@ -323,7 +324,7 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
 
   lastRequests[player.id] = clock();
 
-  // What was done already is not done twice, however often and however late it is asked for.
+  // A repeated request isn't carried out again. It gets the same answer.
   WebReply reply{.name = std::to_string(id)};
   auto* known = player.line_.Find(serial);
   if (!known || known->request != request) {
@@ -337,7 +338,7 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
     asker = &player;
     asked = id;
     auto waited = SessionLogOf(player).waiting.size();
-    Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // who asks for nonsense is answered too
+    Try(Str("request ", id), [&] { Handle(id, from.readBytes(from.Left())); });  // invalid requests are answered too
     if (mood == Mood::Untidy && id != theLogin) Mix(SessionLogOf(player).waiting, random);
     if (mood == Mood::Senseless)
       for (auto& message : SessionLogOf(player).waiting)
@@ -355,8 +356,8 @@ WebReply Realm::Answer(Player& player, std::string_view post) {
       return reply;
     }
   }
-  // Answers may be lost or overtake each other: those before this one come along until the client has them, so that it hears of
-  // everything in the order in which it happened.
+  // Answers may get lost or arrive in a different order. So each reply also contains the earlier answers that the client hasn't
+  // confirmed, in their order.
   auto& line = player.line_;
   for (auto& answer : line.answers)
     if ((answer.serial == serial || std::ranges::count(unconfirmed, answer.serial) > 0) && &answer == line.Find(answer.serial))

@@ -4,35 +4,35 @@
 
 #include "servers/page.h"
 
-// What the servers know: the players and what they share. One thing runs at a time.
+// The state of the servers: the players, and the data that they share. Only one thread uses it at a time.
 class Realm {
  public:
-  // Players and shared records are kept below `data`, or only here when that is empty. `sample` holds those that are there from
-  // the beginning, and players/new.json, what a new one has. Another file there may say what a newcomer has instead.
+  // Loads and stores players and shared records below `data`; if that is empty they are only kept in memory. `sample` holds the
+  // initial players, and players/new.json, the records of a new player. Another file there can replace it.
   Realm(std::string sample, std::string data, uint64_t seed);
-  static Realm& Running();  // on this thread
+  static Realm& Running();  // the realm that this thread is using
 
-  // Runs a piece of the servers, perhaps for a player. What it changed is kept when it ends well, undone when it throws or when
-  // it can't be written down.
+  // Runs a function, optionally for a player. Its changes are stored if it succeeds. They are undone if it throws, or if they
+  // can't be stored.
   bool Run(std::string_view what, Player* player, const std::function<void()>& run);
-  // Answers the message that a player sent, and tells what else there is to say.
+  // Answers a player's message, and adds other news for him.
   WebReply Answer(Player& player, std::string_view post);
-  void TellLogin();  // to who asks: all that AT_LOGIN says
+  void TellLogin();  // runs AT_LOGIN for the present player
   // Days begin at 5 o'clock, weeks on Monday.
-  int64_t Day() const { return SinceFive() / dayLength; }  // counted from some day on,
+  int64_t Day() const { return SinceFive() / dayLength; }  // a running number
   int64_t Week() const { return (Day() + 3) / 7; }
-  int Weekday() const { return static_cast<int>((Day() + 3) % 7) + 1; }  // from Monday, 1
+  int Weekday() const { return static_cast<int>((Day() + 3) % 7) + 1; }  // 1: Monday
   int64_t BeginOf(int64_t day) const { return day * dayLength - AheadOfClock(); }
-  // Those that have begun since it was asked last, which `last` remembers: the first player of a day settles for everybody what
-  // it brings, also for days on which nobody came.
+  // The days that have begun since the last call, which `last` remembers. On each new day the first player's request settles what
+  // is due for everybody, including days on which nobody was online.
   std::ranges::iota_view<int64_t, int64_t> NewDays(int64_t& last) const;
-  int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // ms
+  int64_t UntilNextDay() const { return dayLength - SinceFive() % dayLength; }  // milliseconds
   int64_t UntilNextWeek() const { return UntilNextDay() + (7 - Weekday()) * dayLength; }
 
   Player& AddPlayer();
-  // Sends an e-mail to a player: it becomes a file below `data` that is named after the address. The log says where it lies.
+  // Sends an e-mail to a player. It becomes a file below `data`, named after the address. The log tells where it is.
   void Mail(const std::string& address, const std::string& text);
-  // Forgets the messages that still wait for the player's earlier session.
+  // Deletes the messages that wait for the player's last session.
   void BeginSession(Player& player) { SessionLogOf(player) = {}; }
 
   const std::string sample;
@@ -42,12 +42,12 @@ class Realm {
   std::function<int64_t()> clock;
   int zoneMinutes = 0;
   std::string newcomer = "new";
-  int refusesOneIn = 0;                     // requests, whatever they ask; 0: none
-  bool refuses = false;                     // the present one
-  bool plain = false;                       // messages travel neither compressed nor scrambled
-  std::map<std::string, std::string> mail;  // the last one by address
-  std::map<int64_t, int64_t> lastRequests;  // when they came, by player; those of this run of the servers
-  std::map<Host, std::string> addresses;    // http://127.0.0.1:7700
+  int refusesOneIn = 0;                     // refuses one of this many requests; 0: none
+  bool refuses = false;                     // the present request is being refused
+  bool plain = false;                       // messages are neither compressed nor scrambled
+  std::map<std::string, std::string> mail;  // the last e-mail for each address
+  std::map<int64_t, int64_t> lastRequests;  // time of each player's last request since the servers were started
+  std::map<Host, std::string> addresses;    // for example http://127.0.0.1:7700
 
  private:
   friend class GameServer::Player;
@@ -57,13 +57,13 @@ class Realm {
   void Handle(int id, std::string_view request);
   void BeginChance(const Player& player, int request);
   void BeginDay();
-  // The steps of Run. Try changes records and notes the messages that players get of it; Keep writes both down, and only then do
-  // they count. When either fails, nothing has changed.
+  // The steps of Run. Try changes records and collects the messages for players. Keep stores both, and only then are they valid.
+  // If either fails, nothing has changed.
   bool Try(std::string_view what, const std::function<void()>& run);
   bool Keep();
   void TellChanges();
   void Undo();
-  void UndoRecords();  // the messages that were noted stay
+  void UndoRecords();  // keeps the collected messages
   void FinishWriting();
   std::vector<std::string> FilesOf(const std::string& name) const;
   std::string FileOfLine(int32_t player) const;
@@ -72,5 +72,5 @@ class Realm {
   const uint64_t seed_;
   std::map<std::pair<int32_t, int>, uint32_t> asked_;  // how often each player has sent each request
   SessionLog& SessionLogOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
-  std::map<Player*, SessionLog> lines_;  // of the players whom the present run concerns; Keep makes them the valid ones
+  std::map<Player*, SessionLog> lines_;  // new states for the players who are affected; Keep makes them valid
 };

@@ -1,13 +1,13 @@
 #pragma once
 #include "servers/game.h"
 
-// A request that changes nothing may be answered by a file, sample/replies/15100.json, which is read anew each time:
+// A request that changes nothing can be answered from a file, sample/replies/15100.json. It is read again each time:
 //
 //   {"15101": [7, "Bo", {"long": 5}, [[1, "first"], [2, "second"]]]}
 //
-// These are the reply's fields in order, without the code and the extensions. A number has 32 bits unless it is called a byte,
-// short or long; a list inside a list is a record, as is {"record": [...]}. Where a line of code names the message, its members
-// may be written by name, and nothing needs to be called anything:
+// The values are the reply's fields in order, without the result code and the extensions. Numbers have 32 bits unless they are
+// marked as byte, short or long. A list inside a list is a record, as is {"record": [...]}. With the following line in the code
+// the members can be written by name, and numbers need no marks:
 //
 //   BY_NAME(GC_Show_ChargeFee_Msg);      {"15101": {"name": "Bo"}}
 #define BY_NAME(Message)                                     \
@@ -22,5 +22,5 @@ void SendWritten(JsonValue written) {
   Reply(std::move(message));
 }
 bool EnterMessage(int id, void (*send)(JsonValue written));
-bool ReplyByFile(const std::string& file);  // false: there is none
+bool ReplyByFile(const std::string& file);  // false: there is no such file
 }  // namespace GameServer

@@ -7,8 +7,8 @@
 #include "servers/accounts.h"
 #include "servers/realm.h"
 
-// The center server, which tells where the others are and which files are the newest, and the resource server, which has them.
-// They are made from the sample folder: each text is a file, the rest comes in the bundles that the package has as loose files.
+// The center server tells the addresses of the other servers and the version of the newest files. The resource server delivers
+// the files. They are created from the sample folder: texts as single files, everything else as bundles.
 
 namespace fs = std::filesystem;
 
@@ -16,14 +16,14 @@ namespace {
 const std::string texts = "Language/", bundles = "Android/";
 
 struct Download {
-  std::string page, md5, bytes;  // asked for by its folder and digest: Res/Language/0cc1...
+  std::string page, md5, bytes;  // page: folder and digest, like Res/Language/0cc1...
 };
-// All that was ever published, by the stamps of its files; the servers of many tests share them. Earlier copies stay, for those
-// who play by an earlier list.
+// All files that were ever published, by their stamps. The servers of several tests share them. Old versions are kept for players
+// who use an older list.
 std::mutex publishing;
 std::map<std::string, Download> copies;
 
-// What the files are when they are downloaded, alone or as a bundle; made anew only when one of them has changed.
+// Creates a download from these files, as a single file or a bundle. It is created again only if a file has changed.
 const Download& Made(const std::string& folder, const AssetBundlePath::Contents& files) {
   std::string stamp;
   for (auto& [name, path] : files)
@@ -38,7 +38,7 @@ const Download& Made(const std::string& folder, const AssetBundlePath::Contents&
   return made;
 }
 
-// All there is, by the names in the version list.
+// All downloads, by their names in the version list.
 std::map<std::string, const Download*> Downloads() {
   std::map<std::string, const Download*> all;
   auto& sample = Realm::Running().sample;
@@ -51,9 +51,9 @@ std::map<std::string, const Download*> Downloads() {
 
 struct Published {
   int32_t version = 0;
-  std::string files;  // the digest of their list
+  std::string files;  // digest of the list of files
 };
-// The list of all files under its version, which grows with each change.
+// Creates the list of all files, with a version number that rises with each change.
 std::string VersionList() {
   std::string list;
   for (auto& [name, file] : Downloads()) list += Str(name, '@', file->md5, '@', file->bytes.size(), '\n');
@@ -74,7 +74,7 @@ PAGE(Center, "center.py", const WebRequest& request) {
       Str("100;", at[Host::Login], "/;", at[Host::Resource], ';', at[Host::Statistics], ';', list.substr(1, list.find('>') - 1))};
 }
 
-// MD5/Android/md5InfoFile_WAN2.5.0_00000_00001.txt: the newest files, under the version that is asked for.
+// Returns the list of the newest files, for example as MD5/Android/md5InfoFile_WAN2.5.0_00000_00001.txt.
 PAGE(Resource, "MD5/", const WebRequest& request) {
   auto list = VersionList();
   auto version = request.page.substr(request.page.find('_') + 1);

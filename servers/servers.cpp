@@ -26,9 +26,9 @@ struct Servers::Parts {
   Realm realm;
   std::map<Host, int> ports;
   std::map<Host, std::unique_ptr<Listener>> listeners;
-  std::atomic<int64_t> time = 0;  // 0: the machine's
+  std::atomic<int64_t> time = 0;  // 0: use the machine's time
 
-  std::mutex mutex;  // of all that follows and of the realm
+  std::mutex mutex;  // protects the members below and the realm
   std::condition_variable changed;
   std::map<std::string, std::string> shown;
   struct Mishap {
@@ -115,7 +115,7 @@ void Servers::Open(Host host) { parts_->Open(host); }
 void Servers::Close(Host host) {
   {
     std::lock_guard lock(parts_->mutex);
-    parts_->open.erase(host);  // what is held there goes now
+    parts_->open.erase(host);  // ends replies that are being held back
     parts_->changed.notify_all();
   }
   parts_->listeners.erase(host);
@@ -136,7 +136,7 @@ int Servers::Held() const {
 void Servers::LetGo() {
   std::lock_guard lock(parts_->mutex);
   ++parts_->letGo;
-  parts_->held = 0;  // they are on their way
+  parts_->held = 0;  // all held replies are being sent
   parts_->changed.notify_all();
 }
 void Servers::Show(const std::string& page, const std::string& text) {

@@ -5,50 +5,50 @@
 
 #include "servers/page.h"
 
-// How a reply goes wrong.
+// Faults that tests can cause in a reply.
 enum class Fault {
-  Hold,    // it waits until it is let go
+  Hold,    // the reply waits until LetGo is called
   Break,   // the connection ends in the middle
-  Damage,  // one of its bytes is another
-  Repeat,  // what a request is told, it is told twice
+  Damage,  // one byte is wrong
+  Repeat,  // the reply contains its messages twice
 };
 
-// The game's servers on this machine: center server, login centre, resource, statistics and game server. They answer on threads
-// of their own from the construction on.
+// The game's servers on this machine: center server, login centre, resource server, statistics server and game server. They run
+// on their own threads as soon as the object exists.
 class Servers {
  public:
   struct Options {
-    std::string sample = "sample";  // the world that they show
-    std::string data;               // where they remember it; empty: nowhere
-    int port = 0;                   // the center server's, the others follow; 0: any free ones
-    uint64_t seed = 1;              // of all chance
-    std::string newcomer = "new";   // the file of players/ with which new ones begin; "led": the beginners' guide leads them
-    bool plain = false;             // messages travel neither compressed nor scrambled
-    int zoneMinutes = 0;            // where the servers stand, east of Greenwich
-    Log::Receiver log;              // their log, apart from the game's; the console when there is none
+    std::string sample = "sample";  // folder with the sample world
+    std::string data;               // folder for the players' data; empty: it isn't stored
+    int port = 0;                   // port of the center server; the others use the next ones; 0: any free ports
+    uint64_t seed = 1;              // for all random numbers
+    std::string newcomer = "new";   // file in players/ for new players; "led": with the beginner's guide
+    bool plain = false;             // messages are neither compressed nor scrambled
+    int zoneMinutes = 0;            // time zone of the servers, in minutes east of Greenwich
+    Log::Receiver log;              // receives the servers' log; null: the console
   };
   explicit Servers(Options options);
   ~Servers();
 
   std::string AddressOf(Host host) const;
-  void Close(Host host);  // nobody listens there any more
-  void Open(Host host);   // again, at the same address
+  void Close(Host host);  // connections to this server fail from now on
+  void Open(Host host);   // opens it again at the same address
 
-  // From now on the servers' clock shows this time, until it is set again.
+  // Stops the servers' clock at this time, until it is set again.
   void SetTime(int64_t ms);
 
-  // The next replies go wrong: those of a page ("login.py", or a part of its path) or to a request ("13002").
+  // Causes a fault in the next replies of a page ("login.py", or a part of its path), or to a request ("13002").
   void Fail(const std::string& reply, Fault fault, int times = 1);
-  void Refuse(int oneIn);  // of the players' requests, from now on; 0: none
-  int Held() const;        // replies that wait now
-  void LetGo();            // all of them
+  void Refuse(int oneIn);  // refuses one of this many requests from now on; 0: none
+  int Held() const;        // number of replies that are being held back
+  void LetGo();            // sends all of them
 
-  // The page shows this text from now on; an empty one brings back its own.
+  // The page returns this text from now on. An empty text restores its own.
   void Show(const std::string& page, const std::string& text);
 
-  std::string Mail(const std::string& address) const;  // what a player was sent last
+  std::string Mail(const std::string& address) const;  // the last e-mail to this address
 
-  // Runs as a part of the game server, for the player with this id: Give(...), Me().Send(...). False when it threw.
+  // Runs a function inside the game server, for the player with this id: Give(...), Me().Send(...). False: it has thrown.
   bool As(int32_t player, const std::function<void()>& run);
 
  private:

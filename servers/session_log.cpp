@@ -10,7 +10,7 @@ const SessionLog::Answer* SessionLog::Find(int16_t serial) const {
   return found == answers.rend() ? nullptr : &*found;
 }
 bool SessionLog::IsPast(int16_t serial) const {
-  constexpr int all = MsgWriter::SERIAL_NUMBER_MAX;  // then they begin anew
+  constexpr int all = MsgWriter::SERIAL_NUMBER_MAX;  // the highest serial; after it they begin again
   return forgotten >= 0 && (forgotten - serial + all) % all < all / 2;
 }
 
@@ -18,7 +18,7 @@ void SessionLog::Give(int16_t serial, std::string request, std::vector<int16_t> 
   std::erase_if(unconfirmed, [&](int16_t one) { return one != serial && !Find(one); });
   BytesWriter confirmation, block;
   confirmation.Write(GC_Aync_Request_Msg{1000, unconfirmed});
-  auto count = std::min<size_t>(waiting.size(), 254);  // a byte counts them
+  auto count = std::min<size_t>(waiting.size(), 254);  // the message holds the number in one byte
   block.writeShort(serial);
   block.writeByte(static_cast<uint8_t>(count + 1));
   auto write = [&](int16_t id, const std::string& bytes) {
@@ -59,7 +59,8 @@ std::string SessionLog::Bytes() const {
 }
 SessionLog SessionLog::Read(std::string_view bytes) {
   MsgReader from(bytes);
-  auto text = [&] { return std::string(from.readBytes(static_cast<size_t>(from.readInt()))); };  // any bytes, not only UTF-8
+  // Reads any bytes, not only valid UTF-8.
+  auto text = [&] { return std::string(from.readBytes(static_cast<size_t>(from.readInt()))); };
   SessionLog line;
   line.forgotten = from.readInt();
   for (int left = from.readInt(); left > 0; --left) {

@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-// What travels between a player's client and the game server in one session. It is kept together with what it tells of: a server
-// that is started anew neither forgets to tell something nor does anything twice.
+// The messages between a player's client and the game server in one session. They are stored together with the player's records,
+// so a restarted server neither loses a message nor repeats an action.
 struct SessionLog {
   struct Message {
     int16_t id;
@@ -14,19 +14,19 @@ struct SessionLog {
   };
   struct Answer {
     int16_t serial;
-    std::string request;  // its id and body
+    std::string request;  // id and body of the request
     std::string block;
   };
-  std::vector<Message> waiting;  // for the next answer
-  std::deque<Answer> answers;    // the last ones, in the order in which they were given
-  int forgotten = -1;            // the serial of the last one that isn't kept any more
+  std::vector<Message> waiting;  // messages for the next answer
+  std::deque<Answer> answers;    // the last answers, oldest first
+  int forgotten = -1;            // serial of the last answer that was dropped
 
   const Answer* Find(int16_t serial) const;
-  // A copy of a request that was answered so long ago that nobody can wait for it.
+  // True for a repeated request that is too old to be answered again.
   bool IsPast(int16_t serial) const;
-  // Answers a request with all that waits, and confirms those of the serials that have been answered.
+  // Answers a request with all waiting messages, and confirms those serials that have been answered.
   void Give(int16_t serial, std::string request, std::vector<int16_t> unconfirmed);
 
-  std::string Bytes() const;  // as it lies in a file
+  std::string Bytes() const;  // the form in which it is stored
   static SessionLog Read(std::string_view bytes);
 };

@@ -1,4 +1,4 @@
-// Shops and publishers with players of their own. Here a shop vouches for everyone, and money is never refused.
+// Logins of shops and publishers with their own players. These test versions accept every player and every payment.
 #include "core/keys.h"
 #include "core/text.h"
 #include "player/membership_badge.h"
@@ -34,7 +34,7 @@ PAGE(Login, "loginAndroidTnNew.py", const WebRequest& request) {
   return Vouch(request, {"sdkUin", "sdkToken", "serviceId", "gameCode"});
 }
 
-// The game hall. Its players are members of both its diamonds, and the blue one soon ends.
+// The game hall. Here all players have both memberships, and the blue one ends soon.
 constexpr auto hallLogin = "loginQQGame.py";
 PAGE(Login, "loginQQGame.py", const WebRequest& request) {
   auto proof = Keys::Sign(request["sdkUin"] + Keys::gameCode + request["sdkToken"], false);
@@ -77,7 +77,7 @@ PAGE(Login, "chargeAndroidgoogle.py", const WebRequest& request) {
 }
 PAGE(Login, "chargeAppstore.py", const WebRequest& request) { return {IsOrdered(request["orderId"]) ? "6200" : "6205"}; }
 
-// A kit that pays only what the login centre has signed.
+// This shop only accepts payments that the login centre has signed.
 PAGE(Login, "juHeAndroidSignature.py", const WebRequest& request) {
   return {IsSigned(request, {"appId", "gameCode"}) ? "6500&" + Token() : "6505"};
 }

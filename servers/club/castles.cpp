@@ -18,40 +18,40 @@ COMES_WITH(GC_Club_Level_Info_Msg, ClubBattleCGMessage::CG_Club_Enter_Battle);
 
 using namespace ClubBattleDataCenter;
 
-// The castles that clubs storm, each day's anew. When the day's fights are over, heroes are lent for the next ones. Members who
-// live here lend theirs at once, and fight an hour after the begin; where no player helps they go on by the hour, and after ten
-// with whatever still stands.
+// The castles that clubs attack, with new ones every day. When the day's fights are over, members lend heroes for the next day.
+// Residents (players without an account) lend theirs at once and fight an hour after the beginning. At castles where no player
+// helps they fight on each hour; after 10 o'clock at all castles that are left.
 
 namespace {
 enum : int32_t { NoGold = -2, NoDiamonds = -3 };
 
 struct CastleBoss {
   int64_t hp = 0;
-  std::vector<ClubBattlePvpRankInfo> ranks;  // the most damage first
+  std::vector<ClubBattlePvpRankInfo> ranks;  // sorted by damage, highest first
   std::map<int64_t, int64_t> hurt;
 };
 struct ClubCastles {
   int64_t day = -1;
-  int32_t openLevel = 1;  // the highest that the club has won
+  int32_t openLevel = 1;  // the highest level that the club may fight
   int32_t fightLevel = 1, selectLevel = 1;
-  bool isChosen = false;    // the next one, by a player
-  bool areTaken = false;    // today's, all of them
-  int64_t heldAgainst = 0;  // the power with which the club has failed at a level, the last time
+  bool isChosen = false;    // a player has chosen the next level
+  bool areTaken = false;    // all of today's castles have been taken
+  int64_t heldAgainst = 0;  // the power of the lent heroes when the club last failed at a level
   std::vector<ClubHeroHelpInfo> lent;
   std::map<int32_t, CastleBoss> bosses;
-  std::map<int64_t, int64_t> fought;  // how often, by those who live here
+  std::map<int64_t, int64_t> fought;  // number of fights of each resident
 };
 struct AllCastles {
   std::map<int32_t, ClubCastles> byClub;
-  GC_Club_Battle_FirstKill_Msg first;  // who has taken a level before all others, the last time
-  std::set<int32_t> taken;             // levels, by any club
+  GC_Club_Battle_FirstKill_Msg first;  // the club that was the first to take a level most recently
+  std::set<int32_t> taken;             // levels that any club has taken
 };
 struct CastleFights {  // of a player
   int64_t day = -1;
   int32_t fought = 0, bought = 0, inspired = 0;
   std::vector<HeroXYInfo> posts, lineup;
 };
-struct KnownCastles {  // to the player's client
+struct KnownCastles {  // what the player's client knows
   int32_t club = 0;
   int64_t day = 0;
 };
@@ -67,14 +67,14 @@ std::vector<const ClubBattleTemplateVO*> CastlesOf(int32_t level) {
     if (row->level == level) castles.push_back(&*row);
   return castles;
 }
-// The highest that the club may fight: it must be big enough for it, too.
+// The highest level that the club may fight. It also depends on the club's own level.
 int32_t OpenLevel(const Club& club, const ClubCastles& castles) {
   int32_t open = 1;
   for (auto* row : ClubLevelTemplateVODataCenter::Rows())
     if (row->levelID <= castles.openLevel && row->openLevel <= club.lv) open = std::max(open, row->levelID);
   return open;
 }
-// Null: it belongs to another level than today's.
+// Null: the castle doesn't belong to today's level.
 Row<ClubBattleTemplateVO> CastleRow(const ClubCastles& castles, int32_t id) {
   auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(id);
   return row && row->level == castles.fightLevel ? row : nullptr;
@@ -95,7 +95,8 @@ ClubHeroHelpInfo* LentBy(ClubCastles& castles, int64_t role) {
 int HeroesIn(const ClubCastles& castles, int32_t castle) {
   return static_cast<int>(std::ranges::count(castles.lent, castle, &ClubHeroHelpInfo::castleId));
 }
-// The first one that asks for help, or else the emptiest; of those that have fallen none, while there are others.
+// The castle that needs a hero most: one that asks for help, or else the one with the fewest heroes. Castles that have fallen are
+// chosen last.
 int32_t WhereNeeded(const ClubCastles& castles) {
   auto rows = CastlesOf(castles.fightLevel);
   auto hasFallen = [&](auto* row) { return castles.bosses.at(row->castleID).hp == 0; };
@@ -116,7 +117,7 @@ ClubHeroHelpInfo& Lend(ClubCastles& castles, Player& player, const HeroAttribute
   FollowTables(*lent.heroDetailed);
   return lent;
 }
-// Of all his heroes, or of those of a kind.
+// The player's strongest hero, of all or of one kind.
 const HeroAttributeBean* StrongestOf(Player& player, int32_t kind = 0) {
   const HeroAttributeBean* strongest = nullptr;
   for (auto& hero : player.Get<OwnedHeroes>().heroes)
@@ -132,23 +133,24 @@ void SendPrize(const Club& club, std::span<const RewardSlot> prize, const char* 
   for (auto* member : MembersOf(club))
     if (isMeant(*member)) SendWon(*member, mail);
 }
-// Of all who lend heroes.
+// The power of all lent heroes together.
 int64_t PowerOf(const ClubCastles& castles) {
   int64_t power = 0;
   for (auto& lent : castles.lent) power += lent.heroDetailed->fightPower;
   return power;
 }
-// Castles to which nobody came don't count.
+// Castles without heroes don't count.
 bool AreAllTaken(const ClubCastles& castles) {
   return std::ranges::all_of(castles.bosses,
                              [&](auto& boss) { return boss.second.hp == 0 || HeroesIn(castles, boss.first) == 0; });
 }
+// The levels, for a member who looks at them. His client sends the ticked level when he leaves, so it must know the choices of
+// others.
 GC_Club_Level_Info_Msg LevelsOf(const Club& club, const ClubCastles& castles) {
   return {.openLevel = OpenLevel(club, castles), .activeLevel = castles.fightLevel, .selectLevel = castles.selectLevel};
 }
-// Whoever looks at the levels says when he leaves which one is ticked: he must know of another's choice.
-// A leader who lives here goes on to the next level, and back from one that holds, until the club has grown stronger. What his
-// deputies choose he leaves.
+// A resident who leads the club chooses the next level, or returns to a lower one until the club has become stronger. He doesn't
+// change a choice of his deputies.
 void ChooseLevel(const Club& club, ClubCastles& castles) {
   if (castles.isChosen || !LivesHere(LeaderOf(club))) return;
   int64_t power = PowerOf(castles);
@@ -196,7 +198,7 @@ GC_Club_Enter_Battle_Msg SeenBy(Player& player, ClubCastles& castles) {
   }
   return told;
 }
-// Who has looked at the castles hears what happens there: the others don't know yet what it is about.
+// The members who have opened the castles. The others don't need the news.
 std::vector<Player*> LookersOf(const Club& club) {
   auto lookers = MembersOf(club);
   std::erase_if(lookers, [&](auto* member) {
@@ -217,7 +219,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     auto* lent = LentBy(castles, member.id);
     return lent && lent->castleId == row.castleID;
   });
-  // A member who joins later may still take a castle. That is no second victory over all of them.
+  // A member who joins later can still take a castle, but that isn't a second victory.
   if (!AreAllTaken(castles) || std::exchange(castles.areTaken, true)) return;
   auto everybody = [](Player&) { return true; };
   auto name = "$" + std::string(level->levelName);
@@ -237,7 +239,7 @@ void TakeCastle(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& ro
     castles.openLevel = castles.fightLevel + 1;
   ChooseLevel(club, castles);
 }
-// A member with heroes that others have lent. Each has with it what it holds and wears.
+// The player with heroes lent by other members. Each hero keeps what he wears.
 Duelist Leading(Player& player, const std::vector<const ClubHeroHelpInfo*>& lent) {
   auto& role = Role(player);
   Duelist side{.name = role.name, .lv = role.lv, .image = role.image, .headFrame = role.headframeId};
@@ -245,13 +247,13 @@ Duelist Leading(Player& player, const std::vector<const ClubHeroHelpInfo*>& lent
     auto owner = Duelist::Of(Players().at(one->rolekey), {*one->heroDetailed});
     int64_t key = one->heroDetailed->key;
     side.heroes.push_back(owner.heroes[0]);
-    side.heroes.back().key = one->rolekey;  // two lenders may know theirs by the same one
+    side.heroes.back().key = one->rolekey;  // two members may have heroes with the same key
     side.artifacts[one->rolekey] = owner.ArtifactOf(key);
     side.gems[one->rolekey] = owner.gems[key];
   }
   return side;
 }
-// A duel with a castle's boss.
+// A fight against a castle's boss.
 GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTemplateVO& row, Player& player, const Duelist& side) {
   auto& boss = castles.bosses.at(row.castleID);
   auto guard = BossOf(row);
@@ -272,8 +274,8 @@ GC_PVP_Battle_Msg Strike(Club& club, ClubCastles& castles, const ClubBattleTempl
   return record;
 }
 
-// The boss that somebody who lives here fights next: his own castle's, and after ten any that still stands where others have
-// lent heroes. Null: there is none.
+// The boss that a resident fights next: that of his own castle, and after 10 o'clock any that is left at a castle with heroes.
+// Null: there is none.
 const ClubBattleTemplateVO* NextBoss(const ClubCastles& castles, int32_t own, bool isOver) {
   auto rows = CastlesOf(castles.fightLevel);
   std::erase_if(rows, [&](auto* row) {
@@ -283,7 +285,8 @@ const ClubBattleTemplateVO* NextBoss(const ClubCastles& castles, int32_t own, bo
   auto his = std::ranges::find(rows, own, &ClubBattleTemplateVO::castleID);
   return his != rows.end() ? *his : rows.empty() ? nullptr : rows[0];
 }
-// They take their gates at once, and go on by the hour. Where a player helps they leave the boss to him until the day is over.
+// Residents take the gates of their castles at once and then fight once an hour. If a player helps at their castle they leave the
+// boss to him until the day's fights are over.
 void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
   int64_t hours = (isOver ? Rules().closeTime - Rules().battleTime : SinceBegin()) / hour;
   if (hours < 1 || !IsOpen(club, ClubFunctions::Instance)) return;
@@ -307,7 +310,7 @@ void LetResidentsFight(Club& club, ClubCastles& castles, bool isOver) {
   }
 }
 
-// The club's castles as they are by now.
+// The club's castles in their present state.
 ClubCastles& CastlesOf(Club& club) {
   auto& castles = Shared<AllCastles>()->byClub[club.id];
   if (castles.day != FightDay()) {
@@ -329,11 +332,11 @@ ClubCastles& CastlesOf(Club& club) {
   for (auto* member : members) {
     auto* lent = LentBy(castles, member->id);
     auto* hero = lent ? nullptr : StrongestOf(*member);
-    // Who hasn't chosen by the time the fights begin comes with his best.
+    // members who haven't lent a hero before the fights begin lend their strongest one
     bool comes = hero && (LivesHere(*member) || AreFighting()), isPlaced = lent && lent->castleId == 0 && AreFighting();
     if (comes) lent = &Lend(castles, *member, *hero, WhereNeeded(castles));
     if (isPlaced) lent->castleId = WhereNeeded(castles);
-    // The member may have changed his name since he lent the hero.
+    // the member may have another name now
     if (lent) lent->roleName = Role(*member).name;
     if (comes || isPlaced) TellLookers(club, GC_Club_Help_Hero_Msg{.clubHeroHelpInfo = *lent});
     for (auto& [id, boss] : castles.bosses)
@@ -363,13 +366,13 @@ void TakeHeroBack(const Club& club, Player& leaver) {
     TellLookers(club, GC_Club_Help_Hero_Delete_Msg{.rolekey = leaver.id});
 }
 AT_LOGIN(KnownCastles& known) { known = {}; }
-// Settles what the club has done while the player was offline, so that he gets his share of it.
+// Calculates the club's fights up to now, so that a returning player gets his rewards.
 AT_LOGIN(Player& player, Shared<AllCastles> all) {
   auto* club = ClubOf(player);
   if (club && all->byClub.contains(club->id)) CastlesOf(*club);
 }
 ON(ClubBattleCGMessage::CG_Club_Enter_Battle, int32_t) {
-  // The other clubs storm theirs too: who is first there, or sends the strongest heroes, is found out among them all.
+  // Also calculates the fights of the other clubs, to find out which was first and which has the strongest heroes.
   for (auto& other : Shared<Clubs>()->all)
     if (!MembersOf(other).empty()) CastlesOf(other);
   if (auto* club = ClubOf(Me())) return Tell(*club);
@@ -383,7 +386,8 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Status, int32_t) {
 ON(ClubBattleCGMessage::CG_Club_Level_Info, int32_t, int32_t level) {
   AnswerMember(&JobTemplateVO::chooseCopy, [&](Club& club) -> GC_Club_Level_Info_Msg {
     auto& castles = CastlesOf(club);
-    if (level == castles.selectLevel) return LevelsOf(club, castles);  // who has only looked tells it too
+    // The client also sends this when a member has only looked at the levels.
+    if (level == castles.selectLevel) return LevelsOf(club, castles);
     if (!AreFighting()) return {.feedback = FightIsOver};
     if (level > OpenLevel(club, castles) || !ClubLevelTemplateVODataCenter::CheckHasID(level)) return {.feedback = NotNow};
     castles.isChosen = true;
@@ -410,13 +414,13 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Rank, int32_t) {
   });
 }
 
-// Heroes for the castles.
+// Lending heroes.
 ON(ClubBattleCGMessage::CG_Club_Help_Hero, int32_t, int32_t heroId, int32_t castle) {
   auto* club = ClubOf(Me());
   auto* hero = heroId > 0 ? StrongestOf(Me(), heroId) : nullptr;
   if (!club || !hero) return Reply(GC_Club_Help_Hero_Msg{.feedback = club ? NotNow : NotAMember});
   auto& castles = CastlesOf(*club);
-  if (AreFighting() || !CastleRow(castles, castle))  // the client still sees those of the day before
+  if (AreFighting() || !CastleRow(castles, castle))  // the client still shows yesterday's castles
     return Reply(GC_Club_Help_Hero_Msg{.feedback = NotNow});
   if (!Pay({ItemKinds::Silver, 0, ClubLevelTemplateVODataCenter::GetTemplateVO(castles.fightLevel, true)->helpCost}))
     return Reply(GC_Club_Help_Hero_Msg{.feedback = NoGold});
@@ -426,7 +430,7 @@ static void Place(int64_t role, int32_t castle) {
   AnswerMember(&JobTemplateVO::changeHero, [&](Club& club) -> GC_Club_Help_Hero_Update_Msg {
     auto& castles = CastlesOf(club);
     auto* lent = LentBy(castles, role);
-    if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle)))  // the leader still sees how it was before
+    if (!lent || AreFighting() || (castle != 0 && !CastleRow(castles, castle)))  // the leader's client shows an old state
       return {.feedback = lent ? NotNow : HasGone};
     lent->castleId = castle;
     TellChange(club, *lent);
@@ -442,7 +446,7 @@ ON(ClubBattleCGMessage::CG_Club_Get_Help_Hero, int32_t, int64_t role) {
   });
 }
 
-// The gate: the client plays the fight.
+// The gate of a castle. The client plays this fight.
 ON(ClubBattleCGMessage::CG_Club_Battle_Pve_HeroIn, int32_t, int32_t castle, std::vector<HeroXYInfo> posts) {
   FightsOf(Me()).posts = posts;
   Reply(GC_Club_Battle_HeroIn_Msg{.castleId = castle, .clubWaveType = CLUB_BATTLE_TYPE_PVE});
@@ -452,8 +456,7 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
   auto* club = ClubOf(Me());
   auto* castles = club && AreFighting() ? &CastlesOf(*club) : nullptr;
   auto* lent = castles ? LentBy(*castles, Me().id) : nullptr;
-  // The player was sent away from the club during the fight, or fought until the castle was gone. His fight is ended all the
-  // same.
+  // The player has been dismissed from the club, or the castles have changed during his fight. The fight still gets its end.
   if (!lent || CastleRow(*castles, lent->castleId)->PVELevelID != wave.waveID) {
     Reply(GC_War_End_Msg{.waveId = wave.waveID});
     return true;
@@ -470,8 +473,8 @@ static bool JudgeGate(const BattleNormalSetVO& wave, int32_t stars) {
 }
 AT_START { otherFights.push_back(JudgeGate); }
 
-// The boss.
-// Whoever pays for his fights may not know yet that others have felled it, or that the time is over. 0: he may.
+// The boss of a castle. This function tells why the player can't fight: others have beaten the boss, or the time is over. He may
+// not know it yet. 0: he can fight.
 static int32_t WhyTooLate(Club& club) {
   auto& castles = CastlesOf(club);
   auto* mine = LentBy(castles, Me().id);
@@ -511,7 +514,7 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Pvp_HeroIn, int32_t, int32_t castle, std:
   AnswerMember(nullptr, [&](Club& club) -> GC_Club_Battle_HeroIn_Msg {
     constexpr size_t most = 8;
     auto& castles = CastlesOf(club);
-    if (!AreFighting()) return {.feedback = FightIsOver};  // the heroes stand elsewhere by now
+    if (!AreFighting()) return {.feedback = FightIsOver};  // the heroes stand at other castles by now
     if (!std::ranges::all_of(lineup, [&](auto& place) { return IsIn(castles, castle, place); })) return {.feedback = HasGone};
     if (lineup.empty() || lineup.size() > most) return {.feedback = NotNow};
     FightsOf(Me()).lineup = lineup;
@@ -524,12 +527,14 @@ ON(ClubBattleCGMessage::CG_Club_Battle_Challenge, int32_t, int32_t castle, int32
   auto& castles = CastlesOf(*club);
   auto* mine = LentBy(castles, Me().id);
   auto& fights = FightsOf(Me());
-  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)  // he still sees yesterday's
+  // The client still shows yesterday's castles.
+  if (!mine || mine->castleId != castle || mine->isComplete != 1 || FightsLeft(fights) < 1)
     return Reply(GC_Club_Battle_Challenge_Msg{.feedback = NotNow});
   std::vector<const ClubHeroHelpInfo*> heroes;
   for (auto& place : fights.lineup)
     if (IsIn(castles, castle, place)) heroes.push_back(LentBy(castles, place.key));
-  if (heroes.empty()) return Reply(GC_Club_Battle_Challenge_Msg{.feedback = HasGone});  // all of them have left the club
+  // All members with a hero here have left the club.
+  if (heroes.empty()) return Reply(GC_Club_Battle_Challenge_Msg{.feedback = HasGone});
   ++fights.fought;
   auto side = Leading(Me(), heroes);
   if (auto inspired = ClubInspirePVPTemplateVODataCenter::GetTemplateVO(fights.inspired))

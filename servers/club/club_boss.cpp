@@ -24,16 +24,16 @@
 COMES_UNASKED(GC_ClubBoss_battle_reward_Msg);
 COMES_WITH(GC_Get_Club_BossRanking_Msg, ClubbossCGMessage::CG_Get_Club_BossInfo);
 
-// The club's boss: a floor after another, as many as the club's level opens. The last one falls and rises again.
+// The club's boss. He has floors; the club's level limits how many. The last floor can be won again and again.
 
 namespace {
 struct ClubBossState {
-  int32_t floor = 0;  // that is fought
-  int64_t hp = 0;     // 0: it has fallen, and rises again
+  int32_t floor = 0;  // the floor that is being fought
+  int64_t hp = 0;     // 0: the boss is dead and will return
   int64_t risesAt = 0;
-  int32_t highest = 0, lastHighest = 0;  // floors that fell this week, and in the last one
+  int32_t highest = 0, lastHighest = 0;  // floors won this week and last week
   int64_t week = 0;
-  std::map<int64_t, int64_t> hurt;  // by the members, this week
+  std::map<int64_t, int64_t> hurt;  // damage of each member this week
   int64_t lastKey = 0;
   std::vector<ClubBossItem> stock;
 };
@@ -42,16 +42,16 @@ struct ClubBosses {
   std::map<int32_t, ClubBossState> byClub;
 };
 struct ClubBossFights {  // of a player
-  int32_t fought = 0;    // today
-  int64_t rewarded = 0;  // the week whose reward he has taken
-  int32_t untold = 0;    // gold out of fights that the boss has survived: the page of a defeat doesn't tell of it
+  int32_t fought = 0;    // fights today
+  int64_t rewarded = 0;  // the last week for which the player has taken the reward
+  int32_t untold = 0;    // gold from fights that the boss has survived; the client doesn't show it after a defeat
 };
 struct KnownBoss {
-  std::set<int64_t> things;  // of the warehouse, that the player's client knows
+  std::set<int64_t> things;  // keys of the warehouse's items that the player's client knows
 };
 
 const clubBossTemplateVO& FloorRow(int32_t floor) { return *clubBossTemplateVODataCenter::GetTemplateVO(floor, true); }
-// A robot's hero, made strong: its properties are hit points and attack, in parts of its own.
+// The boss as a hero. He takes the form of a robot's hero, with hit points and attack raised by the row's factors.
 HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
   enum { Hp = 1, Attack = 2 };
   constexpr int64_t whole = 10000, nobody = -1;
@@ -64,7 +64,8 @@ HeroAttributeBean BossOn(const clubBossTemplateVO& row) {
   hero.fightPower = -1;
   return hero;
 }
-// What fell in a week is rewarded in the next one, to each member who comes for it; afterwards it is sent after him.
+// Begins a new week. Each member can take the reward for the floors of the last week; if he doesn't, he gets it by mail a week
+// later.
 void BeginWeek(const Club& club, ClubBossState& boss, int64_t week) {
   int64_t last = std::exchange(boss.week, week);
   bool wasNobodyThere = last + 1 != week;
@@ -146,14 +147,14 @@ void Tell(const Club& club, const ClubBossFights& fights) {
     }
   RankBy(ranking.roleList, &BossHurtRank::hurt, &BossHurtRank::ranking);
   Reply(ranking);
-  Light(ClubDot::Boss, MayFightBoss(Me()));  // others may have felled it, or it has risen again
+  Light(ClubDot::Boss, MayFightBoss(Me()));  // other members may have killed the boss, or he has returned
 }
 GC_ClubBoss_Show_BagInfo_List_Msg StockOf(const Club& club) {
   GC_ClubBoss_Show_BagInfo_List_Msg told{.issend = JobOf(Me()).appoint == 1, .showClubBossBagList = BossOf(club).stock};
   std::set<int64_t> keys;
   for (auto& item : told.showClubBossBagList) keys.insert(item.key);
   for (int64_t before : std::exchange(Me().Get<KnownBoss>().things, keys))
-    if (!keys.contains(before)) told.showClubBossBagList.push_back({.key = before});  // it is gone
+    if (!keys.contains(before)) told.showClubBossBagList.push_back({.key = before});  // the item is gone
   return told;
 }
 bool HasBoss(const Club& club) { return IsOpen(club, ClubFunctions::ArmyBoss); }
@@ -180,7 +181,7 @@ Blows Strike(Club& club, Player& member, Duelist side) {
   }
   return blows;
 }
-// Members who live here fight it in the night, so that by day players find it standing.
+// Residents fight the boss at night, so that players find him alive during the day.
 void LetResidentsFight(Club& club) {
   for (auto* member : MembersOf(club)) {
     auto side = Duelist::Of(*member);
@@ -191,7 +192,8 @@ void LetResidentsFight(Club& club) {
 }
 }  // namespace
 
-// Things of a kind lie together. What has all been handed out stays in the list for a while, so that the others hear of that.
+// Equal items are put together. An item of which nothing is left stays in the list for a while, so that the other members hear of
+// it.
 void Store(const Club& club, std::span<const RewardSlot> spoils) {
   auto& boss = BossOf(club);
   auto most = static_cast<size_t>(StaticDataCenter::GetConstVO()->club.bagCap);
@@ -223,7 +225,7 @@ bool MayFightBoss(Player& member) {
   auto* club = ClubOf(member);
   return club && HasBoss(*club) && BossOf(*club).hp > 0 && FightsLeft(member.Get<ClubBossFights>()) > 0;
 }
-// It rises again while nobody looks.
+// The boss may return while nobody looks, so the red dot is checked from time to time.
 AT_START {
   timedRedPoints.push_back([] { Light(ClubDot::Boss, MayFightBoss(Me())); });
 }
@@ -242,7 +244,7 @@ ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor)
   if (!boss || !HasBoss(*club) || FightsLeft(fights) < 1 || mine.heroes.empty())
     return Reply(GC_ClubBoss_battle_Msg{.feedback = club ? NotNow : NotAMember});
   if (floor != boss->floor || boss->hp == 0)
-    return Reply(GC_ClubBoss_battle_Msg{.feedback = HasFallen});  // others have been there
+    return Reply(GC_ClubBoss_battle_Msg{.feedback = HasFallen});  // other members have changed the floor or killed the boss
   ++fights.fought;
   auto [record, hurt] = Strike(*club, Me(), mine);
 
@@ -255,18 +257,18 @@ ON(ClubbossCGMessage::CG_ClubBoss_battle, ClubBossFights& fights, int32_t floor)
   ShowDuel(record, won, {gold});
   Reply(
       GC_ClubBoss_battle_reward_Msg{.hurt = static_cast<int32_t>(std::min<int64_t>(hurt, std::numeric_limits<int32_t>::max()))});
-  if (boss->hp == 0) LightDots(*club);  // nobody else can fight it either
+  if (boss->hp == 0) LightDots(*club);  // the other members can't fight him either
 }
-// The reward of the last week.
+// The reward for the last week.
 ON(ClubCGMessage::CG_Receive_Week_Reward, ClubBossFights& fights) {
   auto* club = ClubOf(Me());
   auto* boss = club ? &BossOf(*club) : nullptr;
-  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) return;  // a new week has begun, say
+  if (!boss || boss->lastHighest == 0 || fights.rewarded == boss->week) return;  // for example because a new week has begun
   fights.rewarded = boss->week;
   GiveAndShow(FloorRow(boss->lastHighest).reward3_show);
 }
 
-// The warehouse. What the leader gives to a member comes by mail.
+// The warehouse. The leader gives its items to members, who get them by mail.
 static void HandOut(Club& club, Player& leader, Player& member, const std::vector<ClubBossItem>& things) {
   auto& stock = BossOf(club).stock;
   Email mail{.title = "Mail_ClubBoss_Title", .content = "Mail_ClubBoss_Gift", .contentParamList = {Role(leader).name}};
@@ -299,7 +301,7 @@ ON(ClubbossCGMessage::CG_ClubBoss_Send_Item, int64_t key, int32_t count, int64_t
     auto item = std::ranges::find(stock, key, &ClubBossItem::key);
     auto members = MembersOf(club);
     auto member = std::ranges::find(members, uid, [](auto* one) { return one->id; });
-    if (item == stock.end() || count > item->count) {  // another leader has handed it out
+    if (item == stock.end() || count > item->count) {  // another leader has given it away
       constexpr int32_t somebodyWasFaster = -51801;
       return {.feedback = somebodyWasFaster};
     }

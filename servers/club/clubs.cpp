@@ -55,7 +55,7 @@ ClubInfoBean Listed(const Club& club) {
           .isApply = club.HasApplied(Me().id),
           .clubLimitJoinBean = club.joining};
 }
-// Is one of these jobs free in the club of the player who asks?
+// Whether the player's club has a free place for this job.
 bool HasRoomFor(int job) {
   auto* club = ClubOf(Me());
   if (!club) return false;
@@ -143,8 +143,8 @@ void GainExp(Club& club, int32_t exp) {
     for (auto* member : MembersOf(club)) Role(*member).clubLv = club.lv;
     WriteLog(club, Rose, {std::to_string(club.lv)});
   }
-  club.exp = std::min(club.exp, LevelOf(club).clubExp);  // no level comes after the last one
-  if (club.lv > before) LightDots(club);                 // its boss may have woken
+  club.exp = std::min(club.exp, LevelOf(club).clubExp);  // the last level has no next one to collect experience for
+  if (club.lv > before) LightDots(club);                 // the new level may open the boss
   TellClub(club);
 }
 void TellClub(const Club& club) {
@@ -175,7 +175,7 @@ void LightDots(const Club& club) {
     if (!LivesHere(*member)) LightDots(*member);
 }
 AT_LOGIN(Player& player) { LightDots(player); }
-// A new day lights them too, once all that they tell of has begun anew.
+// Lights the red dots on a new day, when everything that they stand for is available again.
 struct ClubDay {
   int64_t day = 0;
 };
@@ -183,7 +183,8 @@ EVERY_DAY(ClubDay& begun) { begun.day = Realm::Running().Day(); }
 CHANGED(ClubDay&) { LightDots(Me()); }
 CHANGED(RoleInfoBean& role) {
   if (role.clubId == 0 || LivesHere(Me())) return;
-  // All jobs but those of the leaders are earned. Who spends his contribution keeps his.
+  // A member gets the highest job that he has earned by contributing. Only the leaders' jobs aren't earned. Spending contribution
+  // doesn't cost him his job.
   auto& mine = role.myInfo;
   for (int job = mine.title - 1; job > JOB_FUZHANGLAO; --job)
     if (mine.curContribute >= JobTemplateVODataCenter::GetTemplateVO(job, true)->FeatsExp && HasRoomFor(job))
@@ -192,7 +193,7 @@ CHANGED(RoleInfoBean& role) {
   Reply(GC_Update_My_Club_Info_Msg{.myInfo = mine});
 }
 
-// What can be asked of clubs, the own and others.
+// Requests about clubs, the player's own and others.
 ON(ClubCGMessage::CG_Enter_Club, const ClubDeeds& deeds, int32_t) {
   AnswerMember(nullptr, [&](Club& club) {
     LightDots(Me());
@@ -200,7 +201,7 @@ ON(ClubCGMessage::CG_Enter_Club, const ClubDeeds& deeds, int32_t) {
     return GC_Enter_Club_Msg{};
   });
 }
-// Out of the hall, where the announcement has greeted him.
+// Leaving the hall. The player has read the announcement there.
 ON(ClubCGMessage::CG_Out_Club, Player& player, ClubDeeds& deeds, int32_t) {
   if (auto* club = ClubOf(player)) deeds.heard = club->affiche;
   Reply(GC_Out_Club_Msg{});

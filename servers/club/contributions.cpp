@@ -12,10 +12,10 @@
 #include "servers/social/mail.h"
 #include "servers/social/rankings.h"
 
-// What members give each day. The day's score opens boxes, which each member takes once.
+// The members' daily contributions. They raise the day's score, which opens boxes. Each member can take each box once.
 
 namespace {
-struct GivenToClub {  // on the day when he was last here
+struct GivenToClub {  // on the last day when the member was online
   int64_t day = 0;
   std::vector<int32_t> offers, boxes;
 };
@@ -24,7 +24,7 @@ struct ScoreDay {
 };
 struct ClubWeeks {
   int64_t week = 0;
-  std::map<int32_t, int32_t> atStart, last;  // given in all until then; given in the last week
+  std::map<int32_t, int32_t> atStart, last;  // atStart: total contributions when the week began; last: contributions of last week
 };
 
 void GiveToClub(Club& club, Player& member, const OfferTemplateVO& offer) {
@@ -38,7 +38,7 @@ bool CanOpen(const Club& club, const GivenToClub& given, int32_t id) {
   return box && club.score >= box->scoreGrade && std::ranges::count(LevelOf(club).scoreBoxes, id) > 0 &&
          std::ranges::count(given.boxes, id) == 0;
 }
-// The boxes that a member could have opened on a day when he was here, and that he can't open any more.
+// Sends the boxes that a member could have opened on an earlier day.
 void SendBoxes(const Club& club, Player& member, int64_t day) {
   auto& given = member.Get<GivenToClub>();
   if (LivesHere(member) || given.day != day) return;
@@ -52,14 +52,14 @@ void SendBoxes(const Club& club, Player& member, int64_t day) {
 }
 }  // namespace
 
-// The first player of a week or a day begins it for all clubs. Those who live here give a little.
+// The first player who is online begins the day or week for all clubs. Residents contribute a little.
 EVERY_DAY(Shared<ClubWeeks> weeks) {
   auto week = Realm::Running().Week();
   int64_t before = std::exchange(weeks->week, week);
   if (before == week) return;
   for (auto& club : Shared<Clubs>()->all) {
     int32_t gave = club.contribute - std::exchange(weeks->atStart[club.id], club.contribute);
-    weeks->last[club.id] = before == week - 1 ? gave : 0;  // or nobody was here then
+    weeks->last[club.id] = before == week - 1 ? gave : 0;  // 0 if nobody was online last week
   }
 }
 EVERY_DAY(Shared<ScoreDay> last) {
@@ -79,7 +79,7 @@ EVERY_DAY(Shared<ScoreDay> last) {
     club.score = 0;
     for (auto* member : MembersOf(club))
       if (LivesHere(*member)) GiveToClub(club, *member, *little);
-    TellClub(club);  // also where nobody else is
+    TellClub(club);  // also if no resident has contributed
   }
 }
 EVERY_DAY(GivenToClub& given) { given = {.day = Realm::Running().Day()}; }
@@ -118,7 +118,7 @@ ON(ClubContributionCGMessage::CG_Contribution, Player& player, GivenToClub& give
   });
 }
 
-// The clubs by what they were given in this week, or in the last one. Who was given nothing has no place.
+// The clubs sorted by the contributions of this or the last week. Clubs without contributions aren't listed.
 ON(ClubfightCGMessage::CG_Show_Week_Contribute_Rank, Shared<ClubWeeks> weeks, int32_t type) {
   GC_Show_Week_Contribute_Rank_Msg told{.rankType = type};
   for (auto& club : Shared<Clubs>()->all) {

@@ -13,19 +13,20 @@
 
 COMES_UNASKED(GC_Club_Dice_Best_Msg);
 
-// The club's dice: one side of six shows the hero. Each day the clubs are ranked by the heroes that their members threw.
+// The club's dice game. One side of six shows the hero. Each day the clubs are ranked by the heroes that their members have
+// thrown.
 
 namespace {
 constexpr int32_t allDice = 6, throwsADay = 3;
 struct ThrownDice {  // today
   int32_t thrown = 0, changed = 0;
-  bool lies = false;  // a throw, not yet paid
+  bool lies = false;  // the dice show a throw that hasn't been cashed in
   int32_t heroes = 0, paidChanges = 0;
-  int32_t all = 0;  // heroes of the paid ones
+  int32_t all = 0;  // heroes of all throws that were cashed in
 };
 struct DiceDay {
   int64_t day = 0;
-  std::map<int32_t, int32_t> ofLeavers;  // heroes, by the club for which they were thrown
+  std::map<int32_t, int32_t> ofLeavers;  // heroes thrown by members who have left, by club
 };
 
 int32_t Throw(int32_t many) {
@@ -41,7 +42,7 @@ int32_t HeroesOf(const Club& club) {
   for (auto* member : MembersOf(club)) all += member->Get<ThrownDice>().all;
   return all;
 }
-// What the throw on his table wins. From then on it counts for his club.
+// Cashes in the present throw: returns its rewards, and counts its heroes for the club.
 std::vector<RewardSlot> Settle(ThrownDice& dice) {
   std::vector<RewardSlot> won;
   for (auto& reward : ClubDodHeroTemplateVODataCenter::GetTemplateVO(dice.heroes + 1, true)->rewards) AddTo(won, reward);
@@ -80,7 +81,7 @@ void SendPrizes() {
 }
 }  // namespace
 
-// The first player of a day begins it for all. Those who live here throw when nobody looks.
+// The first player who is online begins the day for everybody. Residents throw without being seen.
 EVERY_DAY(Shared<DiceDay> last) {
   auto today = Realm::Running().Day();
   if (last->day == today) return;
@@ -88,7 +89,7 @@ EVERY_DAY(Shared<DiceDay> last) {
   if (before != 0) SendPrizes();
   last->ofLeavers.clear();
   for (auto& [id, player] : Players()) {
-    auto& dice = player.Get<ThrownDice>();  // what still lies on a table is paid today
+    auto& dice = player.Get<ThrownDice>();  // a throw that is still open is cashed in today
     dice = {.lies = dice.lies,
             .heroes = dice.heroes,
             .paidChanges = dice.paidChanges,

@@ -10,27 +10,27 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 
-// Members ask for fragments and give them. Those who live here ask too, and give one after another.
+// Members ask for hero fragments and donate them. Residents do the same.
 
 namespace {
 constexpr int32_t requestsADay = 2, giftsADay = 5;
-constexpr int64_t apart = 4 * 3'600'000;  // between two requests
+constexpr int64_t apart = 4 * 3'600'000;  // time between two requests
 struct Donations {
   struct Request {
     int32_t club = 0, chip = 0;
     int64_t uid = 0, at = 0;
     std::string words;
-    std::vector<int64_t> givers;  // in their order
-    int32_t helped = 0;           // gifts of those who live here
-    bool isPaid = false;          // whoever asked has got the fragments
+    std::vector<int64_t> givers;  // in the order of their gifts
+    int32_t helped = 0;           // number of gifts from residents
+    bool isPaid = false;          // the player who asked has received the fragments
   };
   std::vector<Request> requests;
-  std::map<int32_t, std::vector<DonateInfo>> log;  // by club, the newest last
+  std::map<int32_t, std::vector<DonateInfo>> log;  // by club, newest last
 };
 struct DonationDeeds {
   int32_t asked = 0, gave = 0;  // today
   int64_t askedAt = 0;
-  std::vector<int64_t> thanks;  // by whom, until he has read them
+  std::vector<int64_t> thanks;  // players whose thanks he hasn't read yet
 };
 using Request = Donations::Request;
 
@@ -63,14 +63,14 @@ Request* RequestOf(Donations& all, const Club& club, int64_t uid) {
   auto found = std::ranges::find_if(all.requests, [&](auto& one) { return one.club == club.id && one.uid == uid; });
   return found == all.requests.end() ? nullptr : &*found;
 }
-// The player takes what he was given until then: a small club may never bring all that he wanted.
+// Ends a request. The player gets what was donated so far, since a small club may never donate everything.
 void End(Donations& all, const Request& request) {
   auto given = static_cast<int32_t>(request.givers.size());
   if (!request.isPaid && given > 0) GiveAndShow({{ItemKinds::HeroDebris, request.chip, given}});
   Thank(request);
   all.requests.erase(all.requests.begin() + (&request - all.requests.data()));
 }
-// What has happened since somebody looked last.
+// Calculates what residents have done since somebody last looked.
 void LetOthersAct(Donations& all, const Club& club) {
   constexpr int64_t pause = 30'000;
   constexpr int openAtOnce = 2;
@@ -84,12 +84,12 @@ void LetOthersAct(Donations& all, const Club& club) {
       if (giver != request.uid) Enter(all, request, giver);
     }
   std::erase_if(all.requests, [&](auto& request) {
-    // A player thanks when he closes what tells him of it, or else when he asks for the next news.
+    // The player thanks the donors when he closes the message about the fragments, or with his next request for news.
     bool isDone = IsComplete(request) && (request.isPaid || LivesHere(PlayerOf(request.uid)));
     if (isDone) Thank(request);
     return isDone || (request.club == club.id && ClubOf(PlayerOf(request.uid)) != &club);
   });
-  // Members of the sample world ask for fragments that the player could give.
+  // Residents ask for fragments that the player owns.
   std::vector<int32_t> chips;
   for (auto* row : HeroFragmentTemplateVODataCenter::Rows())
     if (row->Donation > 0 && FragmentCount(row->heroID) > 0) chips.push_back(row->heroID);
@@ -102,7 +102,7 @@ void LetOthersAct(Donations& all, const Club& club) {
                               .at = Now(),
                               .words = "One would help me already!"});
 }
-int64_t RestOf(const DonationDeeds& deeds) {  // until he can ask again
+int64_t RestOf(const DonationDeeds& deeds) {  // time until he can ask again
   int64_t left = deeds.askedAt ? std::max<int64_t>(deeds.askedAt + apart - Now(), 0) : 0;
   return deeds.asked < requestsADay ? left : std::max(left, Realm::Running().UntilNextDay());
 }

@@ -13,7 +13,7 @@ COMES_UNASKED(GC_Update_Club_Notice_Info_Msg);
 
 using namespace ClubDataCenter;
 
-// Members, their jobs and the club's words. Players who live here lead clubs too: they think a little before they let anyone in.
+// Members, jobs, and the club's texts. Residents can be leaders too; they take some time to decide about applicants.
 
 namespace {
 enum : int32_t {
@@ -25,7 +25,7 @@ enum : int32_t {
   NameIsTaken = -1281,
   HasMembers = -1283,
   HasDeputies = -1284,
-  HasClub = -1293  // another player may have let him in a moment ago
+  HasClub = -1293  // another leader may have accepted him meanwhile
 };
 constexpr int64_t thinking = 20'000;
 
@@ -33,7 +33,7 @@ Player* Find(int64_t uid) {
   auto found = Players().find(uid);
   return found == Players().end() || found->first != uid ? nullptr : &found->second;
 }
-// A member on whom another one acts.
+// The member whom the player wants to change. Null: not another member of this club.
 Player* OtherMember(const Club& club, int64_t uid) {
   auto* player = uid == Me().id ? nullptr : Find(uid);
   return player && Role(*player).clubId == club.id ? player : nullptr;
@@ -104,14 +104,14 @@ bool MayLead(Player& player) {
   auto rules = StaticDataCenter::GetClubConstVO();
   return Role(player).lv >= rules->createLv || Role(player).vipLv >= rules->createVip;
 }
-// 0: he may.
+// 0: the player can join.
 int32_t WhyNotJoin(const Club& club, Player& player) {
   if (player.Get<ClubDeeds>().barredUntil > Now()) return MustWait;
   if (club.joining.limitCond == FORBIDDEN_ANYONE_ENTER) return IsClosed;
   if (Role(player).lv < club.joining.limitLv || Role(player).vipLv < club.joining.limitVip) return TooLow;
   return IsFullNow(club) ? IsFull : 0;
 }
-// Leaders who live here have made up their minds.
+// Lets in the applicants about whom residents have decided.
 void TakeIn(Player& player) {
   for (auto& club : Shared<Clubs>()->all)
     for (auto& applicant : club.applicants)
@@ -125,7 +125,7 @@ bool IsGoodName(const std::string& text, int longest) {
 bool IsTaken(const std::string& name, int32_t own = 0) {
   return std::ranges::any_of(Shared<Clubs>()->all, [&](auto& club) { return club.name == name && club.id != own; });
 }
-// 0: it can be named so.
+// 0: the name is allowed.
 int32_t WhyNotName(const std::string& name, const std::string& flag, int32_t own) {
   auto& limits = StaticDataCenter::GetConstVO()->club;
   if (!IsGoodName(name, limits.club_name_max) ||
@@ -149,7 +149,7 @@ void Attract(Club& club) {
     }
 }
 
-// The way in.
+// Joining a club.
 ON(ClubCGMessage::CG_Get_Club_Id, Player& player) {
   if (!ClubOf(player)) TakeIn(player);
   Reply(GC_Get_Club_Id_Msg{.clubId = Role(player).clubId});
@@ -157,7 +157,7 @@ ON(ClubCGMessage::CG_Get_Club_Id, Player& player) {
 ON(ClubCGMessage::CG_Join_Club, Player& player, int32_t id) {
   auto* club = ClubById(id);
   GC_Join_Club_Msg told{.clubId = id};
-  if (club && club->HasApplied(player.id)) {  // who asks again hears what the leader has decided
+  if (club && club->HasApplied(player.id)) {  // asking again tells the leader's decision
     TakeIn(player);
     if (auto* own = ClubOf(player)) return Reply(GC_Join_Club_Msg{.state = GC_Join_Club_Msg::Joined, .clubId = own->id});
   }
@@ -188,7 +188,7 @@ ON(ClubCGMessage::CG_Create_Club, Player& player, Shared<Clubs> clubs, std::stri
   if (told.feedback == 0 && !Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetClubConstVO()->createMoney}))
     told.feedback = NotEnoughDiamonds;
   if (told.feedback != 0) return Reply(told);
-  // A long flag is what the club says of itself; then its initials will do.
+  // A long text can't be the sign. It introduces the club, and the sign is made of the first letters of the name.
   bool isShort = MUtils::GetCharactorCount(flag) <= StaticDataCenter::GetConstVO()->club.club_name_symbol_max;
   told.clubId = ++clubs->lastId;
   constexpr int widest = 2;
@@ -203,7 +203,7 @@ ON(ClubCGMessage::CG_Create_Club, Player& player, Shared<Clubs> clubs, std::stri
   Reply(told);
 }
 
-// The members, and who wants to be one.
+// Members and applicants.
 static GC_Get_Club_Member_Info_Msg ListOf(const Club& club) {
   GC_Get_Club_Member_Info_Msg told;
   for (auto* member : MembersOf(club)) told.clubMemberList.push_back(MemberOf(*member));
@@ -224,7 +224,7 @@ ON(ClubCGMessage::CG_Accept_Apply, int64_t uid, int32_t) {
   AnswerMember(&JobTemplateVO::agree, [&](Club& club) -> GC_Accept_Apply_Msg {
     auto* player = Find(uid);
     int32_t present = player ? Role(*player).clubId : 0;
-    // Another leader may have been faster, and have let him in or refused him.
+    // Another leader may have accepted or refused him already.
     if (present != 0) return {.uid = uid, .applyState = present != club.id};
     if (!player || !club.HasApplied(uid)) return {.feedback = NotNow};
     if (IsFullNow(club)) return {.feedback = IsFull};
@@ -240,7 +240,7 @@ ON(ClubCGMessage::CG_Reject_Apply, std::vector<int64_t> uids, int32_t) {
   });
 }
 
-// Jobs. The act answers whether it was possible.
+// Changing jobs. `act` returns whether the change was possible.
 template <class Message>
 static void ActOn(int JobTemplateVO::*right, int64_t uid, const std::function<bool(Club& club, Player& member)>& act) {
   AnswerMember(right, [&](Club& club) {
@@ -262,7 +262,7 @@ ON(ClubCGMessage::CG_Abdicate_Club, int64_t uid, int32_t) {
     return may;
   });
 }
-// Makes a member a deputy, or an ordinary member again. Both requests are answered with the result code alone.
+// Makes a member a deputy, or a normal member again. The replies to both requests only hold a result code.
 template <class Message>
 static void ChangeViceLeader(int JobTemplateVO::*right, int64_t uid, bool isOne) {
   AnswerMember(right, [&](Club& club) -> Message {
@@ -308,7 +308,7 @@ ON(ClubCGMessage::CG_Dissolve_Club, Shared<Clubs> clubs, int32_t) {
   });
 }
 
-// What the club says of itself.
+// The club's name and texts.
 ON(ClubCGMessage::CG_Modify_Club_Name, std::string name, std::string flag, int32_t) {
   AnswerMember(&JobTemplateVO::updateName, [&](Club& club) -> GC_Modify_Club_Name_Msg {
     if (int32_t why = WhyNotName(name, flag, club.id)) return {.feedback = why};
@@ -348,7 +348,7 @@ ON(ClubCGMessage::CG_Send_Mail, Player& player, std::string words) {
   if (!club || JobOf(player).notice != 1 ||
       MUtils::GetCharactorCount(words) > StaticDataCenter::GetConstVO()->club.club_mail_text_max)
     return;
-  // In quotation marks nothing that a player writes is taken for a key.
+  // Quotation marks keep a player's text from being read as the key of a text.
   for (auto* member : MembersOf(*club))
     SendMail(*member, {.title = "Club_Mail_Title",
                        .titleParamList = {club->name},
@@ -356,7 +356,7 @@ ON(ClubCGMessage::CG_Send_Mail, Player& player, std::string words) {
                        .contentParamList = {Role(player).name, "“" + words + "”"}});
 }
 
-// The award of the job that he has earned, once a day.
+// The daily reward for the job that the member has earned.
 struct JobAward {
   int32_t taken = 0;
 };

@@ -10,8 +10,7 @@
 
 COMES_UNASKED(GC_Load_Club_Gift_Info_Msg, GC_Update_GetClubGift_Msg, GC_Update_MyGetClubGift_Msg, GC_Update_ClubGiftInfo_Msg);
 
-// The clubs' red packets. Each club gets three every day, the others are its members'. Those who live here send and open some
-// too.
+// The red packets of clubs. Each club gets three every day; the others come from members. Residents also send and open packets.
 
 namespace {
 enum : int32_t { HasShare = -7, NoMoreToday = -1291, NothingToTake = -1848 };
@@ -20,12 +19,12 @@ struct ClubPackets {
     int64_t key = 0, posted = 0;
     int32_t club = 0, row = 0;
     std::string sender;
-    std::vector<int32_t> left;  // shares
+    std::vector<int32_t> left;  // the shares that nobody has taken yet
     std::vector<ClubGiftRewardBean> taken;
   };
   int64_t lastKey = 0;
   std::vector<One> all;
-  std::map<int32_t, int64_t> filled;  // the day for which a club has got its own
+  std::map<int32_t, int64_t> filled;  // the last day on which each club has got its own packets
 };
 struct OpenedPackets {
   int32_t sent = 0, got = 0;  // today
@@ -68,7 +67,7 @@ void Tell(const Club& club, const One& one, UpdateKind change) {
     if (!LivesHere(*member)) TellOf(one, *member, change);
 }
 
-// Any shares that make up the whole, each at least 1.
+// Splits the packet into random shares of at least 1.
 One& Post(const Club& club, const ClubFeeTemplateVO& row, const std::string& sender) {
   Shared<ClubPackets> packets;
   One one{.key = ++packets->lastKey, .posted = Now(), .club = club.id, .row = row.feeID, .sender = sender};
@@ -106,7 +105,7 @@ RewardData Take(One& one, Player& player) {
   if (content.kind == ItemKinds::Diamond) opened.diamonds += share;
   return {content.kind, content.id, share};
 }
-// Each member of the sample world takes a share with a chance of one half. The last share is left to players.
+// Each resident takes a share with a chance of 50 percent. The last share is left for players.
 void LetOthersTake(const Club& club, One& one) {
   for (auto* member : MembersOf(club))
     if (LivesHere(*member) && one.left.size() > 1 && Roll(0, 1)) Take(one, *member);
@@ -150,7 +149,7 @@ void TellPackets(Player& player) {
   player.Send(told);
 }
 
-// Each day and each club have packets of their own.
+// Sends the list of packets if the day or the club has changed.
 static void TellIfOthers(Player& player) {
   auto& toldOf = player.Get<OpenedPackets>().toldOf;
   int32_t club = Role(player).clubId;
@@ -186,7 +185,7 @@ ON(ClubGiftCGMessage::CG_GetClubGift, Player& player, OpenedPackets& opened, int
     auto rules = StaticDataCenter::GetClubConstVO();
     if (packet && HasTaken(*packet, player)) return {.feedback = HasShare};
     if (!packet || packet->left.empty() || IsOld(*packet)) {
-      if (packet) TellOf(*packet, player);  // it has grown old while he was here
+      if (packet) TellOf(*packet, player);  // the packet has expired while the player was looking
       return {.feedback = NothingToTake};
     }
     if (IsOfClub(*packet) && club.lv < RowOf(*packet).openLevel) return {.feedback = NotNow};

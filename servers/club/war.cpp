@@ -16,14 +16,14 @@ COMES_UNASKED(GC_Show_Club_Fight_Info_Msg);
 using ClubWarDataCenter::MAX_MEMBER, ClubWarDataCenter::MAX_STAR;
 using enum EmClubWarRoundStatus;
 
-// One war after another. Members who live here attack too, while the fighting goes on.
+// The club wars, one after another. Residents attack too while the fighting lasts.
 
 namespace {
 constexpr int64_t preparing = 5 * minute, fighting = 20 * minute, accounting = 5 * minute, rest = 20 * minute;
 
 struct City {
   int32_t defender = 0;
-  std::vector<HeroAttributeBean> registered;  // as they stood then; without them his present line-up defends it
+  std::vector<HeroAttributeBean> registered;  // the heroes that defend the city; empty: the present line-up of their owner
   int32_t star = 0;
   std::vector<HeroAttributeBean> Heroes() const { return registered.empty() ? LineUpOf(Players().at(defender)) : registered; }
 };
@@ -31,18 +31,18 @@ struct Side {  // a club in a pairing
   int32_t club = 0;
   std::string name, flag;
   std::vector<City> cities;
-  int32_t star = 0;  // taken from the other one
+  int32_t star = 0;  // stars taken from the other club
 };
 struct Pairing {
   int32_t round = 0, group = 0;
-  Side first, second;  // the second one may be missing
+  Side first, second;  // the second side may be empty
   int32_t winner = 0;
   std::vector<FightInfo> fights;
-  std::map<int32_t, int32_t> killsBy;  // players
+  std::map<int32_t, int32_t> killsBy;  // by player
   bool Has(int32_t club) const { return club > 0 && (first.club == club || second.club == club); }
 };
 struct ClubWars {
-  int32_t round = 0;  // 0: none has begun
+  int32_t round = 0;  // 0: no war has begun
   EmClubWarRoundStatus stage = Accounting;
   bool isOver = true;
   int64_t stageEnds = 0;
@@ -63,7 +63,7 @@ Pairing* PairingOf(ClubWars& wars, int32_t club) {
     if (pairing->Has(club)) return pairing;
   return nullptr;
 }
-// The sides as a club of the pairing sees them.
+// The sides of a pairing: the given club's own first.
 std::pair<Side*, Side*> SidesFor(Pairing& pairing, int32_t club) {
   return pairing.second.club == club ? std::pair(&pairing.second, &pairing.first) : std::pair(&pairing.first, &pairing.second);
 }
@@ -72,7 +72,7 @@ Side* SideOf(ClubWars& wars, int32_t club) {
   return pairing ? SidesFor(*pairing, club).first : nullptr;
 }
 
-// Gives each member of the club a city.
+// Creates the club's cities, one for each member.
 void Enlist(Side& side) {
   auto* club = ClubById(side.club);
   if (!club) return;
@@ -92,7 +92,7 @@ void Pair(ClubWars& wars, const std::vector<int32_t>& clubs) {
                              .first = {.club = clubs[i]},
                              .second = {.club = i + 1 < clubs.size() ? clubs[i + 1] : 0}});
 }
-// While the first round is prepared, a free place goes to the best club that has none.
+// While the first round is being prepared, free places go to the best clubs that aren't taking part.
 void Prepare(ClubWars& wars) {
   if (wars.round == 1) {
     constexpr size_t most = 8;
@@ -107,11 +107,11 @@ void Prepare(ClubWars& wars) {
         enter(ClubById(club));
       }
     for (auto* club : Ranking()) enter(club);
-    std::ranges::sort(clubs);  // the oldest against each other
+    std::ranges::sort(clubs);  // the oldest clubs fight each other
     if (clubs != known) {
       auto before = std::exchange(wars.pairings, {});
       Pair(wars, clubs);
-      for (auto& old : before)  // with the line-ups that are registered already
+      for (auto& old : before)  // keeps line-ups that are already registered
         for (auto* side : {&old.first, &old.second})
           if (auto* now = SideOf(wars, side->club)) now->cities = side->cities;
     }
@@ -128,7 +128,7 @@ City* CityOf(Side* side, int64_t defender) {
   return city == side->cities.end() ? nullptr : &*city;
 }
 
-// One attack; a victory takes a star, or more where few of the attacker's heroes have fallen.
+// An attack on a city. A victory takes one star, or more if only few of the attacker's heroes have died.
 GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city, int32_t most = MAX_STAR) {
   auto& defender = Players().at(city.defender);
   auto& mine = Role(attacker);
@@ -164,15 +164,16 @@ GC_PVP_Battle_Msg Attack(Pairing& pairing, Player& attacker, City& city, int32_t
 int32_t AttacksOf(const Pairing& pairing, int32_t player) {
   return static_cast<int32_t>(std::ranges::count(pairing.fights, player, &FightInfo::uid));
 }
-int32_t StarsOf(const Side& side) { return MAX_STAR * static_cast<int32_t>(side.cities.size()); }  // that it can lose
-// Those who live here spread their attacks over the time. Where players fight beside them, these choose first. They take no more
-// stars than their club can lose: a larger one couldn't win by beating them all.
+// The number of stars that this side can lose.
+int32_t StarsOf(const Side& side) { return MAX_STAR * static_cast<int32_t>(side.cities.size()); }
+// Residents spread their attacks over the time of the fighting. In clubs with players they wait until these have had their
+// choice. They don't take more stars than their own club can lose, otherwise a smaller club could never beat a larger one.
 void LetResidentsAttack(Pairing& pairing, double passed) {
   constexpr double waits = 0.75;
   for (auto [side, other] : {std::pair(&pairing.first, &pairing.second), std::pair(&pairing.second, &pairing.first)}) {
     auto livesHere = [](auto& city) { return LivesHere(Players().at(city.defender)); };
     if (other->cities.empty() || (passed < waits && !std::ranges::all_of(side->cities, livesHere))) continue;
-    double turn = 0;  // they don't all come at once
+    double turn = 0;  // so that they don't all attack at once
     for (auto& attacker : side->cities) {
       auto due = static_cast<int32_t>(passed * AttacksEach() + turn);
       turn += 1. / static_cast<double>(side->cities.size() + 1);
@@ -186,7 +187,7 @@ void LetResidentsAttack(Pairing& pairing, double passed) {
   }
 }
 
-// Each member of the winner has his share; boxes go to the warehouse, for those who have won stars.
+// Rewards the winner. Each member gets a share; boxes for members with stars go to the warehouse.
 void Reward(const Pairing& pairing) {
   auto row = ClubWarRewardTemplateVODataCenter::First([&](auto& one) { return one.roundsID == pairing.round; });
   bool isFirst = pairing.winner == pairing.first.club;
@@ -203,7 +204,8 @@ void Reward(const Pairing& pairing) {
   for (auto& city : side.cities)
     if (auto& member = Players().at(city.defender); !LivesHere(member)) SendWon(member, mail);
 }
-// Of equals the one that has left the other less. Whose club was dissolved meanwhile goes no further.
+// The club with more stars wins. With equal stars the club wins that has left its opponent fewer. A club that was dissolved can't
+// win.
 int32_t WinnerOf(const Pairing& pairing) {
   auto &first = pairing.first, &second = pairing.second;
   bool isSecond = std::pair(second.star, -StarsOf(first)) > std::pair(first.star, -StarsOf(second));
@@ -256,7 +258,7 @@ void NextStage(ClubWars& wars) {
   Pair(wars, winners);
   Begin(wars, Preparing, preparing);
 }
-// Brings the war to the present hour. One that has begun is fought to its end; those that nobody has seen after it are skipped.
+// Brings the war up to the present time. A war that has begun is finished. Wars during which nobody was online are skipped.
 void GoOn(ClubWars& wars) {
   constexpr int64_t longest = 3 * (preparing + fighting + accounting);
   int64_t now = Now();
@@ -273,7 +275,7 @@ void GoOn(ClubWars& wars) {
 
 int32_t MyClub() { return Role(Me()).clubId; }
 
-// Whose club doesn't fight sees others.
+// The pairing that the player sees: his own club's, or any other if his club doesn't fight.
 Pairing* SeenPairing(ClubWars& wars) {
   auto* own = PairingOf(wars, MyClub());
   auto all = OfThisRound(wars);
@@ -339,7 +341,7 @@ void TellCities(const Side& side) {
   }
   Reply(told);
 }
-// After an attack, to all members of the clubs that are at war with each other: some have no city.
+// Sends an attack to all members of both clubs, also to those without a city.
 void TellFighters(ClubWars& wars, const Pairing& pairing) {
   for (auto* side : {&pairing.first, &pairing.second})
     if (auto* club = ClubById(side->club))
@@ -361,15 +363,15 @@ std::vector<ClubFightCityHeroInfo> HeroesOf(const City& city) {
   return heroes;
 }
 struct WarNews {
-  int32_t club = 0;  // whose war the client knows of
+  int32_t club = 0;  // the club whose war the client knows
 };
-int32_t PetAsSeen(int64_t player) {  // in its coat
+int32_t PetAsSeen(int64_t player) {  // with the coat that it wears
   auto pet = AdornmentsOf(player).pet;
   return pet.dressId != 0 ? pet.dressId : pet.petId;
 }
 }  // namespace
 
-// Members hear of the war when they come, and new ones when they join.
+// Sends the war to members at the login, and to new members when they join.
 AT_LOGIN(WarNews& known, Shared<ClubWars> wars) {
   known.club = MyClub();
   if (known.club == 0) return;
@@ -387,11 +389,11 @@ ON(ClubfightCGMessage::CG_Club_Fight_Member_Info, Shared<ClubWars> wars, int32_t
   GoOn(*wars);
   auto* side = SideOf(*wars, club);
   Tell(*wars);
-  side ? TellCities(*side) : Reply(GC_Club_Fight_Member_Info_Msg());  // the client has asked for the round before
+  side ? TellCities(*side) : Reply(GC_Club_Fight_Member_Info_Msg());  // the client still shows the last round
 }
 ON(ClubfightCGMessage::CG_Club_Fight_City_Info, Shared<ClubWars> wars, int32_t, int32_t club, int64_t uid) {
   auto* city = CityOf(SideOf(*wars, club), uid);
-  if (!city) {  // the client still sees the round before
+  if (!city) {  // the client still shows the last round
     Tell(*wars);
     return Reply(GC_Club_Fight_City_Info_Msg{.feedback = FightIsOver});
   }
@@ -403,7 +405,7 @@ ON(ClubfightCGMessage::CG_Club_Fight_City_Info, Shared<ClubWars> wars, int32_t, 
 ON(ClubfightCGMessage::CG_Club_Fight_Info, Shared<ClubWars> wars, int32_t club) {
   GoOn(*wars);
   auto* pairing = PairingOf(*wars, club);
-  if (!pairing) {  // its round has just ended
+  if (!pairing) {  // the round has just ended
     Tell(*wars);
     return Reply(GC_Club_Fight_Info_Msg{.feedback = FightIsOver});
   }
@@ -440,7 +442,7 @@ ON(ClubfightCGMessage::CG_Club_Fight_battle, Shared<ClubWars> wars, int64_t uid,
   auto* pairing = PairingOf(*wars, MyClub());
   auto [own, other] = pairing ? SidesFor(*pairing, MyClub()) : std::pair<Side*, Side*>();
   auto* city = CityOf(other, uid);
-  // The client may not have heard yet of what others have done, or that the time is over.
+  // The client may not know yet what others have done, or that the time is over.
   int32_t why = wars->stage == Preparing                        ? FightHasNotBegun
                 : wars->stage != Fighting                       ? FightIsOver
                 : !CityOf(own, Me().id)                         ? HasNoCity

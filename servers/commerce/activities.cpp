@@ -33,34 +33,34 @@ namespace {
 struct Activities {
   std::vector<ServerActivity> all;
 };
-// What a player has done in a round of an activity.
+// The player's actions in one round of an activity.
 struct Taking {
   int64_t round = 0;
   int32_t count = 0;
-  std::set<int32_t> days;             // on which the player was here
-  std::set<int32_t> taken;            // steps, from 1
-  std::map<int32_t, int32_t> bought;  // by step or trade
-  int32_t place = -1;                 // of a race that was settled before its round ends
+  std::set<int32_t> days;             // days on which the player was online
+  std::set<int32_t> taken;            // steps whose reward was taken, from 1
+  std::map<int32_t, int32_t> bought;  // purchases, by step or exchange
+  int32_t place = -1;                 // the player's place in a race that was decided before the round ends; -1: not yet
   bool isLit = false;
 };
 struct ActivityState {
-  std::map<int32_t, Taking> all;  // by activity
-  int64_t spending = 0;           // when it was last looked at,
-  int32_t recruitPoints = 0;      // and these
-  std::set<int32_t> deals;        // of the daily recharge, today
+  std::map<int32_t, Taking> all;  // by the activity's id
+  int64_t spending = 0;           // the diamonds spent when they were last counted
+  int32_t recruitPoints = 0;      // the recruit points at that time
+  std::set<int32_t> deals;        // deals of the daily recharge bought today
   bool hasDailyGift = false;
   bool hasPlayed = false;
-  int64_t listed = 0;  // when he was last told what runs
+  int64_t listed = 0;  // when the list of activities was last sent
 };
 
 bool IsDaily(const ServerActivity& activity) { return activity.model == static_cast<int32_t>(ActivtyTemplateType::Daily); }
 bool IsSold(const ServerActivity& activity) {
   return activity.type == GIFT_ACTIVITY || activity.type == BARGAINPRICE_GIFT || activity.type == SMALLMONTHCARD;
 }
-bool IsRace(const ServerActivity& activity) {  // for places
+bool IsRace(const ServerActivity& activity) {  // the reward depends on a place in a ranking
   return activity.type == RANK_LEVEL || activity.type == RANK_POWER || activity.type == ARENA_RANK;
 }
-// The arena's race is settled on its last evening, and the client shows it no longer.
+// The arena's race is decided on its last evening. After that the client doesn't show it any more.
 bool IsSettled(const ServerActivity& activity) {
   constexpr int64_t dayBegins = 5;
   int64_t settles = activity.Ends() - day + (StaticDataCenter::GetConstVO()->commerce.settlementTime1 - dayBegins) * hour;
@@ -74,11 +74,11 @@ int32_t PlaceIn(const ServerActivity& race) {
   };
   auto mine = worth(Me());
   int32_t place = 1;
-  for (auto& [id, player] : Players())  // of equals the older player stands first, as in the rankings
+  for (auto& [id, player] : Players())  // with equal results the older player comes first, as in the rankings
     place += worth(player) > mine || (worth(player) == mine && id < Me().id);
   return place;
 }
-// Who isn't so far yet would wonder what he has won.
+// Whether the player can see the race. Otherwise a reward for it would confuse him.
 bool CanSee(const ServerActivity& race) {
   static const std::map<int32_t, int> functions = {{RANK_LEVEL, Functions::RankLevel}, {RANK_POWER, Functions::RankPower}};
   auto function = functions.find(race.type);
@@ -86,7 +86,7 @@ bool CanSee(const ServerActivity& race) {
 }
 void PayRace(const ServerActivity& race, const Taking& taking) {
   int32_t place = taking.place < 0 ? PlaceIn(race) : taking.place;
-  if (place < 1 || !CanSee(race)) return;  // place 0: he wasn't there
+  if (place < 1 || !CanSee(race)) return;  // 0: he didn't take part
   auto won = std::ranges::find_if(race.steps, [=](auto& step) { return place <= step.goal && !step.isOwn; });
   if (won == race.steps.end()) return;
   SendPay(Me(), {.title = race.name + "_01",
@@ -94,7 +94,7 @@ void PayRace(const ServerActivity& race, const Taking& taking) {
                  .contentParamList = {std::to_string(place)},
                  .rewardDataList = Shown(won->rewards)});
 }
-// Some are only for players who come from the game hall.
+// Some activities are only for players from the game hall.
 bool IsForMe(const ServerActivity& activity) { return activity.kind == 1 || ComesFromHall(Me()); }
 const ServerActivity* FindForMe(int32_t id) {
   auto& all = World().Get<Activities>().all;
@@ -102,10 +102,11 @@ const ServerActivity* FindForMe(int32_t id) {
   return found != all.end() && IsForMe(*found) ? &*found : nullptr;
 }
 
-// One activity asks for heroes of each camp: a step is for the camp with its number. Whoever has them all takes one thing more.
+// One activity requires heroes of each camp. The number of a step is the camp. Owning heroes of all camps brings an additional
+// reward.
 constexpr int32_t forAllCamps = 100, starsOfHeroes = 3;
 int32_t HeroesOf(int32_t camp) {
-  constexpr int32_t star = 10000;  // as the table counts them
+  constexpr int32_t star = 10000;  // the table's unit for a star
   return static_cast<int32_t>(std::ranges::count_if(Me().Get<OwnedHeroes>().heroes, [=](auto& hero) {
     auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId);
     return row && row->campType == camp && row->star >= starsOfHeroes * star;
@@ -120,7 +121,7 @@ int32_t CountOf(const ServerActivity& activity, const Taking& taking, int32_t st
   static const std::set<int32_t> ofLevels = {LEVEL_GOAL, QQGAME_LEVELUP, DIAMOND_UPGRADES, QQZONE_UPGRADE};
   return ofLevels.contains(activity.type) ? role.lv : taking.count;
 }
-// Gifts for members of the hall's two diamonds depend on what kind of members they are.
+// Some gifts depend on the player's memberships in the game hall.
 bool IsForMember(const ServerActivity& activity, int32_t step) {
   auto member = MemberOf(Me().Get<RoleInfoBean>());
   constexpr int32_t luxury = 2, ofAYear = 3, yellowOfAYear = 9;
@@ -133,7 +134,7 @@ bool IsForMember(const ServerActivity& activity, int32_t step) {
 int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t step) {
   using enum ActivityItemBean::State;
   auto& wanted = activity.steps[static_cast<size_t>(step) - 1];
-  if (taking.taken.contains(step) || wanted.rewards.empty()) return Taken;  // some only tell of something
+  if (taking.taken.contains(step) || wanted.rewards.empty()) return Taken;  // steps without rewards only show a text
   if (!IsForMember(activity, step)) return NotReached;
   bool isReached =
       IsDaily(activity) ? step == activity.Today() && taking.days.contains(step) : CountOf(activity, taking, step) >= wanted.goal;
@@ -141,7 +142,7 @@ int32_t StateOf(const ServerActivity& activity, const Taking& taking, int32_t st
   return isReached && !IsSold(activity) && !isForPlace && activity.type != RECRUIT_HEROAWARD ? Reached : NotReached;
 }
 
-// Of the reward for all steps together.
+// The state of the reward for all steps together.
 int32_t GlobalStateOf(const ServerActivity& activity, const Taking& taking) {
   using enum ActivityItemBean::State;
   if (activity.type != HERO_ACTIVITY) return std::ssize(taking.taken) == std::ssize(activity.steps) ? Taken : NotReached;
@@ -150,7 +151,7 @@ int32_t GlobalStateOf(const ServerActivity& activity, const Taking& taking) {
     if (StateOf(activity, taking, step) == NotReached) return NotReached;
   return Reached;
 }
-// The rewards of a step that can be taken. It counts as taken from then on.
+// Takes the rewards of a step, and marks the step as taken.
 std::vector<RewardSlot> Claim(const ServerActivity& activity, Taking& taking, int32_t step) {
   if (activity.type == HERO_ACTIVITY && step == forAllCamps) {
     if (GlobalStateOf(activity, taking) != ActivityItemBean::Reached) return {};
@@ -164,7 +165,7 @@ std::vector<RewardSlot> Claim(const ServerActivity& activity, Taking& taking, in
     rewards.push_back(activity.final);
   return rewards;
 }
-// Gifts for a single day are only for who comes on it.
+// Sends rewards that the player hasn't taken. Gifts of a single day are only for players who come on that day.
 void PayLeft(const ServerActivity& activity, Taking& taking) {
   if (IsDaily(activity) || activity.days == 1 || !IsForMe(activity)) return;
   std::vector<RewardSlot> left;
@@ -186,7 +187,7 @@ Taking& In(ActivityState& state, const ServerActivity& activity) {
   return taking = {.round = round, .isLit = taking.isLit};
 }
 
-// How the small card is praised: its picture, title, worth and diamonds a day.
+// The text that advertises the small month card: picture, title, value, and diamonds a day.
 std::string PraiseOf(const ServerActivity& activity, const std::string& product) {
   auto card = ProductOf(std::stoi(product));
   return Str(activity.pictures, "|A small card, and a gift|50000|", card ? card->monthCardDailyGet : 0, "|0");
@@ -203,7 +204,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
     auto bought = taking.bought.find(step);
     condition.progress = IsSold(activity)    ? Str(bought == taking.bought.end() ? 0 : bought->second, '#', goal)
                          : isOwn             ? Str(goal, ':', CountOf(activity, taking, step))
-                         : IsDaily(activity) ? Str(activity.name, '#', goal, '#')  // nothing is counted
+                         : IsDaily(activity) ? Str(activity.name, '#', goal, '#')  // daily activities have no count
                          : IsRace(activity)
                              ? Str(step > 1 ? activity.steps[static_cast<size_t>(step - 2)].goal + 1 : 1, '#', goal)
                              : Str(activity.name, '#', goal, '#', std::min(goal, CountOf(activity, taking, step)));
@@ -211,7 +212,7 @@ GC_Show_ActivityDetail_Msg DetailOf(const ServerActivity& activity, const Taking
     if (activity.type == HERO_ACTIVITY)
       condition.progress =
           Str(activity.name, '#', step, '#', starsOfHeroes, '#', goal, '#', std::min(goal, CountOf(activity, taking, step)));
-    if (activity.type == RECRUIT_HEROAWARD) condition.progress = std::to_string(goal);  // the hero
+    if (activity.type == RECRUIT_HEROAWARD) condition.progress = std::to_string(goal);  // `progress` holds the hero's id
     if (activity.type == DIAMOND_DAY) condition.progress = Str("Oper_Activity_Diamond_Day0", step, "_GOAL");
     condition.param = activity.type == SMALLMONTHCARD ? PraiseOf(activity, jumpTo)
                       : IsSold(activity)              ? ""
@@ -272,7 +273,7 @@ bool Trade(const ServerActivity& activity, Taking& taking, int32_t id, int32_t c
   GiveAndShow({Times(trade.reward, count)});
   return true;
 }
-// Says why not, or 0.
+// Returns 0, or the reason for a refusal.
 int32_t TakeOrTrade(const ServerActivity& activity, ActivityState& state, int32_t id, int32_t count) {
   if (activity.type == LIMIT_RECRUIT) return OpenRecruitBox(activity, id) ? 0 : Refused::AlreadyTaken;
   auto& taking = In(state, activity);
@@ -280,7 +281,7 @@ int32_t TakeOrTrade(const ServerActivity& activity, ActivityState& state, int32_
   return isDone ? 0 : taking.taken.contains(id) ? Refused::AlreadyTaken : Refused::NothingLeft;
 }
 
-// A new round is a new activity: what the client knows of the last one ends with it.
+// Sends the list of activities. A new round counts as a new activity, so the client forgets the old one.
 void List(ActivityState& state) {
   int64_t before = std::exchange(state.listed, Now());
   GC_Show_Activity_Msg list;
@@ -302,14 +303,15 @@ void List(ActivityState& state) {
   }
   if (!list.activityList.empty()) Reply(list);
 }
-// Others have buttons of their own in the city, without a dot. The hall and its blue diamond have one for all of theirs.
+// Whether the activity gets a red dot in the panel. Some have their own button in the city, without a dot. Those of the game hall
+// and of the blue diamond have one dot together.
 bool IsMarked(const ServerActivity& activity) {
   return activity.kind <= ActivityList::OfBlueDiamond &&
          OperationActivityDataCenter::CheckActivityIsShowInPanel({.activityListData = {.type = activity.type}});
 }
-// The dots on the activities that have something to take.
+// Updates the red dots of activities with rewards to take.
 void Look(ActivityState& state) {
-  if (!state.hasPlayed) return;  // a day begins before the first login
+  if (!state.hasPlayed) return;  // the day's beginning is also handled before the first login
   constexpr int ofActivities = 2;
   static const std::map<int32_t, int> ofType = {{LEVEL_GOAL, 35},   {LOGIN_GOAL, 36},    {RECRUIT_GOAL, 46},
                                                 {SUBSTITUTION, 47}, {HERO_ACTIVITY, 48}, {THORPOWERACTIVITY, 57}};
@@ -327,12 +329,12 @@ void Look(ActivityState& state) {
 }
 }  // namespace
 
-int64_t ServerActivity::Begins() const {  // the same to the millisecond, whenever it is asked for
+int64_t ServerActivity::Begins() const {  // the result must be the same whenever it is called during a round
   auto& realm = Realm::Running();
   return realm.BeginOf(realm.Day() - Today() + 1);
 }
 int64_t ServerActivity::Ends() const { return Begins() + days * day; }
-int32_t ServerActivity::Today() const {  // what lasts a week begins on Monday, as all that is weekly
+int32_t ServerActivity::Today() const {  // weekly activities begin on Monday, like everything weekly
   auto& realm = Realm::Running();
   int64_t sinceSomeMonday = realm.Week() * 7 + realm.Weekday() - 1;
   return static_cast<int32_t>(sinceSomeMonday % days) + 1;
@@ -366,11 +368,11 @@ AT_LOGIN(ActivityState& state, const RoleResBean& purse) {
   state.recruitPoints = purse.pubscore;
   state.listed = 0;
   List(state);
-  constexpr int64_t gifts = 6, eggs = 7, boss = 8;  // the pictures of what is on
+  constexpr int64_t gifts = 6, eggs = 7, boss = 8;  // the pictures of the running activities
   Reply(GC_Get_AdvFigure_Msg{.advFigureList = {{boss, 1}, {eggs, 2}, {gifts, 3}}});
   Look(state);
 }
-// The first player of a new round has everybody paid for his place in the last one.
+// When the first player comes in a new round, all players get the rewards for their places in the last one.
 EVERY_DAY(Shared<Activities> activities) {
   for (auto& [id, player] : Players()) {
     auto& state = player.Get<ActivityState>();
@@ -382,7 +384,7 @@ EVERY_DAY(Shared<Activities> activities) {
 EVERY_DAY(ActivityState& state, Shared<Activities> activities) {
   state.deals.clear();
   state.hasDailyGift = false;
-  if (state.hasPlayed) List(state);  // he may be playing
+  if (state.hasPlayed) List(state);  // the player may be online
   CountForActivities(LOGIN_GOAL);
   for (auto& one : activities->all) {
     if (IsDaily(one)) In(state, one).days.insert(one.Today());
@@ -410,7 +412,7 @@ ON(ActivityCGMessage::CG_Get_ActivityReward, ActivityState& state, int32_t id, i
 }
 ON(ActivityCGMessage::CG_Activity_GetReward, ActivityState& state, int32_t type, int32_t condition) {
   auto* activity = FindActivity(type);
-  if (activity && IsForMe(*activity)) TakeOrTrade(*activity, state, condition, 0);  // or it has ended meanwhile
+  if (activity && IsForMe(*activity)) TakeOrTrade(*activity, state, condition, 0);  // the activity may have ended meanwhile
 }
 
 ON(ActivityCGMessage::CG_Exchange_Activity, ActivityState& state, int32_t id) {
@@ -419,7 +421,7 @@ ON(ActivityCGMessage::CG_Exchange_Activity, ActivityState& state, int32_t id) {
   Reply(GC_Exchange_Activity_Msg{isDone ? 0 : Refused::NothingLeft});
 }
 
-// A small gift for whoever looks in.
+// A small gift for opening the panel.
 ON(ActivityCGMessage::CG_Show_Activity_Box, const ActivityState& state) {
   Reply(GC_Show_Activity_Box_Msg{.box_state = state.hasDailyGift});
 }
@@ -433,7 +435,7 @@ ON(ActivityCGMessage::CG_Get_Activity_Box, ActivityState& state) {
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& state = Me().Get<ActivityState>();
   CountForActivities(TOTAL_CHARGE, product.getVIPExp);
-  // Who had paid once more before he knew that there is only one gets its things, too.
+  // A player who has paid a second time, before he knew that the deal can be bought only once, also gets its items.
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(product.statusID)) {
     state.deals.insert(product.statusID);
     Give(deal->item);
@@ -446,7 +448,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
       if (sold.jumpTo != std::to_string(product.statusID)) continue;
       auto& bought = In(state, activity).bought[step];
       bool isSoldOut = bought >= sold.goal;
-      if (isSoldOut && activity.type == SMALLMONTHCARD) continue;  // cards are sold without this gift, too
+      if (isSoldOut && activity.type == SMALLMONTHCARD) continue;  // the cards are still sold, only without this gift
       if (!isSoldOut) ++bought;
       GiveAndShow(sold.rewards);
       Tell(activity, state);

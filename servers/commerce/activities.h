@@ -6,53 +6,54 @@
 #include "servers/game.h"
 #include "staticdata/shared/reward.h"
 
-// The activities that run on this server: sample/world.json lists them. Each runs in rounds of some days, and players begin anew
-// with each.
+// The activities of this server, which sample/world.json lists. Each activity runs in rounds of several days. With each round all
+// players start again.
 struct ServerActivity {
   struct Step {
-    int32_t goal = 0;  // of what is sold the product
+    int32_t goal = 0;  // for offers: the product
     std::vector<RewardSlot> rewards;
-    std::string jumpTo;  // of a limited-time offer what its gift is worth
-    bool isOwn = false;  // of a race: won by everybody who comes so far, whatever his place
+    std::string jumpTo;  // for limited-time offers: the value of the gift
+    bool isOwn = false;  // for races: the reward is for reaching a goal, whatever the player's place is
   };
   struct Trade {
     RewardSlot price, reward;
     int32_t times = 0;
     int32_t usualPrice = 0;
-    bool isDaily = false;  // so often each day, not in the whole round
+    bool isDaily = false;  // the limit applies to each day, not to the whole round
   };
   int32_t id = 0, type = 0, model = 0, isHot = 0, days = 7;
-  int32_t kind = 1;  // others are only for players who come from the game hall
-  std::string name;  // the stem of its texts
+  int32_t kind = 1;  // other values: only for players from the game hall
+  std::string name;  // the beginning of its texts' keys
   std::string pictures, jumpTo;
   std::vector<Step> steps;
   std::vector<Trade> trades;
-  RewardSlot final;  // for all steps together
+  RewardSlot final;  // the reward for all steps together
 
   int64_t Begins() const;
   int64_t Ends() const;
-  int32_t Today() const;  // the day of its round, from 1
+  int32_t Today() const;  // the day of the present round, from 1
 };
-const ServerActivity* FindActivity(int32_t type);  // null: none runs
-// What a player has done in this round: a record with the `round`, which begins anew with each.
+const ServerActivity* FindActivity(int32_t type);  // null: no activity of this type is running
+// The player's record of the present round. It has a member `round`, and is cleared when a new round has begun.
 template <class Kept>
 Kept& ThisRound(Kept& kept, const ServerActivity& activity) {
   if (kept.round != activity.Begins()) kept = {.round = activity.Begins()};
   return kept;
 }
-// Its steps, as they stand for the player who asks.
+// The steps with their states for the present player.
 std::vector<ActivityItemBean> ConditionsOf(const ServerActivity& activity);
 
-bool ComesFromHall(Player& player);                               // the game hall, whose players have gifts of their own
-bool OpenRecruitBox(const ServerActivity& activity, int32_t id);  // of the limited recruit, by its points
+bool ComesFromHall(Player& player);  // some gifts are only for players of the game hall
+// A box of the limited recruit, which opens at a number of points.
+bool OpenRecruitBox(const ServerActivity& activity, int32_t id);
 
-// Counts what the player has done towards the goals of a type.
+// Counts the player's actions for the activities of a type.
 void CountForActivities(int32_t type, int32_t times = 1);
 
-// An activity with a game of its own tells its detail itself:
+// Activities with a game of their own send their details themselves:
 //   TELLS_DETAIL(HAPPYGO, const ServerActivity& activity) { Reply(GC_Show_HappyGo_ActivityDetail_Msg{...}); }
 inline std::map<int32_t, void (*)(const ServerActivity& activity)> activityDetails;
-void TellRewardForPower();  // of the thunder god, when it can be taken or has been
+void TellRewardForPower();  // the state of the thunder god's reward, if it has changed
 #define TELLS_DETAIL(type, ...)                                                                                          \
   static void tells_##type(__VA_ARGS__);                                                                                 \
   [[maybe_unused]] static const bool entered_##type = activityDetails.emplace(ActivityTypes::type, tells_##type).second; \

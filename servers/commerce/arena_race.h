@@ -1,4 +1,5 @@
 #pragma once
 
-// The race for places in the old arena is settled on its last evening. Before the places change it remembers those that count.
+// The race in the old arena is decided on its last evening. Call this before ranks change, so that the ranks of that evening are
+// kept.
 void SettleArenaRace();

@@ -12,17 +12,17 @@
 
 COMES_UNASKED(GC_Get_MammonInfo_Msg, GC_Get_DiamondClonInfo_Msg);
 
-// The diamond bet: one of its two editions runs, the second one on the last day of the week. It begins anew each day.
+// The diamond bet. It has two editions; the second one runs on the last day of the week. All counts start again each day.
 
 namespace {
 struct Bets {
   int32_t made = 0, won = 0;
   int64_t ends = 0;
-  int32_t allowed = 0;  // by his VIP level
+  int32_t allowed = 0;  // limit of the player's VIP level
 };
 struct BetLog {
-  std::vector<Rolemammon> all;  // the newest last
-  int64_t day = 0;              // on which those who live here have bet last
+  std::vector<Rolemammon> all;  // newest last
+  int64_t day = 0;              // the last day on which residents have bet
 };
 void Enter(BetLog& log, const Rolemammon& won) {
   constexpr size_t most = 30;
@@ -33,7 +33,7 @@ int32_t WinOf(const mammonTemplateVO& play) {
   auto part = Draw(play.returns, [](auto& one) { return one.weight; });
   return Roll(part.least, part.most);
 }
-// They bet once a day, one after the other.
+// Residents bet once a day, one after another.
 void LetResidentsBet(BetLog& log) {
   auto& realm = Realm::Running();
   int64_t today = realm.Day();
@@ -58,7 +58,7 @@ void Tell(const Bets& bets) {
   SetRedPoint(betting, bets.allowed > 0 && bets.made == 0 && bets.ends > Now());
   constexpr int32_t runs = 1;
   int32_t left = std::max(0, bets.allowed - bets.made);
-  // The second edition has messages of its own, which hold the same.
+  // The second edition has its own messages with the same content.
   GC_Get_MammonInfo_Msg told{0, runs, std::max<int64_t>(0, bets.ends - Now()), left, bets.won};
   if (IsSecondEdition())
     Reply(GC_Get_DiamondClonInfo_Msg{0, runs, told.surplustime, left, bets.won});
@@ -69,7 +69,7 @@ void Tell(const Bets& bets) {
 
 EVERY_DAY(Bets& bets) {
   bets = {.ends = Now() + Realm::Running().UntilNextDay(), .allowed = Allowed()};
-  Tell(bets);  // he may be playing
+  Tell(bets);  // the player may be online
 }
 AT_LOGIN(Bets& bets) {
   bets.allowed = Allowed();
@@ -85,7 +85,7 @@ static void Play(Bets& bets, const RoleInfoBean& role, BetLog& log) {
   auto row = mammonTemplateVODataCenter::GetTemplateVO(bets.made + 1);
   if (!row || bets.made >= bets.allowed || bets.ends < Now() || !Pay({ItemKinds::Diamond, 0, row->useUp})) {
     Reply(Result{Refused::NotNow});
-    return Tell(bets);  // he didn't know it
+    return Tell(bets);  // the client shows an old state
   }
   int32_t won = WinOf(*row);
   Give({ItemKinds::Diamond, 0, won});

@@ -9,13 +9,13 @@
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 
-// The tasting.
+// The tasting event: purchases and spent diamonds bring rewards.
 
 namespace {
 struct Tasting {
   int64_t round = 0;
   int32_t paid = 0, spent = 0;
-  int64_t seen = 0;  // of his spending
+  int64_t seen = 0;  // the spent diamonds when they were last counted
   std::set<int32_t> taken;
 };
 struct Goal {

@@ -9,10 +9,10 @@
 
 COMES_UNASKED(GC_Comeback_Role_Msg);
 
-// Who was away for a week is welcomed.
+// Welcomes players who were away for a week.
 
 namespace {
-constexpr int32_t ofAWeek = 1;  // the only welcome that there is
+constexpr int32_t ofAWeek = 1;  // the only kind of welcome
 struct Visits {
   int64_t lastDay = 0;
   bool isWelcome = false;

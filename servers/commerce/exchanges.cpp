@@ -11,14 +11,14 @@
 
 COMES_UNASKED(GC_Exchange_Data_Msg);
 
-// Things for other things. The client shows what came of it by its own tables.
+// Exchanges items for others. The client reads the result from its own tables.
 
 namespace {
 struct Exchanges {
   int64_t round = 0;
   std::map<int32_t, int32_t> done;
 };
-constexpr int32_t exchangeActivity = 1;  // whose rows of ActivityExchangeTemplateVO are offered
+constexpr int32_t exchangeActivity = 1;  // the rows of ActivityExchangeTemplateVO with this activity are offered
 void Tell(Exchanges& exchanges) {
   auto* activity = FindActivity(ActivityTypes::EXCHANGE_ACTIVITY);
   if (!activity) return;
@@ -26,8 +26,8 @@ void Tell(Exchanges& exchanges) {
   for (auto [id, times] : ThisRound(exchanges, *activity).done) told.infoList.push_back({exchangeActivity, id, times});
   Reply(told);
 }
-// Old gear goes whatever its level, but not what a hero wears, or what has risen by refining. What the player has put the least
-// work into goes first.
+// Pays with equipment. Its level doesn't matter, but pieces that a hero wears, or that have reached a refining stage, aren't
+// taken. The least improved pieces go first.
 bool PayGear(OwnedItems& owned, const RewardSlot& price) {
   auto refined = [&](const EquipBagInfo& piece) {
     auto info = owned.refined.find(piece.key);

@@ -10,18 +10,18 @@
 #include "servers/social/mail.h"
 #include "staticdata/commerce/anniversary.h"
 
-// The great thanks: once a round for the days, the level and the VIP level, and a draw each day.
+// The feedback event: rewards for days, level and VIP level once a round, and a draw each day.
 
 namespace {
 struct Thanks {
   int64_t ends = 0;
-  std::vector<int32_t> taken;  // Feedback::Kind
+  std::vector<int32_t> taken;  // values of Feedback::Kind
   int32_t draws = 0;
   bool hasDrawn = false;  // today
   std::vector<RewardData> places;
 };
 int32_t DaysOf(const RoleInfoBean& role) { return static_cast<int32_t>((Now() - role.creatTime) / day) + 1; }
-// What is taken once a round; nothing, when it was or can't be yet.
+// The reward of this kind. Empty if it was taken, or can't be taken yet.
 std::vector<RewardSlot> Due(const Thanks& thanks, const RoleInfoBean& role, int32_t kind) {
   std::vector<RewardSlot> rewards;
   bool isDue = std::ranges::count(thanks.taken, kind) == 0 && (kind != Feedback::Box || thanks.draws >= Feedback::draws);

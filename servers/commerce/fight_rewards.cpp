@@ -4,7 +4,7 @@
 #include "servers/game.h"
 #include "staticdata/battle/campaign.h"
 
-// While it runs, the elite waves of the campaign pay double.
+// While this activity runs, the campaign's elite waves give double rewards.
 
 constexpr uint8_t timesOfElites = 2;
 

@@ -3,5 +3,5 @@
 
 struct BattleNormalSetVO;
 
-// How often a won wave of the campaign pays its reward: more than once while an activity says so.
+// The factor for the rewards of a won wave. It is more than 1 while an activity raises it.
 int32_t RewardTimes(const BattleNormalSetVO& wave);

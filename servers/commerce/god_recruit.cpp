@@ -11,7 +11,7 @@
 #include "servers/social/mail.h"
 #include "staticdata/battle/heroes.h"
 
-// Two events of recruiting: heroes that bring a gift with them, and rewards for the first one of a kind.
+// Two recruiting events: heroes who bring a gift, and rewards for the first hero of a kind.
 
 namespace {
 using namespace ItemKinds;
@@ -21,7 +21,7 @@ const RewardData luckyGift{NormalItem, 50005, 5};
 
 struct HeroAwards {
   int64_t round = 0;
-  std::set<int32_t> had;  // heroes
+  std::set<int32_t> had;  // heroes that were recruited in this round
 };
 void Award(int32_t heroId) {
   auto* activity = FindActivity(ActivityTypes::RECRUIT_HEROAWARD);
@@ -36,7 +36,7 @@ void Award(int32_t heroId) {
                   .rewardDataList = Shown(step->rewards)});
 }
 
-bool IsOn() {  // for this player
+bool IsOn() {  // for the present player
   return FindActivity(ActivityTypes::NEWLIMIT_RECRUIT) && HasReached(Me().Get<RoleInfoBean>(), Functions::NewLimitRecruit);
 }
 AT_START {
@@ -71,7 +71,7 @@ TELLS_DETAIL(NEWLIMIT_RECRUIT, const ServerActivity& activity) {
   for (auto& [hero, gift] : heroGifts) told.nsewLimitRecruitHeroList.push_back({hero, gift});
   Reply(told);
 }
-// The way to a hero who has brought his gift this round is left out: he brings no second one.
+// Heroes who have brought their gift in this round have no link, since they bring it only once.
 TELLS_DETAIL(RECRUIT_HEROAWARD, const ServerActivity& activity) {
   GC_Show_ActivityDetail_Msg told{.activityId = activity.id,
                                   .startTime = activity.Begins(),

@@ -9,12 +9,12 @@
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
-// What lies in the golden eggs. Great prizes are rare: the first egg of each nest is free.
+// The prizes in the golden eggs. Large prizes are rare. The first egg of each nest is free.
 
 namespace {
 struct EggNest {
   std::vector<EggBean> broken;
-  int32_t refreshed = 0;  // today
+  int32_t refreshed = 0;  // number of refreshes today
   int32_t score = 0;
 };
 constexpr int32_t fullScore = 30, scoreForEgg = 1;
@@ -56,12 +56,12 @@ ON(ActivityCGMessage::CG_Egg_Frenzy, EggNest& nest, int32_t seat) {
   if (!FindActivity(ActivityTypes::ACTIVITY_EGG)) throw std::runtime_error("no golden eggs are there");
   std::vector<int32_t> hit;
   int32_t hammers = 0;
-  for (int32_t one = 1; one <= GoldenDataCenter::eggs; ++one) {  // 0: all of them
+  for (int32_t one = 1; one <= GoldenDataCenter::eggs; ++one) {  // egg 0 stands for all eggs
     if ((seat != 0 && one != seat) || std::ranges::count(nest.broken, one, &EggBean::seat) > 0) continue;
     hit.push_back(one);
     hammers += GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size() + hit.size()), true)->cost;
   }
-  // Who is quick hits a second egg before he knows what it takes.
+  // A quick player may hit a second egg before he knows its price.
   if (!Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, hammers}))
     return Reply(GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});
   std::vector<RewardSlot> won;
@@ -71,13 +71,13 @@ ON(ActivityCGMessage::CG_Egg_Frenzy, EggNest& nest, int32_t seat) {
     nest.broken.push_back({prize->ID, prize->item.kind, prize->item.id, prize->item.count, one});
     nest.score += scoreForEgg;
   }
-  GC_Sys_Reward_Msg shown{.type = 18};  // with which the client may skip the show
+  GC_Sys_Reward_Msg shown{.type = 18};  // this type lets the client skip the animation
   for (auto& reward : won) Give(reward);
   for (auto& reward : Shown(won)) shown.rewardList.push_back(Make<RewardData>(reward));
   Reply(shown);
   if (nest.score >= fullScore) {
     nest.score -= fullScore;
-    GiveAndShow({forFullScore});  // in any case: it lies in no egg
+    GiveAndShow({forFullScore});  // this prize isn't in an egg, so it is always shown
   }
   Reply(GC_Egg_Frenzy_Msg{.integral = nest.score, .eggList = nest.broken});
 }

@@ -11,12 +11,13 @@
 
 COMES_WHEN_PAID(GC_Active_LevelUpFund_Msg);
 
-// The growth fund: bought once, it pays at some levels.
+// The growth fund. The player buys it once, and it pays at certain levels.
 namespace {
 struct Fund {
   bool isActive = false;
-  std::vector<int32_t> taken;  // levels
-  int32_t others = 0;          // funds of who had paid once more before he knew: they pay together with the first
+  std::vector<int32_t> taken;  // levels that have paid
+  // Additional funds of a player who has paid again before he knew that he owned one; they pay together with the first.
+  int32_t others = 0;
 };
 }  // namespace
 ON(LevelupfundCGMessage::CG_Show_LevelUpFund, const Fund& fund) {
@@ -50,7 +51,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   bool hasOne = std::exchange(fund.isActive, true);
   if (hasOne) {
     ++fund.others;
-    int32_t due = 0;  // where the first has paid already
+    int32_t due = 0;  // the amounts that the first fund has already paid
     for (auto& step : row->steps)
       if (std::ranges::count(fund.taken, step.level) > 0) due += step.amount;
     if (due > 0) GiveAndShow({{ItemKinds::Diamond, 0, due}});

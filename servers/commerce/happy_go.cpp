@@ -7,14 +7,14 @@
 #include "staticdata/commerce/mini_games.h"
 #include "staticdata/static_data_center.h"
 
-// The dice and the games of happy-go.
+// The dice board of happy-go and its games.
 
 namespace {
 constexpr int32_t hero = 10030, lastRow = 48;
 struct HappyGoGame {
-  int64_t round = 0;   // of the activity
-  int32_t place = 1;   // a row
-  int32_t thrown = 0;  // today
+  int64_t round = 0;   // the activity's round
+  int32_t place = 1;   // a row of HappyGoTemplateVO
+  int32_t thrown = 0;  // throws today
   int32_t favor = 0;
   bool isFight = false, isDouble = false;
   std::vector<int32_t> won;

@@ -12,7 +12,7 @@
 
 COMES_WHEN_PAID(GC_Get_Hero_Gift_Award_Msg);
 
-// Four purchases, of which each opens one of five boxes, and then the large box.
+// The hero gift can be bought four times. Each purchase opens one of five boxes; after that the large box is free.
 
 namespace {
 struct HeroGifts {
@@ -54,7 +54,8 @@ ON(ActivityCGMessage::CG_Get_Hero_Gift_Award, HeroGifts& gifts) {
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& gifts = Me().Get<HeroGifts>();
   if (product.statusID != StaticDataCenter::GetConstVO()->commerce.heroSendGiftStatusId) return;
-  if (gifts.bought < HeroGift::mostPurchases) ++gifts.bought;  // who had paid once more before he knew has his box, too
+  // A player who has paid again before he knew of the limit also gets a box.
+  if (gifts.bought < HeroGift::mostPurchases) ++gifts.bought;
   gifts.drawn = Roll(1, HeroGift::drawBoxes);
   Open(gifts.drawn, 1);
 }

@@ -19,7 +19,7 @@ struct HugeAward {
 using namespace ItemKinds;
 const std::vector<RewardSlot> eachTime{{Diamond, 0, 300}, {NormalItem, 50002, 3}, {Silver, 0, 50000}},
     atLast{{Diamond, 0, 1500}, {NormalItem, 50002, 15}, {Silver, 0, 250000}};
-// Nothing tells the player when a round ends: what he has begun to buy in one he may complete in the next.
+// The player isn't told when a round ends, so purchases that he has begun in one round can be completed in the next.
 HugeAward& Current(HugeAward& award, const ServerActivity& activity) {
   int32_t begun = award.round == activity.Begins() ? award.bought : award.bought % mostPurchases;
   ThisRound(award, activity).bought = begun;
@@ -42,7 +42,7 @@ WHEN_PAID(const ChargeTemplateVO& paid) {
   auto* activity = FindActivity(ActivityTypes::HUGEAWARD_ARRIVE);
   if (paid.statusID != product || !activity) return;
   auto& award = Current(Me().Get<HugeAward>(), *activity);
-  ++award.bought;  // also beyond, for who had paid once more before he knew
+  ++award.bought;  // may exceed the limit if the player has paid again before he knew of it
   for (auto& item : eachTime) Give(item);
   if (award.bought == mostPurchases)
     for (auto& item : atLast) Give(item);

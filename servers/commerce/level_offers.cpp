@@ -11,15 +11,16 @@
 COMES_UNASKED(GC_Update_Level_Recommend_Msg);
 COMES_AT_LOGIN(GC_Show_Recommend_Preferential_Msg);
 
-// A purchase at a level that has an offer brings that offer's rewards too, and each purchase brings points to exchange.
+// Buying an offer at a certain level also brings the level's recommended items. Each purchase gives points, which can be
+// exchanged.
 
 namespace {
 constexpr int64_t week = 7 * 86'400'000LL;
 struct LevelOffer {
-  std::vector<int32_t> recommended;  // levels whose rewards were given
-  std::vector<int32_t> taken;        // and those whose exchange was made, until the offer begins anew
+  std::vector<int32_t> recommended;  // levels whose recommended items were given
+  std::vector<int32_t> taken;        // levels whose exchange was made since the offer began
   int64_t ends = 0;
-  int32_t told = 0;  // the state of the present level's
+  int32_t told = 0;  // the state of the present level that was last sent
 };
 LevelOffers::Recommendation StateOf(const LevelOffer& offer, int32_t level) {
   if (!LevelRecommendTemplateVODataCenter::CheckHasID(level)) return LevelOffers::LvRecommend_None;

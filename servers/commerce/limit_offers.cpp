@@ -17,13 +17,13 @@
 COMES_UNASKED(GC_Update_Limit_Package_Msg);
 COMES_WHEN_PAID(GC_Resident_Activity_Msg, GC_Gift_Chain_Msg);
 
-// Gifts that are sold for a day after the player's progress has opened them, and a chain of gifts that begins anew each day.
+// Gifts that the player's progress unlocks and that are sold for a day, and a chain of gifts that starts again each day.
 
 namespace {
 struct LimitOfferState {
-  std::map<int32_t, int64_t> ends;  // by gift
+  std::map<int32_t, int64_t> ends;  // by the gift's id
   std::map<int32_t, int32_t> bought;
-  int32_t chain = 1;  // the gift of the chain that is offered now; 0: the last one was bought
+  int32_t chain = 1;  // the chain's gift that is offered now; 0: all were bought
   int64_t chainEnds = 0;
 };
 bool IsWeekly(const GiftsTemplateVO& gift) { return gift.TypeID == ActivityTypes::WEEK_GIFT; }
@@ -33,7 +33,7 @@ int32_t WavesWon(bool (*isCounted)(const BattleNormalSetVO&)) {
     return row && isCounted(*row) && wave.second.star > 0;
   }));
 }
-// What opens gifts of a kind.
+// The progress that unlocks gifts of this type.
 int32_t ProgressIn(int32_t type) {
   using namespace ActivityTypes;
   return type == COPY_GIFT         ? WavesWon(EnumCollection::IsNormal)
@@ -53,7 +53,7 @@ int64_t EndOf(int32_t type, LimitOfferState& state) {
 void TellGifts(int32_t type, LimitOfferState& state) {
   GC_Resident_Activity_Msg told{.activityId = type, .startTime = Now(), .endTime = EndOf(type, state)};
   for (auto& gift : RowsBy<&GiftsTemplateVO::TypeID>::All(type))
-    if (state.ends[gift->ID] > 0)  // it was opened; the client hides what is sold out
+    if (state.ends[gift->ID] > 0)  // it has been unlocked before; the client hides gifts that are sold out
       told.activityGiftBeanList.push_back(
           {.id = gift->ID, .getBugTimes = state.bought[gift->ID], .surplusTime = state.ends[gift->ID]});
   Reply(told);
@@ -65,14 +65,14 @@ void TellChain(const LimitOfferState& state) {
   Reply(told);
 }
 
-// Events sell for a while too.
+// Whether an event of this type has something left to sell.
 bool IsSoldInEvent(int32_t type) {
   auto* event = FindActivity(type);
   return event &&
          std::ranges::any_of(ConditionsOf(*event), [](auto& gift) { return OperationActivityDataCenter::GetLimitNum(gift) > 0; });
 }
 
-// What the player's progress opens runs from then on.
+// Starts the sale of gifts that the player's progress has unlocked.
 void Open(RoleInfoBean& role, LimitOfferState& state) {
   bool isAny = IsSoldInEvent(ActivityTypes::BARGAINPRICE_GIFT) || IsSoldInEvent(ActivityTypes::SMALLMONTHCARD);
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
@@ -91,7 +91,7 @@ void Open(RoleInfoBean& role, LimitOfferState& state) {
 CHANGED(RoleInfoBean& role, LimitOfferState& state) { Open(role, state); }
 EVERY_DAY(LimitOfferState& state) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows())
-    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {  // it opens anew
+    if (IsWeekly(*gift) && state.ends[gift->ID] <= Now()) {  // begins again each week
       state.ends.erase(gift->ID);
       state.bought.erase(gift->ID);
     }
@@ -106,7 +106,7 @@ ON(ActivityCGMessage::CG_Resident_Info, RoleInfoBean& role, LimitOfferState& sta
     if (RowsBy<&GiftsTemplateVO::TypeID>::All(row->TypeID).empty()) continue;
     int64_t end = EndOf(row->TypeID, state);
     if (end <= Now() && !OperationActivityDataCenter::IsLimitActivity(row->TypeID))
-      continue;  // its page has nothing left to sell
+      continue;  // this kind of gift has no panel once nothing is for sale
     told.functionIdList.push_back(row->FunctionID);
     told.endTime.push_back(end);
   }
@@ -131,14 +131,14 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     constexpr int forMoney = 1;
     if (gift->mode != forMoney || gift->statusID != product.statusID) continue;
-    // Who paid in the last minute gets it, too, and so does who had paid once more before he knew.
+    // Players also get it if they have paid in the last minute, or again before they knew that they had bought it.
     if (IsLeft(*gift, state)) ++state.bought[gift->ID];
     GiveAndShow(gift->items);
     TellGifts(gift->TypeID, state);
   }
   auto chain = GiftChainGroupTemplateVODataCenter::First([&](auto& row) { return row.statusID == product.statusID; });
   if (!chain) return;
-  GiveAndShow(chain->items);  // also when the chain has begun anew since he paid
+  GiveAndShow(chain->items);  // also if the chain has started again since the player has paid
   if (state.chain == chain->ID) state.chain = chain->nextGiftChainGroupId;
   TellChain(state);
 }

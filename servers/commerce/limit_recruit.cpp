@@ -14,7 +14,7 @@
 COMES_UNASKED(GC_Update_LimitRecruitRank_Msg);
 COMES_WITH(GC_Update_LimitRecruitGetScore_Msg, ActivityCGMessage::CG_Get_ActivityReward);
 
-// Points for the draws of the limited recruit, which open boxes and win places. Its heroes can be tried in a duel.
+// The limited recruit. Draws give points, which open boxes and count for a ranking. The player can try its heroes in a duel.
 
 namespace {
 using namespace ItemKinds;
@@ -23,7 +23,7 @@ struct RecruitScore {
   int32_t points = 0;
   std::set<int32_t> opened;
 };
-// All that can be won costs more draws than it would buy.
+// All prizes together are worth less than the draws that they need.
 const std::vector<std::pair<int32_t, std::vector<RewardSlot>>> boxes{{10, {{Diamond, 0, 50}}},
                                                                      {100, {{NormalItem, 50002, 1}}},
                                                                      {200, {{Diamond, 0, 300}, {NormalItem, 50005, 10}}},
@@ -37,12 +37,12 @@ const PlacePrize forPlaces[] = {{1, 1, {Diamond, 0, 2000}}, {2, 3, {Diamond, 0, 
 
 RecruitScore& ScoreOf(Player& player, const ServerActivity& activity) {
   auto& score = player.Get<RecruitScore>();
-  constexpr int32_t some = 60;  // of those who live here
+  constexpr int32_t some = 60;  // points of residents
   if (score.round != activity.Begins())
     score = {.round = activity.Begins(), .points = LivesHere(player) ? player.id % 7 * some : 0};
   return score;
 }
-using Ranked = std::vector<std::pair<int32_t, Player*>>;  // by their points
+using Ranked = std::vector<std::pair<int32_t, Player*>>;  // points and player
 void SortByPoints(Ranked& all) { std::ranges::stable_sort(all, std::greater(), &Ranked::value_type::first); }
 void PayLeft(Player& to, const RecruitScore& score) {
   std::vector<RewardSlot> left;
@@ -53,7 +53,7 @@ void PayLeft(Player& to, const RecruitScore& score) {
   }
   SendLeft(to, "Function_LimitRecruit", left);
 }
-// Whoever comes first after a round has everybody paid for his place in it. That may be days later.
+// When the first player comes in a new round, maybe days later, all players get the rewards for their places in the last one.
 void PayLastRound(const ServerActivity& activity) {
   Ranked all;
   int64_t ended = 0;
@@ -95,7 +95,7 @@ std::vector<LimitRecruitRankBean> RankingOf(const ServerActivity& activity, Limi
   return ranking;
 }
 
-// Whoever is overtaken sees it at once.
+// Sends the ranking to players who are online, since their places may have changed.
 void TellRanking(const ServerActivity& activity) {
   for (auto& [id, player] : Players()) {
     if (LivesHere(player) || SincePlaying(player) > minute) continue;
@@ -144,7 +144,7 @@ static void TellDetail(const ServerActivity& activity) {
 ON(ActivityCGMessage::CG_Show_LimitRecruitDetail) {
   if (auto* activity = FindActivity(ActivityTypes::LIMIT_RECRUIT)) TellDetail(*activity);
 }
-// Its boxes are asked for as the rewards of all activities are.
+// The client requests these boxes like the rewards of any activity.
 bool OpenRecruitBox(const ServerActivity& activity, int32_t id) {
   auto& score = ScoreOf(Me(), activity);
   if (id < 1 || id > std::ssize(boxes)) return false;
@@ -161,7 +161,7 @@ ON(ActivityCGMessage::CG_Activity_Pvp, const RoleInfoBean& role, int32_t heroId,
     FollowTables(bean);
     return Duelist{.name = std::move(name), .lv = level, .image = image, .heroes = {bean}};
   };
-  constexpr int32_t level = 40, partners = 20;  // so that the hero can show what it can
+  constexpr int32_t level = 40, partners = 20;  // strong enough to show the hero's skills
   auto record = Fight(side(role.name, heroId, role.image, level), side("$HeroName_10010", 10010, role.image, partners));
   constexpr int limited = 33, divine = 45;
   ShowDuel(record, type == 1 ? limited : divine);

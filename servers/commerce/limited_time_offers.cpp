@@ -2,7 +2,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 
-// Boxes that open with what a player has paid in the time of the offer.
+// Boxes that open when the player has paid enough during the offer.
 
 TELLS_DETAIL(LIMITTIMEOFFER, const ServerActivity& activity) {
   GC_Show_ActivityDetail_Msg detail{.activityId = activity.id, .startTime = activity.Begins(), .endTime = activity.Ends()};

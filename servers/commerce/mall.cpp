@@ -12,12 +12,12 @@
 COMES_AT_LOGIN(GC_Show_Mall_List_Msg);
 COMES_WHEN_PAID(GC_Buy_Mall_Msg);
 
-// The shops with a fixed range: who has bought how much, and at what price.
+// The shops with fixed offers: the players' purchases, and the prices that depend on them.
 
 namespace {
 struct Purchases {
   int64_t week = 0;
-  std::map<int32_t, int32_t> bought;  // by the good's row
+  std::map<int32_t, int32_t> bought;  // by the offer's id
 };
 
 MallInfo Tell(const PvPshopTemplateVO& good, const Purchases& purchases) {
@@ -59,7 +59,7 @@ ON(MallCGMessage::CG_Request_Mall_List, const Purchases& purchases) { Tell(purch
 
 ON(MallCGMessage::CG_Buy_Mall, Purchases& purchases, const RoleInfoBean& role, int32_t shop, int32_t id, int32_t count) {
   auto good = PvPshopTemplateVODataCenter::GetTemplateVO(id);
-  // What money pays is delivered by its order.
+  // Goods for real money are delivered by their orders.
   if (!good || good->shopType != shop || good->chargeID > 0 || count < 1) throw std::invalid_argument("nobody sells that");
   auto refuse = [](int32_t code) { Reply(GC_Buy_Mall_Msg{.feedback = code}); };
   auto state = Tell(*good, purchases);
@@ -69,7 +69,7 @@ ON(MallCGMessage::CG_Buy_Mall, Purchases& purchases, const RoleInfoBean& role, i
   if (asksForClub && role.clubLv < good->ranking) return refuse(role.clubId > 0 ? -1 : NotAMember);
   if (shop >= ShopTypes::ARENA_JUNIOR_SHOP && shop <= ShopTypes::ARENA_TOP_SHOP) {
     auto standing = StandingInArena();
-    constexpr int32_t rankTooLow = -11802;  // somebody may have beaten him since he looked
+    constexpr int32_t rankTooLow = -11802;  // another player may have taken his rank since he looked
     if (standing.ring < shop || (good->ranking > 0 && standing.rank > good->ranking)) return refuse(rankTooLow);
   }
   if (limit >= 0 && int64_t{state.buyCount} + count > limit) return refuse(-1);

@@ -16,14 +16,14 @@
 
 COMES_UNASKED(GC_War_BlackMarketeer_Msg);
 
-// The shops that draw what they offer.
+// The shops with changing offers.
 
 namespace {
 constexpr size_t offersAtOnce = 8;
 
 struct Market {
   std::vector<MysteryShopInfo> offers;
-  int32_t refreshes = 0, freeRefreshes = 0;  // used today
+  int32_t refreshes = 0, freeRefreshes = 0;  // today
 };
 struct MysteryShop {
   Market market;
@@ -31,10 +31,10 @@ struct MysteryShop {
 struct BlackMarket {
   Market market;
   bool isOpen = false;
-  int64_t lastFight = 0;  // that was looked at
+  int64_t lastFight = 0;  // the number of the last fight that was checked
 };
 
-// Draws rows by their weight, each once.
+// Chooses different rows at random, by their weight.
 template <class Table>
 std::vector<int32_t> Draw(int level, size_t count) {
   struct Ticket {
@@ -76,7 +76,7 @@ Left LeftOf(const BlackMarket& shop) {
   return LeftOf(shop.market, &VipPrivilegeTemplateVO::blackMarket, &VipPrivilegeTemplateVO::blackMarketFree);
 }
 
-// Free ones first, then for the shop's item, then for its money.
+// Refreshing is free at first, then costs the shop's item, then its currency.
 bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType money) {
   if (left.free > 0) {
     ++market.freeRefreshes;
@@ -86,7 +86,7 @@ bool PayRefresh(Market& market, Left left, const ShopRefresh& setting, EItemType
   ++market.refreshes;
   return true;
 }
-// Buys what is offered; the code for the client.
+// Buys an offer. Returns the result code.
 int32_t Buy(Market& market, int32_t id, const RewardSlot& price, const RewardSlot& item) {
   auto offer = std::ranges::find(market.offers, id, &MysteryShopInfo::shopId);
   if (offer == market.offers.end() || offer->isBuy > 0) return Refused::NothingLeft;
@@ -120,11 +120,11 @@ ON(MysteryShopCGMessage::CG_Buy_MysteryShop, MysteryShop& shop, int32_t id) {
   Reply(GC_Buy_MysteryShop_Msg{.feedback = code, .shopid = id});
 }
 
-// The first fight of a day opens the black market, and it closes with the day.
+// The first fight of a day opens the black market. It closes at the end of the day.
 static void Tell(BlackMarket& shop) {
   auto left = LeftOf(shop);
   if (shop.market.offers.empty()) Refill<BlackMarketTemplateVODataCenter>(shop.market);
-  // No free refresh is still to come: the market closes before.
+  // No count-down to a free refresh: the market closes before that.
   Reply(GC_Show_BlackMarketeer_Msg{
       .refreshTimes = left.all, .freeRefreshTimes = left.free, .blackMarketeercdTime = Realm::Running().UntilNextDay()});
   Reply(GC_BlackMarketeer_List_Msg{.BlackMarketeerInfoList = shop.market.offers});

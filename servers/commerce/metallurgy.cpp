@@ -6,13 +6,13 @@
 #include "servers/refused.h"
 #include "staticdata/static_data_center.h"
 
-// Gold, some for nothing and more for diamonds.
+// Gives gold: some for free, more for diamonds.
 
 namespace {
 constexpr int timesADay = 3;
 struct GoldMaking {
   int64_t freeAt = 0;
-  int32_t first = timesADay, second = timesADay;  // that are left today
+  int32_t first = timesADay, second = timesADay;  // purchases left today
 };
 int64_t WaitFor(const GoldMaking& gold) {
   constexpr int dot = 29;

@@ -8,20 +8,20 @@
 
 COMES_WHEN_PAID(GC_Update_TreeTreasureBowl_Msg);
 
-// Which level of the money tree is next, and what its gold is worth.
+// The money tree: its level, and the value of the gold that the player has caught.
 
 namespace {
 struct MoneyTree {
   bool hasBowl = false;
-  int32_t next = 1;    // level; each once a day
-  int32_t played = 0;  // until its catch is counted
+  int32_t next = 1;    // the next level; each can be played once a day
+  int32_t played = 0;  // the level being played, until its result has come
   bool isDouble = false;
-  int32_t paid = 0;            // likewise
-  int32_t returned = 0;        // to be paid again, but no longer to be counted as spent
-  bool isOfYesterday = false;  // what is played
+  int32_t paid = 0;            // diamonds paid for that game
+  int32_t returned = 0;        // diamonds that were returned; when the player pays them again they don't count as spent twice
+  bool isOfYesterday = false;  // the present game began yesterday
 };
 int32_t PriceOf(const MoneyTreeTemplateVO& level, bool isDouble) { return level.useDiamond + (isDouble ? level.payDiamond : 0); }
-// Who has left in the middle has his diamonds again, and so enough for another play.
+// A player who has left the game early gets his diamonds back.
 void Return(MoneyTree& tree) {
   Give({ItemKinds::Diamond, 0, tree.paid});
   tree.returned += std::exchange(tree.paid, 0);
@@ -33,11 +33,11 @@ void Tell(const MoneyTree& tree) {
 }
 }  // namespace
 
-EVERY_DAY(MoneyTree& tree) {  // somebody may be playing
+EVERY_DAY(MoneyTree& tree) {  // the player may be in the middle of a game
   tree.next = 1;
   tree.isOfYesterday = true;
 }
-AT_LOGIN(MoneyTree& tree) { Return(tree); }  // the game was closed in the middle
+AT_LOGIN(MoneyTree& tree) { Return(tree); }  // the program was closed during a game
 ON(GoldtreeCGMessage::CG_Show_GoldTree, MoneyTree& tree) {
   Return(tree);
   Tell(tree);
@@ -47,7 +47,7 @@ ON(GoldtreeCGMessage::CG_Challenge_GoldTree, MoneyTree& tree, RoleResBean& purse
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   bool canPlay = row && level == tree.next && tree.hasBowl && (!isDouble || row->payDiamond > 0);
   int32_t price = canPlay ? PriceOf(*row, isDouble) : 0;
-  if (!canPlay || purse.diamond < price)  // another day may have begun
+  if (!canPlay || purse.diamond < price)  // a new day may have begun
     return Reply(GC_Challenge_GoldTree_Msg{canPlay ? Refused::TooFewDiamonds : Refused::NotNow});
   int32_t again = std::min(price, tree.returned);
   tree.returned -= again;
@@ -59,7 +59,7 @@ ON(GoldtreeCGMessage::CG_Challenge_GoldTree, MoneyTree& tree, RoleResBean& purse
   tree.paid = price;
   Reply(GC_Challenge_GoldTree_Msg{});
 }
-// The client has counted; more than the level can give is nobody's catch.
+// The client counts the caught gold. The server accepts at most what the level can give.
 ON(GoldtreeCGMessage::CG_Award_GoldTree, MoneyTree& tree, int32_t level, uint8_t, int32_t caught) {
   auto row = MoneyTreeTemplateVODataCenter::GetTemplateVO(level);
   if (!row || level != tree.played) return Reply(GC_Award_GoldTree_Msg{.feedback = Refused::NotNow});

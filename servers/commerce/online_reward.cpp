@@ -7,15 +7,15 @@
 
 COMES_AT_LOGIN(GC_Online_TimeReward_Msg);
 
-// Rewards for being online.
+// Rewards for time spent online.
 
 namespace {
 struct OnlineTime {
-  int32_t reward = 0;  // the row that is being earned; -1: none is left
-  int64_t since = 0;   // by the player's own clock
+  int32_t reward = 0;  // the reward that the player is waiting for; -1: there is none left
+  int64_t since = 0;   // in the player's own online time
   bool isOfYesterday = false;
 };
-// A clock that stands still while the player is away.
+// A clock that only runs while the player is online.
 int64_t OwnTime() { return Now() - Me().Get<Presence>().away; }
 int64_t SecondsLeft(const OnlineTime& online, const timeRewardTemplateVO& row) {
   return std::max<int64_t>(0, row.WaitTime * 1000LL - (OwnTime() - online.since));
@@ -26,7 +26,7 @@ void Tell(const OnlineTime& online) {
 }
 }  // namespace
 
-// They begin anew, but what was earned waits until it is taken.
+// The rewards start again each day, but an earned reward waits until the player takes it.
 EVERY_DAY(OnlineTime& online) {
   auto row = timeRewardTemplateVODataCenter::GetTemplateVO(online.reward);
   if (row && SecondsLeft(online, *row) == 0)

@@ -19,7 +19,7 @@ PAGE(Login, "chargeOrderServlet.py", const WebRequest& request) {
   return {Str("6000&", Enter(*player, *product))};
 }
 
-// The game hall's players pay on a page of the hall's.
+// Players of the game hall pay on one of its web pages.
 PAGE(Login, "qqGameBuyGoods.py", const WebRequest& request) {
   constexpr const char *refused = "20212", *unknownPlayer = "20202", *unknownProduct = "20207";
   if (!IsSigned(request, {"passportId", "sdkToken", "sdkAppId", "serverId", "pf", "productId", "amount", "goodsurl", "gameCode"}))

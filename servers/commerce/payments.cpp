@@ -16,7 +16,7 @@ COMES_UNASKED(GC_Get_SeckillCharge_Msg);
 COMES_AT_LOGIN(GC_Charge_First_Msg, GC_Charge_First_Double_Msg, GC_Show_MonthCard_Info_Msg);
 COMES_WHEN_PAID(GC_Charge_First_Msg, GC_Update_Charge_First_Double_Msg, GC_Update_MonthCard_Info_Msg);
 
-// Orders, and what was bought for money. No money changes hands here: an order counts as paid when the client asks for it.
+// Orders and purchases for real money. On this server no money is paid: an order counts as paid when the client asks for it.
 
 namespace {
 void Deliver(const ChargeTemplateVO& product) {
@@ -48,14 +48,14 @@ ON(ChargeCGMessage::CG_Charge_Direct, const Tester& tester, int32_t id) {
 }
 ON(ChargeCGMessage::CG_Charge_First_Draw) {
   Reply(GC_Charge_First_Msg{.feedback = Refused::AlreadyTaken});
-}  // that gift comes by itself
-ON(ChargeCGMessage::CG_Open_First_Charge) {}  // who looks at what; nobody counts here
+}  // the gift is given without this request
+ON(ChargeCGMessage::CG_Open_First_Charge) {}  // statistics, which this server doesn't keep
 ON(ChargeCGMessage::CG_Open_Charge) {}
 
-// What brings more at its first purchase.
+// Products that give more at their first purchase.
 namespace {
 struct FirstPurchases {
-  std::set<int32_t> bought;  // products, by their statusID
+  std::set<int32_t> bought;  // statusID of products
 };
 }  // namespace
 AT_LOGIN(const FirstPurchases& first) {
@@ -69,10 +69,10 @@ WHEN_PAID(const ChargeTemplateVO& product) {
     Reply(GC_Update_Charge_First_Double_Msg{.chargeFirstDouble = {product.statusID, 1}});
 }
 
-// The first purchase brings a gift.
+// The gift for the player's first purchase.
 namespace {
 struct FirstPurchase {
-  int32_t state = 0;  // as told
+  int32_t state = 0;  // the state sent to the client
 };
 void Tell(const FirstPurchase& first) {
   constexpr int64_t month = 30 * 86'400'000LL;
@@ -87,15 +87,15 @@ WHEN_PAID(const ChargeTemplateVO&) {
   first.state = made;
   Tell(first);
   GiveAndShow({{ItemKinds::GoodieBag, StaticDataCenter::GetConstVO()->commerce.firstRecharge, 1}});
-  first.state = over;  // nothing waits to be taken
+  first.state = over;  // the gift has been given, so there is nothing to take
   Tell(first);
 }
 
-// Cards pay out each day, and for days on which the player stayed away when he comes back.
+// Cards pay out each day. For days on which the player was offline he gets the amount when he returns.
 namespace {
 struct Cards {
   std::vector<MonthCardInfo> all;
-  int64_t paidDay = 0;  // the last one
+  int64_t paidDay = 0;  // the last day that was paid
 };
 int64_t DaysOf(const ChargeTemplateVO& product) {
   using enum EmMonthCardType;
@@ -125,12 +125,13 @@ EVERY_DAY(Cards& cards) {
       if (auto product = ProductOf(card.rechargeId); product && card.endTime > realm.BeginOf(day))
         Give({ItemKinds::Diamond, 0, product->monthCardDailyGet});
 }
-ON(MonthCardCGMessage::CG_Get_MonthCard, const Cards& cards, int32_t id) {  // they pay by themselves
+ON(MonthCardCGMessage::CG_Get_MonthCard, const Cards& cards, int32_t id) {  // cards pay out by themselves
   auto row = ChargeTemplateVODataCenter::GetTemplateVO(id);
   auto card = std::ranges::find(cards.all, row ? row->statusID : 0, &MonthCardInfo::rechargeId);
   if (card != cards.all.end()) Reply(GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
-// It follows the one that runs. The first card and the usual one are alike, so the new one takes over the days that are left.
+// The new card begins when the present one ends. The first card and the normal one count as the same, so the remaining days are
+// added.
 WHEN_PAID(const ChargeTemplateVO& product) {
   auto& cards = Me().Get<Cards>().all;
   int64_t days = DaysOf(product), begins = Now();
@@ -150,10 +151,10 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   Reply(GC_Update_MonthCard_Info_Msg{.monthCardList = *card});
 }
 
-// An offer for a few hours, a new one each day.
+// An offer that lasts some hours. There is a new one each day.
 namespace {
 struct BestSell {
-  int32_t id = -1, status = 3;  // as told
+  int32_t id = -1, status = 3;  // as sent to the client
   int64_t ends = 0;
 };
 constexpr int32_t waitsForPurchase = 1, waitsToBeTaken = 2, isOver = 3;
@@ -172,7 +173,7 @@ EVERY_DAY(BestSell& offer) {
   for (auto* row : SaleListDataCenter::Rows())
     if (Me().Get<RoleInfoBean>().lv >= row->lvID) fitting.push_back(row->saleID);
   if (!fitting.empty()) offer = {Draw(fitting), waitsForPurchase, Now() + length};
-  Tell(offer);  // he may be playing
+  Tell(offer);  // the player may be online
 }
 AT_LOGIN(const BestSell& offer) { Tell(offer); }
 WHEN_PAID(const ChargeTemplateVO&) {

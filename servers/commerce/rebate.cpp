@@ -6,12 +6,12 @@
 #include "servers/refused.h"
 #include "servers/social/mail.h"
 
-// A tenth of the diamonds that somebody has bought on a day lies in his mail on the next.
+// Players get a tenth of the diamonds that they have bought on a day by mail on the next one.
 
 namespace {
 struct Rebates {
   int64_t round = 0;
-  std::map<int32_t, int32_t> days;  // of the event
+  std::map<int32_t, int32_t> days;  // by the event's day
   int32_t owed = 0;
 };
 }  // namespace

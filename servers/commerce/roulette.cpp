@@ -6,7 +6,7 @@
 #include "servers/refused.h"
 #include "servers/social/residents.h"
 
-// The roulette's ring, its pool and what was won.
+// The roulette: its prizes, its pool of diamonds, and the list of winners.
 
 using namespace ItemKinds;
 
@@ -27,7 +27,7 @@ const std::vector<Prize>& Ring() {
 struct Pool {
   int32_t diamonds = 5000;
   std::vector<TurnTableRewardData> log;
-  int64_t day = 0;  // on which those who live here have turned it last
+  int64_t day = 0;  // the last day on which residents have played
 };
 struct RouletteState {
   int64_t freeAt = 0;
@@ -43,7 +43,7 @@ int64_t UntilEnd() {
   auto* activity = FindActivity(ActivityTypes::ROULETTE_ACTIVITY);
   return activity ? activity->Ends() - Now() : 0;
 }
-// Diamonds are a share of what lay in the pool before.
+// Diamonds are paid as a share of the pool, as it was before this turn.
 RewardItemData Spin(Pool& pool, int32_t before) {
   auto won = Draw(Ring(), [](auto& prize) { return prize.weight; }).item;
   if (won.rewardKind == Diamond) {
@@ -55,7 +55,7 @@ RewardItemData Spin(Pool& pool, int32_t before) {
 TurnTableRewardData LineOf(const RoleInfoBean& role, const RewardItemData& won) {
   return {.humanName = role.name, .rewardKind = won.rewardKind, .rewardId = won.rewardId, .rewardCount = won.rewardCount};
 }
-// They take their free turn each day.
+// Residents use their free turn each day.
 void LetResidentsTurn(Pool& pool) {
   int64_t today = Realm::Running().Day();
   if (std::exchange(pool.day, today) == today) return;

@@ -7,17 +7,17 @@
 #include "servers/social/mail.h"
 #include "staticdata/commerce/daily_rewards.h"
 
-// Signing in: a week first, then months.
+// Signing in: a week for new players, then months.
 
 namespace {
 struct SignIn {
-  int32_t week = 0, month = 0, luxury = 0;  // days signed
-  int64_t signedOn = 0, luxuryOn = 0;       // the last day
-  int64_t paidOn = 0;                       // which opens that day's luxury reward
+  int32_t week = 0, month = 0, luxury = 0;  // number of days signed
+  int64_t signedOn = 0, luxuryOn = 0;       // the last day signed
+  int64_t paidOn = 0;                       // the day of the last payment, which unlocks that day's luxury reward
 };
 bool IsFirstWeek(const SignIn& kept, int64_t day) { return kept.week < 7 || (kept.month == 0 && kept.signedOn == day); }
 
-// Today's day of a track of which so many were signed.
+// Today's state of a sign-in that was used on this number of days.
 SignInInfo Tell(SignInTrack track, int32_t days, bool isSigned, bool isOpen = true) {
   auto state = isSigned ? SignInState::Signed : isOpen ? SignInState::CanSign : SignInState::NeedsPurchase;
   return {.type = track, .progress = isSigned ? days : days + 1, .status = state};

@@ -5,16 +5,16 @@
 #include "servers/refused.h"
 #include "staticdata/commerce/shops.h"
 
-// Special prices: one stock for all players, and new offers every six hours. Those who live here buy some too.
+// Special offers. All players share one stock, and the offers change every six hours. Residents buy some too.
 
 namespace {
 struct OnSale {
   int64_t until = 0;
-  int64_t visits = 0;                // of others
-  std::map<int32_t, int32_t> stock;  // by the offer's row
+  int64_t visits = 0;                // number of visits by residents
+  std::map<int32_t, int32_t> stock;  // by the offer's id
 };
 struct SaleBought {
-  int64_t until = 0;  // of the offers that these were
+  int64_t until = 0;  // the end of the offers that these purchases belong to
   std::vector<int32_t> ids;
 };
 void Renew(OnSale& sale, SaleBought& bought) {
@@ -54,11 +54,11 @@ ON(SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop, Shared<OnSale> sale, Sale
   auto refuse = [](int32_t code) { Reply(GC_Buy_SpecialPriceShop_Msg{.feedback = code}); };
   bool isOffered = row && row->shopType == shopType && stock != sale->stock.end();
   if (!isOffered || std::ranges::count(bought.ids, id) > 0) return refuse(-1);
-  if (role.clubLv < row->clubLevel) return refuse(role.clubId > 0 ? -1 : NotAMember);  // he may have been sent away
-  if (stock->second < 1) return refuse(Refused::NothingLeft);                          // others were faster
+  if (role.clubLv < row->clubLevel) return refuse(role.clubId > 0 ? -1 : NotAMember);  // he may have been dismissed from his club
+  if (stock->second < 1) return refuse(Refused::NothingLeft);                          // other players have bought the last ones
   if (!Pay({row->coinType, 0, row->price})) return refuse(-3);
   --stock->second;
   bought.ids.push_back(id);
-  Give(row->item);  // the shop itself says that it is bought
+  Give(row->item);  // the shop shows the item itself
   Reply(GC_Buy_SpecialPriceShop_Msg{.shopType = shopType, .specialPriceShopInfo = Tell(id, *sale, bought)});
 }

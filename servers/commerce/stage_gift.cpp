@@ -11,7 +11,7 @@
 COMES_AT_LOGIN(GC_Show_SeckillGift_Detail_Msg);
 COMES_WHEN_PAID(GC_Show_SeckillGift_Detail_Msg);
 
-// Three packs, each offered once the one before it was bought. The chain begins anew with each round.
+// Three packages. Each is offered when the one before was bought. They start again with each round.
 
 namespace {
 struct StageGift {
@@ -47,7 +47,7 @@ void Tell(const ServerActivity& activity, const StageGift& gift, bool isLogin) {
 }
 }  // namespace
 
-// On a player's first day it doesn't open by itself.
+// On the player's first day the panel doesn't open by itself.
 AT_LOGIN(StageGift& gift, const RoleInfoBean& role) {
   bool isNew = Now() - role.creatTime < 86'400'000;
   if (auto* activity = FindActivity(ActivityTypes::STAGEGIFT)) Tell(*activity, ThisRound(gift, *activity), !isNew);
@@ -63,7 +63,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   auto& gift = ThisRound(Me().Get<StageGift>(), *activity);
   auto pack = std::ranges::find(packs, product.statusID, &Pack::product);
   if (pack == packs.end()) return;
-  GiveAndShow(pack->items);  // also when the chain has begun anew since he paid
+  GiveAndShow(pack->items);  // also if the chain has started again since the player has paid
   if (pack - packs.begin() == gift.bought) ++gift.bought;
   Tell(*activity, gift, false);
 }

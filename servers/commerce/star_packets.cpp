@@ -6,13 +6,13 @@
 #include "servers/realm.h"
 #include "servers/refused.h"
 
-// Each day has three gift bags, at noon, in the afternoon and in the evening.
+// Three gift bags a day: at noon, in the afternoon and in the evening.
 
 namespace {
 constexpr int32_t hourSeconds = 3600;
 struct Bag {
   int32_t item, picture;
-  int32_t after;  // the day's begin, in seconds
+  int32_t after;  // seconds since the beginning of the day
 };
 constexpr Bag bags[] = {
     {50009, 9250009, 7 * hourSeconds}, {50012, 9250012, 11 * hourSeconds}, {50014, 9250014, 15 * hourSeconds}};
@@ -36,7 +36,7 @@ ON(ActivityCGMessage::CG_GET_STARGIFTBAG_DATA, const StarGifts& gifts) { Tell(gi
 ON(ActivityCGMessage::CG_GET_STARGIFTBAG, StarGifts& gifts, int32_t item) {
   auto bag = std::ranges::find(bags, item, &Bag::item);
   bool isDue = bag != std::end(bags) && Now() >= (Today() + bag->after) * 1000ll && std::ranges::count(gifts.taken, item) == 0;
-  if (!isDue) return Reply(GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});  // another day may have begun
+  if (!isDue) return Reply(GC_GET_STARGIFTBAG_Msg{.feedback = Refused::NothingLeft});  // a new day may have begun
   gifts.taken.push_back(item);
   Give({ItemKinds::GoodieBag, item, 1});
   Reply(GC_GET_STARGIFTBAG_Msg{.itemId = item});

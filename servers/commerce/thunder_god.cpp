@@ -10,7 +10,7 @@
 
 COMES_UNASKED(GC_ThunderGod_Update_Item_Msg);
 
-// The ranking by power. When a round is over, its places are paid.
+// The ranking by power. The places are rewarded at the end of a round.
 
 namespace {
 std::vector<ThunderGodRank> RankByPower() {
@@ -56,11 +56,11 @@ ActivityItemBean RewardForPower(const ServerActivity& activity) {
   return reward;
 }
 struct PowerReward {
-  int32_t state = ActivityItemBean::NotReached;  // as the player knows it
+  int32_t state = ActivityItemBean::NotReached;  // the state that the client knows
 };
 }  // namespace
 
-// The first player of a new round has everybody paid for the last one.
+// When the first player comes in a new round, all players get the rewards of the last one.
 EVERY_DAY(Shared<ThunderRound> round) {
   auto* activity = FindActivity(ActivityTypes::THORPOWERACTIVITY);
   if (!activity || round->begins == activity->Begins()) return;
@@ -78,7 +78,7 @@ TELLS_DETAIL(THORPOWERACTIVITY, const ServerActivity& activity) {
   told.reachStandardActivityItem = RewardForPower(activity);
   Reply(told);
 }
-// He may grow strong enough while the ranking is open below another screen.
+// Sends the state of the reward for power, because the player may reach the goal while the ranking is open.
 void TellRewardForPower() {
   auto& told = Me().Get<PowerReward>();
   auto* activity = FindActivity(ActivityTypes::THORPOWERACTIVITY);

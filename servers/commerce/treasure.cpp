@@ -19,10 +19,10 @@ namespace {
 struct TreasureHunt {
   int32_t luck = 0, prize = 1, changes = 0;
   int64_t luckAt = 0;
-  std::map<int32_t, int32_t> freeLeft;  // today, by lottery
+  std::map<int32_t, int32_t> freeLeft;  // free draws left today, by lottery
   std::map<int32_t, int64_t> freeAt;
 };
-// Whoever has filled the bar of luck, the last one first.
+// The players who have filled the bar of luck, latest first.
 struct LuckyHunters {
   std::vector<LotteryBroadCastInfo> won;
   void Add(int prize, Player& player, int64_t at) {
@@ -34,7 +34,7 @@ struct LuckyHunters {
 enum { Daily = 1, ByTime };
 LotteryInfo InfoOf(TreasureHunt& hunt, const LotteryTemplateVO& lottery) {
   int32_t left = hunt.freeLeft.try_emplace(lottery.ID, lottery.freeNum).first->second;
-  bool isOver = lottery.freeType == Daily && left < 1;  // no free draw is to be waited for today
+  bool isOver = lottery.freeType == Daily && left < 1;  // no further free draw will come today
   return {lottery.ID, left, isOver ? 0 : std::max<int64_t>(hunt.freeAt[lottery.ID] - Now(), 0)};
 }
 void Forget(TreasureHunt& hunt) {
@@ -61,7 +61,7 @@ EVERY_DAY(TreasureHunt& hunt) {
 }
 
 ON(LotteryCGMessage::CG_Show_Lottery, TreasureHunt& hunt) { Tell(hunt); }
-// Those who live here are lucky, too, every few hours.
+// Residents also win a lucky prize every few hours.
 ON(LotteryCGMessage::CG_Get_Lottery_BroadCast, Shared<LuckyHunters> hunters) {
   constexpr int64_t apart = 3 * hour;
   std::vector<Player*> residents;
@@ -111,7 +111,7 @@ ON(LotteryCGMessage::CG_Lottery, TreasureHunt& hunt, Shared<LuckyHunters> hunter
     }
   }
   hunt.luckAt = Now();
-  // Ten draws may bring luck for more than one.
+  // Ten draws may fill the bar more than once.
   for (auto prize = PrizeOf(hunt); prize && prize->luckyValue > 0 && hunt.luck >= prize->luckyValue; prize = PrizeOf(hunt)) {
     hunt.luck -= prize->luckyValue;
     Give(prize->item);

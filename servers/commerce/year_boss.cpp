@@ -11,17 +11,18 @@
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
-// The year boss: a duel that it always survives, until its last quarter. On each day of the activity the next quarter is due.
+// The year boss. A fight against him is a duel that he always survives. On each day of the activity the next quarter of his
+// health bar is fought.
 
 namespace {
 constexpr int32_t opens = 0, closes = 24;
 struct BossFights {
-  int64_t round = 0;  // of the activity
+  int64_t round = 0;  // the activity's round
   int32_t fought = 0, bought = 0;
   int64_t hurt = 0;
 };
-// Its health falls from midnight to midnight, so the next quarter begins before the activity's next day, and the first one
-// before its next round.
+// The boss whose turn it is. His health sinks from midnight to midnight, but days of the activity begin at 5 o'clock. So after
+// midnight the next day's boss is shown.
 const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   constexpr int64_t afterMidnight = 5 * 3'600'000;
   bool isNext = Realm::Running().UntilNextDay() <= afterMidnight;
@@ -29,7 +30,7 @@ const anniversaryBossTemplateVO& BossDue(const ServerActivity& activity) {
   auto boss = anniversaryBossTemplateVODataCenter::First([&](auto& one) { return one.stage == day; });
   return boss ? *boss : throw std::runtime_error("no boss is due");
 }
-// Whoever comes first after a round has everybody paid for it, by the damage.
+// When the first player comes in a new round, all players are rewarded for the damage in the last one.
 void PayLastRound(const ServerActivity& activity) {
   std::vector<std::pair<int64_t, Player*>> ranks;
   for (auto& [id, player] : Players()) {
@@ -50,7 +51,7 @@ void PayLastRound(const ServerActivity& activity) {
                        .rewardDataList = Rewards(prize->ranks.items)});
   }
 }
-// Those who live here fight as often as a player may for nothing. Of them all fights of the round are counted.
+// Residents make as many fights as a player has for free. All their fights of the round are calculated at once.
 void LetResidentsFight(const ServerActivity& activity) {
   auto& row = BossDue(activity);
   int32_t due = activity.Today() * StaticDataCenter::GetConstVO()->world.anniversaryBossBattleCount;

@@ -14,7 +14,8 @@ COMES_AT_LOGIN(GC_Show_Artifact_List_Msg);
 // The player's artifacts.
 
 namespace {
-constexpr int firstLineGrade = 2;  // at which the first line opens, and so on
+// The first attribute of refining opens at this grade, the next one at the next grade, and so on.
+constexpr int firstLineGrade = 2;
 
 struct OwnedArtifacts {
   int64_t lastKey = 0;
@@ -48,7 +49,7 @@ void OpenLines(ArtifactData& artifact) {
 
 KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   auto kind = ArtifactTemplateVODataCenter::GetTemplateVO(what.id);
-  if (!kind || by < 0 || by > mostAtOnce) return false;  // they are used up one by one, not by number
+  if (!kind || by < 0 || by > mostAtOnce) return false;  // artifacts are used up one by one, not by number
   auto& owned = Me().Get<OwnedArtifacts>();
   for (; by > 0; --by) {
     auto fresh = ArtifactDataInfo(kind).artifactBagInfo;
@@ -60,7 +61,7 @@ KEEPS_KIND(ItemKinds::Artifact, const RewardSlot& what, int64_t by) {
   return true;
 }
 
-constexpr int ownAttribute = 301;  // stands for what only this artifact can get
+constexpr int ownAttribute = 301;  // stands for the attribute that only this artifact can get
 bool IsOwn(const SuccinctPropData& line) { return line.exclusiveType == StaticDataCenter::GetConstVO()->gear.exclusiveValue; }
 void AddLine(HeroWorth& worth, const SuccinctPropData& line) {
   auto add = [&](auto row) {
@@ -84,7 +85,7 @@ bool MayWear(const HeroAttributeBean& hero, const ArtifactData& artifact) {
   return row && row->heroQuality == legendary && row->star >= StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star &&
          KindOf(artifact).ownHero == row->baseheroID;
 }
-void Dress(OwnedArtifacts& owned, int64_t heroKey, ArtifactData* wanted) {  // or with none
+void Dress(OwnedArtifacts& owned, int64_t heroKey, ArtifactData* wanted) {  // `wanted` null: takes the artifact off
   TakeOff(owned, [&](auto& artifact) { return artifact.heroKey == heroKey && &artifact != wanted; });
   if (!wanted || wanted->heroKey == heroKey) return;
   wanted->heroKey = heroKey;
@@ -131,8 +132,8 @@ void MustPay(RewardSlot price, int times = 1) {
   price.count *= times;
   if (price.count > 0 && !Pay(price)) throw std::runtime_error("the player can't pay that");
 }
-// One artifact hands on its levels, its grade and what refining gave it, and begins anew. Where the other had come further, it
-// stays there. Returns whether that one has gained anything.
+// Passes levels, grade and refined attributes from one artifact to another; the first one starts again. Where the second artifact
+// was better, its own values stay. Returns whether it has gained anything.
 bool Transmit(ArtifactData& from, ArtifactData& to) {
   if (from.artifactId == to.artifactId || from.heroKey != 0 || to.heroKey != 0)
     throw std::invalid_argument("these can't inherit");
@@ -153,7 +154,7 @@ bool Transmit(ArtifactData& from, ArtifactData& to) {
     auto line = from.succinctPropList[i];
     auto& own = to.succinctPropList[i];
     if (!line.HasAttribute() || (own.HasAttribute() && own.attributeGrade >= line.attributeGrade)) continue;
-    if (IsOwn(line)) {  // the heir has another one of its own
+    if (IsOwn(line)) {  // the other artifact has an exclusive attribute of its own
       auto row = OwnOf(to, line.attributeGrade);
       if (!row) continue;
       line.propKind = row->ID;
@@ -187,8 +188,8 @@ ON(ArtifactCGMessage::CG_Equip_Artifact, OwnedArtifacts& owned, OwnedHeroes& her
   Reply(GC_Equip_Artifact_Msg{});
 }
 
-// The steps teach one of the elements that can still rise until it does, so that the player sees what he has paid for, and then
-// another. Dearer steps teach more: ten of them never pass unseen.
+// Each step gives experience to one element, and goes on with the same one until it rises, so that the player sees a result.
+// Larger purchases give more for each step: at least one element rises with ten steps.
 ON(ArtifactCGMessage::CG_Streng_Artifact, OwnedArtifacts& owned, int64_t key, int32_t steps) {
   auto& artifact = owned.Find(key);
   auto& rules = StaticDataCenter::GetConstVO()->gear;
@@ -218,7 +219,7 @@ ON(ArtifactCGMessage::CG_Streng_Artifact, OwnedArtifacts& owned, int64_t key, in
       taught = nullptr;
     }
   }
-  // Steps that the grade leaves no room for cost nothing.
+  // The player doesn't pay for steps that exceed the grade's limit.
   for (size_t i = 0; cost && i < 2; ++i) MustPay(cost->items[i], (times * made + steps - 1) / steps);
   GC_Streng_Artifact_Msg told;
   for (int32_t element : raised) told.strengInfo.push_back({.id = element});
@@ -233,10 +234,10 @@ ON(ArtifactCGMessage::CG_Advance_Artifact, OwnedArtifacts& owned, OwnedHeroes& h
     auto form = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
     return form && form->baseheroID == kind.ownHero && form->star >= row.needHeroAdvance;
   });
-  if (row.advanceArtifactNum == 0) copies.clear();  // none is used up
+  if (row.advanceArtifactNum == 0) copies.clear();  // this grade needs no copies
   auto& elements = owned.Find(key).StrengPropList;
   bool isGrown = std::all_of(elements.begin(), elements.end(), [&](auto& one) { return one.propLevel >= row.advanceNeedFiveLv; });
-  // The player names one copy. Where it takes more, those that were raised least go too.
+  // The player names one copy. If more are needed, the least improved ones are taken.
   std::set<int64_t> given(copies.begin(), copies.end());
   std::vector<const ArtifactData*> others;
   for (auto& artifact : owned.artifacts)

@@ -9,12 +9,12 @@
 COMES_UNASKED(GC_Update_FlagList_Msg, GC_Update_PetList_Msg);
 COMES_AT_LOGIN(GC_Get_FlagList_Msg);
 
-// The beast souls that the pet carries, and those in the bag: what is carried counts among them.
+// The pet's beast souls and those in the bag. The counts include installed souls.
 
 namespace {
 using GodBeastDataCenter::stuff;
 struct OwnedSouls {
-  std::map<int32_t, int32_t> counts;  // by their ids
+  std::map<int32_t, int32_t> counts;  // by id
   Pet carried;
 };
 const FlagTemplateVO& KindOf(int soul) {
@@ -47,7 +47,7 @@ bool Change(OwnedSouls& souls, int id, int64_t by) {
   Reply(GC_Update_FlagList_Msg{.flagList = {told}});
   return true;
 }
-// A place whose soul has gone into a higher one holds that.
+// If an installed soul was used for a higher one, the higher one takes its place.
 void Follow(OwnedSouls& souls) {
   for (auto* place : Places(souls.carried))
     while (*place != 0 && !souls.counts.contains(*place)) *place = IsHighest(*place) ? 0 : *place + 1;
@@ -55,7 +55,7 @@ void Follow(OwnedSouls& souls) {
 
 KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(Me().Get<OwnedSouls>(), what.id, by); }
 
-// Before all gear: shares are of what the hero is by himself.
+// Comes before the bonuses of equipment, because shares refer to the hero's own attributes.
 AT_START {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean&, HeroWorth& worth) {
     auto add = [&](int attribute, int share) { AddShare(worth, static_cast<EmHeroAttributes>(attribute), share); };
@@ -87,7 +87,7 @@ ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, int32_t id, int32_t positi
   place = id;
   Reply(GC_Install_Flag_Msg{});
 }
-// Diamonds stand in for what is missing.
+// Missing souls can be replaced by diamonds.
 ON(FlagCGMessage::CG_Compose_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id) {
   auto soul = souls.counts.find(id);
   if (soul == souls.counts.end() || IsHighest(id)) throw std::invalid_argument("this beast soul can't be compounded");
@@ -103,7 +103,7 @@ ON(FlagCGMessage::CG_Compose_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id)
 ON(FlagCGMessage::CG_Compose_All_Flag, OwnedSouls& souls, OwnedPet& pet) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (!vip || vip->synthesisAllOpen != 1) return Reply(GC_Compose_All_Flag_Msg{-6});
-  // By rising ids, so that what is made is used in turn.
+  // Begins with the lowest ids, so that new souls can be used for the next level.
   for (auto soul = souls.counts.begin(); soul != souls.counts.end();) {
     auto& [id, count] = *soul;
     if (!IsHighest(id) && count >= stuff) {

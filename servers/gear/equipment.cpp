@@ -10,7 +10,7 @@
 
 COMES_UNASKED(GC_EquipMaster_Active_Msg, GC_EquipMaster_UnActive_Msg);
 
-// What heroes wear: putting it on, raising it by levels, making higher pieces of it, and what it gives.
+// The heroes' equipment: putting it on, raising it, making higher pieces, and its bonuses.
 
 void Add(HeroWorth& worth, EmHeroAttributes attribute, int value) {
   using namespace HeroAttributes;
@@ -29,7 +29,7 @@ void Add(HeroWorth& worth, EmHeroAttributes attribute, int value) {
                                                       {HOLYDEFENSE, &HeroWorth::holyDefense}};
   if (auto place = places.find(attribute); place != places.end()) worth.*place->second += value;
 }
-void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share) {  // in hundredths of a percent
+void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share) {  // `share`: hundredths of a percent
   auto before = worth;
   HeroWorth one;
   Add(one, attribute, 1);
@@ -96,7 +96,7 @@ void FollowMaster(int32_t& reached, EquipMasterType master, int lowest) {
     if (row->equipMasterType == master && row->parameter <= lowest) now = row->ID;
   if (now == reached) return;
   auto type = static_cast<int32_t>(master);
-  if (reached > now)  // who comes on loses nothing
+  if (reached > now)  // the loss is only reported if no higher master was reached
     Reply(GC_EquipMaster_UnActive_Msg{.equipMasterType = type, .equipMasterId = reached});
   if (now) Reply(GC_EquipMaster_Active_Msg{.equipMasterType = type, .equipMasterId = now});
   reached = now;
@@ -158,10 +158,10 @@ ON(EquipCGMessage::CG_QuickDress_Equip, OwnedItems& owned, OwnedHeroes& heroes, 
 
 namespace {
 struct Rise {
-  int crit = 1;  // 1: as usual, 2: more than a level, 3: much more
+  int crit = 1;  // 1: normal, 2: more than one level, 3: much more
   int levels = 0;
 };
-// What the player's VIP level allows a piece to gain beyond the level that is paid.
+// Raises a piece by a level. With luck it gains more, as far as the player's VIP level allows.
 Rise Raise(OwnedItems& owned, EquipBagInfo& piece, const RoleInfoBean& role) {
   auto& kind = KindOf(piece);
   int limit = role.lv * 2, price = EquipMoneyTemplateVO::Of(kind.equipType, kind.grade, piece.lv + 1);
@@ -173,7 +173,7 @@ Rise Raise(OwnedItems& owned, EquipBagInfo& piece, const RoleInfoBean& role) {
                                                                                  : 1;
   int levels = std::min(crit == 3 ? 5 : crit, limit - piece.lv);
   piece.lv += levels;
-  return {std::min(levels, 3), levels};  // luck that finds no room isn't told
+  return {std::min(levels, 3), levels};  // levels beyond the limit aren't shown as luck
 }
 int32_t WhyNot(const EquipBagInfo& piece, const RoleInfoBean& role) {
   constexpr int32_t noGold = -2, roleLevelLow = -6;
@@ -205,7 +205,7 @@ ON(EquipCGMessage::CG_QuickStreng_Equip, OwnedItems& owned, RoleInfoBean& role, 
   Reply(done);
 }
 
-// Three pieces that nobody has put work into make a higher one.
+// Makes a higher piece from three that were neither raised nor refined.
 ON(EquipCGMessage::CG_Compose_Equip, OwnedItems&, int32_t id, int32_t count) {
   constexpr int needed = 3;
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);

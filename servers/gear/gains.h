@@ -5,17 +5,17 @@
 #include "staticdata/gear/equipment.h"
 #include "staticdata/shared/attributes.h"
 
-// What gear adds to a hero.
+// Bonuses that equipment gives a hero.
 void Add(HeroWorth& worth, EmHeroAttributes attribute, int value);
-void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share);  // in hundredths of a percent
-// The level of a master that a hero has reached, by the least that it wears. The client is told of a change.
+void AddShare(HeroWorth& worth, EmHeroAttributes attribute, int share);  // `share`: hundredths of a percent
+// The equipment master that a hero has reached, which depends on the lowest level of his equipment. Sends a change to the client.
 void FollowMaster(int32_t& reached, EquipMasterType master, int lowest);
-// After something that heroes wear has changed: those whose worth is another are told.
+// Called when heroes' equipment has changed. Sends the heroes whose attributes are different now.
 void TellWhoGained(OwnedHeroes& heroes);
-// Takes it off a hero who begins anew, by the features that keep it.
+// Functions that take one kind of equipment off a hero. Each feature adds its own.
 inline std::vector<void (*)(int64_t heroKey)> takesOff;
-// Puts on the best of it that no other hero wears, likewise.
+// Functions that put the best free equipment of one kind on a hero. Each feature adds its own.
 inline std::vector<void (*)(int64_t heroKey)> wearsBest;
-// What of it others see at a hero, by the features that keep it.
+// Functions that show a hero's equipment of one kind to other players. Each feature adds its own.
 inline std::vector<void (*)(Player& owner, int64_t hero, GC_Requset_Hero_Data_Msg& seen)> heroLooks;
-std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t hero);  // in short
+std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t hero);  // a short form for lists

@@ -42,7 +42,7 @@ void UseUp(OwnedOrnaments& owned, const std::set<int64_t>& keys) {
   for (int64_t key : keys) TellOrnament(UpdateKind::Deleted, owned.Find(key));
   std::erase_if(owned.ornaments, [&](auto& ornament) { return keys.contains(ornament.key); });
 }
-// Into which nothing has been put; empty when there aren't as many.
+// Ornaments of this kind that were never improved. Empty if there are fewer than `count`.
 std::set<int64_t> FreshOnes(const OwnedOrnaments& owned, int kind, int64_t count, int64_t exceptKey) {
   std::set<int64_t> keys;
   for (auto& ornament : owned.ornaments)
@@ -196,7 +196,7 @@ ON(OrnamentCGMessage::CG_Refine_Ornaments, OwnedOrnaments& owned, RoleInfoBean& 
   TellOrnament(UpdateKind::Changed, owned.Find(key));
 }
 
-// One chip of each sort makes an ornament. Somebody may have snatched one since the player looked.
+// Makes an ornament of one chip of each sort. Another player may have snatched a chip since the player looked.
 ON(OrnamentCGMessage::CG_Streng_Compose, OwnedOrnaments& owned, int32_t id) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(id);
   if (!kind || kind->stack < 1) throw std::invalid_argument("nothing is made of chips there");
@@ -232,7 +232,7 @@ bool PayEffort(bool drinksTea = false) {
     if (content.item) Give(content.item);
   return Pay(effort);
 }
-// Whoever was attacked for a chip reads by whom, and can watch how. He has lost the chip if he has lost the duel.
+// Writes a mail to a player who was attacked for a chip. He can watch the duel. If he has lost it, he has lost the chip too.
 void TellAttacked(Player& owner, const std::string& by, int chip, const GC_PVP_Battle_Msg& duel) {
   std::string text = duel.iswin == 1 ? "Mail_ChipKept" : "Mail_ChipLost";
   auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
@@ -241,12 +241,12 @@ void TellAttacked(Player& owner, const std::string& by, int chip, const GC_PVP_B
                    .contentParamList = {by, "$" + std::string(row->nameID)},
                    .battleinfoid = owner.Get<FoughtDuels>().Keep(duel)});
 }
-// The chip that a player has won last, and when somebody comes for it.
+// The last chip that the player has won, and the time at which a resident will try to get it.
 struct WonChip {
   int32_t chip = 0;
   int64_t wantedAt = 0;
 };
-// Who wins turns a card over, and may find the chip. Another player has one less then.
+// The winner turns a card, under which he may find the chip. The other player loses it then.
 RewardsList Search(bool isWon, int64_t key, int chip) {
   RewardsList found;
   auto give = [&](const RewardSlot& reward) {
@@ -268,7 +268,8 @@ RewardsList Search(bool isWon, int64_t key, int chip) {
 bool HasChip(const RewardsList& found) { return found.rewardDataList.back().rewardKind == ItemKinds::ornaments; }
 }  // namespace
 
-// In the night somebody who lives here wants what a player has won. He finds such a chip anyhow: it can be won again.
+// At night a resident attacks the player for the chip that he has won last. The resident also gets a chip if he loses, so the
+// player can win it again.
 EVERY_DAY(const OwnedOrnaments& owned, const Truce& truce, WonChip& won) {
   auto [chip, wantedAt] = std::exchange(won, {});
   std::vector<int64_t> residents;
@@ -284,7 +285,7 @@ EVERY_DAY(const OwnedOrnaments& owned, const Truce& truce, WonChip& won) {
   TellAttacked(Me(), other.name, chip, duel);
 }
 
-// Players who have the chip, and made-up ones, who all do.
+// Players who have the chip, and computer players, who have every chip.
 ON(OrnamentCGMessage::CG_Grab_RoleList, int32_t chip, int32_t) {
   constexpr size_t shown = 6;
   constexpr int ring = 12;
@@ -312,7 +313,7 @@ ON(OrnamentCGMessage::CG_Grab_OrnamentsChip, OwnedOrnaments& owned, Truce& truce
   bool drinksTea = way == GrabWay::AllChips && key == 1;
   if (key == Me().id) throw std::invalid_argument("nobody robs himself");
   auto* victim = way != GrabWay::AllChips && key < firstRobot ? &Players().at(key) : nullptr;
-  constexpr int32_t hasTruce = -12419, hasNoChip = -12420;  // since the player looked
+  constexpr int32_t hasTruce = -12419, hasNoChip = -12420;  // this may have changed since the player looked
   if (victim && victim->Get<Truce>().ends > Now()) return Reply(GC_Grab_Result_Msg{.feedback = hasTruce});
   if (victim && ChipsOf(victim->Get<OwnedOrnaments>(), chip) < 1) return Reply(GC_Grab_Result_Msg{.feedback = hasNoChip});
   if (!PayEffort(drinksTea)) return Reply(GC_Grab_Result_Msg{.feedback = Refused::ItemMissing});
@@ -339,7 +340,7 @@ ON(OrnamentCGMessage::CG_Grab_OrnamentsChip, OwnedOrnaments& owned, Truce& truce
     return Reply(result);
   }
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(chip);
-  bool isPaid = true, hasAll = true;  // the first try is
+  bool isPaid = true, hasAll = true;  // the first try is paid already
   for (int i = 1; kind && i <= kind->stack; ++i)
     while (hasAll && ChipsOf(owned, chip * 100 + i) == 0) {
       hasAll = std::exchange(isPaid, false) || PayEffort(drinksTea);

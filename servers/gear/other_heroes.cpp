@@ -11,7 +11,7 @@
 
 COMES_WITH(GC_Get_Equipment_Ornaments_Msg, ArenaCGMessage::CG_Select_RoleHero);
 
-// A player's hero, as others see it.
+// A hero, as other players see him.
 static GC_Requset_Hero_Data_Msg LookAt(Player& owner, int64_t heroKey) {
   GC_Requset_Hero_Data_Msg seen{.roleKey = owner.id, .heroKey = heroKey};
   auto& heroes = owner.Get<OwnedHeroes>().heroes;
@@ -42,7 +42,7 @@ std::vector<HeroEquipInfo> GearOf(Player& owner, int64_t heroKey) {
   return gear;
 }
 
-// Those whom the server has made up can be looked at too.
+// Heroes of computer players can be shown too.
 static GC_Requset_Hero_Data_Msg LookAt(int64_t roleKey, int64_t heroKey) {
   if (auto player = Players().find(roleKey); player != Players().end()) return LookAt(player->second, heroKey);
   if (roleKey < firstRobot) return {.feedback = -1};
@@ -53,8 +53,8 @@ static GC_Requset_Hero_Data_Msg LookAt(int64_t roleKey, int64_t heroKey) {
 }
 ON(RoleCGMessage::CG_Requset_Hero_Data, int64_t roleKey, int64_t heroKey) { Reply(LookAt(roleKey, heroKey)); }
 
-constexpr int32_t hasLeft = -11338;  // since the player has seen him
-// One that was shown in the chat.
+constexpr int32_t hasLeft = -11338;  // the player may have lost the hero meanwhile
+// A hero that was linked in the chat.
 ON(HeronewCGMessage::CG_Hero_Info, int64_t roleKey, int64_t heroKey) {
   auto hero = Make<HeroAttributeBean>(LookAt(roleKey, heroKey).heroAttributeBean);
   Reply(GC_Hero_Info_Msg{.feedback = hero->heroId == 0 ? hasLeft : 0, .showHeroDetailed = hero});
@@ -67,7 +67,7 @@ static void TellGear(int64_t roleKey, int64_t heroKey) {
   Reply(worn);
 }
 ON(SystemCGMessage::CG_Get_Equipment_Ornaments, int64_t roleKey, int64_t heroKey) { TellGear(roleKey, heroKey); }
-// One of a line-up, which may have changed while the player looked at it.
+// A hero of a line-up. The line-up may have changed while the player looked at it.
 ON(ArenaCGMessage::CG_Select_RoleHero, int64_t roleKey, int64_t heroKey) {
   auto hero = Make<HeroAttributeBean>(LookAt(roleKey, heroKey).heroAttributeBean);
   int32_t refusal = hero->heroId == 0 ? hasLeft : 0;

@@ -6,11 +6,11 @@
 #include "servers/refused.h"
 #include "staticdata/battle/heroes.h"
 
-// The guests of the player's palace: whoever has ever been a hero of his.
+// The guests of the player's palace: all heroes that he has ever owned.
 
 namespace {
 struct PalaceState {
-  std::map<int32_t, int32_t> favour;  // by heroes
+  std::map<int32_t, int32_t> favour;  // by the hero's id
   int32_t played = 0;                 // today
 };
 const HaremConstantTemplateVO& Rules() { return HaremDataCenter::Rules(); }
@@ -28,7 +28,7 @@ Harem Told(PalaceState& palace, const HaremTemplateVO& guest) {
   if (!LivesThere(guest.heroID)) return {.haremId = guest.heroID};
   return {.haremId = guest.heroID, .favor = static_cast<int16_t>(FavourOf(palace, guest)), .haremStatu = Harem::IsHere};
 }
-// They add to the heroes from the first day on, not only once the player has been to see them.
+// Guests strengthen the heroes from the first day on, even if the player has never visited the palace.
 void MoveIn(PalaceState& palace) {
   if (!HasReached(Me().Get<RoleInfoBean>(), Functions::Harem)) return;
   for (auto* row : HaremTemplateVODataCenter::Rows())
@@ -60,7 +60,7 @@ AT_START {
 EVERY_DAY(PalaceState& palace) { palace.played = 0; }
 CHANGED(PalaceState&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedHeroes&, PalaceState& palace) { MoveIn(palace); }
-CHANGED(RoleInfoBean&, PalaceState& palace, OwnedHeroes& heroes) {  // some of their skills open with a level
+CHANGED(RoleInfoBean&, PalaceState& palace, OwnedHeroes& heroes) {  // a higher level unlocks some of the guests' skills
   MoveIn(palace);
   TellWhoGained(heroes);
 }
@@ -78,7 +78,7 @@ ON(HaremCGMessage::CG_Harem_Interact, PalaceState& palace, int32_t hero) {
   favour = std::min(favour + Rules().likingDegree, guest.upperLimit);
   Reply(GC_Harem_Interact_Msg{.harems = Told(palace, guest)});
 }
-// No more is taken than he can still be pleased with.
+// Takes only as many gifts as the favour has room for.
 ON(HaremCGMessage::CG_Harem_Award, PalaceState& palace, int32_t hero, int32_t count) {
   auto& guest = Guest(hero);
   auto& favour = FavourOf(palace, guest);

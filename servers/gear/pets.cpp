@@ -22,7 +22,7 @@ namespace {
 void Forget(OwnedPet& pet) {
   if (Now() > pet.wishedAt + pet.Row().cleaningTime) pet.wishes = 0;
 }
-// Some dresses come with a stage.
+// Adds the coats that come with the pet's stage.
 void Dress(OwnedPet& pet) {
   for (auto* row : PetTemplateVODataCenter::Rows())
     if (row->sacredType != 1 && row->unlock != 1 && pet.id >= row->parameter1) pet.dresses.insert(row->ID);
@@ -50,7 +50,7 @@ ON(PetCGMessage::CG_Pet_Up, OwnedPet& pet) {
   pet.wishedAt = Now();
   pet.wishes += brought;
   bool comesOn = pet.wishes >= row.thresholdValueOfBlessing;
-  if (comesOn) {  // what is left counts for its next step, if there is one
+  if (comesOn) {  // wishes beyond the limit count for the next stage, if there is one
     ++pet.id;
     pet.wishes = pet.Row().upgradeType == PetUpgrade::None ? 0 : pet.wishes - row.thresholdValueOfBlessing;
   }

@@ -14,4 +14,4 @@ struct OwnedPet {
   RolePet Seen() const { return {.petId = id, .dressId = dress, .battleValue = Power()}; }
 };
 
-RolePet PetOf(Player& player);  // as others see it; none before pets are open to him
+RolePet PetOf(Player& player);  // the pet as other players see it; empty before the function is open

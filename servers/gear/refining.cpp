@@ -38,7 +38,8 @@ struct Refined {
 
 AT_LOGIN(OwnedItems& owned) { TellRefined(owned); }
 
-// Of several tries the best one is offered. What is full stays so, and what is paid besides the stones spares the player losses.
+// Makes one or several tries, and offers the best result. Values at their limit stay. If the player pays more than stones, no
+// value sinks.
 ON(EquipCGMessage::CG_Succinct_Equip, OwnedItems& owned, RoleInfoBean& role, int64_t key, int32_t type, int32_t times) {
   Refined refined(owned, key);
   auto cost = SuccinctIDTemplateVODataCenter::GetTemplateVO(type);
@@ -51,7 +52,7 @@ ON(EquipCGMessage::CG_Succinct_Equip, OwnedItems& owned, RoleInfoBean& role, int
   int best = std::numeric_limits<int>::min();
   for (int i = 0; i < times; ++i) {
     std::array<int, 4> changes{};
-    int gain = 0;  // hundreds of hit points are no more than some attack
+    int gain = 0;  // scaled, because hundreds of hit points are worth as much as a little attack
     for (size_t at = 0; at < changes.size(); ++at) {
       int most = std::max(1, refined.Limit(at) / 5), now = *refined.kept[at];
       if (now >= refined.Limit(at)) continue;
@@ -86,7 +87,7 @@ ON(EquipCGMessage::CG_SuccinctPromotion_Equip, OwnedItems& owned, ReplacedCopies
   if (!(hasCopies || isReplaced) || !pays(cost->item) || (more && !pays(more->item)))
     throw std::runtime_error("the player can't pay the next stage");
   if (isReplaced) replaced.stages[key].insert(stage);
-  // Copies were taken out of the list that the piece stands in.
+  // The copies were removed from the same list, so the piece must be searched again.
   Refined risen(owned, key);
   for (auto* value : risen.kept) *value = 0;
   risen.info.equipFinishSuccinct.grade = stage;

@@ -15,7 +15,7 @@
 #include "staticdata/gear/rebirth.h"
 #include "staticdata/static_data_center.h"
 
-// The altar: what is given up or returned to its first state, and what that gives back.
+// The altar: splits or resets heroes and equipment, and returns what was spent on them.
 
 namespace {
 struct Given {
@@ -50,7 +50,7 @@ struct Given {
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->star, true) : nullptr;
     if (!worth || row->canresolve == 1) throw std::invalid_argument("these fragments stay");
     fragments.push_back(some);
-    auto& souls = worth->items[1];  // as many as the hero brings who could be made of them; the first item is for whole ones
+    auto& souls = worth->items[1];  // the item for fragments; the first one is only for whole heroes
     gain.AddItem(souls.kind, souls.id, worth->fragmentResolve * some.count);
   }
   void AddHero(const HeroAttributeBean& hero, bool isSplit) {
@@ -66,7 +66,7 @@ struct Given {
   void AddPiece(const EquipBagInfo& piece, bool isSplit) {
     auto row = EquipTemplateVODataCenter::GetTemplateVO(piece.equipId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->grade, true) : nullptr;
-    auto material = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all
+    auto material = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // row 1 holds the kind and id for all rows
     if (!worth || !material || piece.heroKey != 0) throw std::invalid_argument("this piece stays");
     if (isSplit) gain.AddItem(material->equipResolve.kind, material->equipResolve.id, worth->equipResolve.count);
     if (auto silver = static_cast<int>(SilverIn(items, piece)); silver > 0)
@@ -74,7 +74,7 @@ struct Given {
     if (auto refined = items.refined.find(piece.key); refined != items.refined.end()) AddRefining(*row, refined->second);
     diamonds += isSplit ? 0 : worth->equipRebirth;
   }
-  // The stones of all tries, and what each stage has taken.
+  // Returns the stones of all tries, and the price of each stage.
   void AddRefining(const EquipTemplateVO& kind, const EquipRefineInfo& refined) {
     auto add = [this](const RewardSlot& cost, int times) {
       if (cost.count * times > 0) gain.AddItem(cost.kind, cost.id, cost.count * times);
@@ -91,7 +91,7 @@ struct Given {
       if (auto more = StaticDataCenter::GetPromotionAddVOByEqupId(kind.equipID, stage)) add(more->item, 1);
     }
   }
-  // What it has learnt comes back as training pieces, the greatest first.
+  // Returns an ornament's experience in the form of training pieces, largest first.
   void AddOrnament(const OrnamentsInfo& ornament) {
     auto row = OrnamentsTemplateVODataCenter::GetTemplateVO(ornament.itemId, true);
     auto worth = row ? ResolveTemplateVODataCenter::GetTemplateVO(row->grade, true) : nullptr;
@@ -158,7 +158,7 @@ ON(SmelterCGMessage::CG_Smelter_Recover, ERetrieveItemType kind, std::vector<Sme
       auto& hero = given.heroes.Find(one.key);
       Begin(hero);
       UpdateHero(hero);
-      TakeOffGems(one.key);  // they are only for the grown, and would be out of reach
+      TakeOffGems(one.key);  // only grown heroes can wear them, and now nobody could take them off
     } else if (one.itemType == ItemKinds::ornaments) {
       auto& ornament = given.ornaments.Find(one.key);
       ornament.lv = ornament.refinelv = ornament.exp = 0;
@@ -176,14 +176,14 @@ ON(SmelterCGMessage::CG_Smelter_Recover, ERetrieveItemType kind, std::vector<Sme
   given.Grant();
 }
 
-// Heroes are reset by a request of their own: they lose their levels, and what they wear lies in the bag again.
+// Resets a hero with a request of its own. He loses his levels, and his equipment returns to the bag.
 ON(HeronewCGMessage::CG_Hero_reset, OwnedHeroes& heroes, OwnedItems& items, int64_t key) {
   auto& hero = heroes.Find(key);
   if (hero.lv < 2 || hero.lockHero) throw std::invalid_argument("this hero can't be reset");
   if (!Pay({ItemKinds::Diamond, 0, StaticDataCenter::GetConstVO()->hero.resetHeroConsume}))
     return Reply(GC_Hero_reset_Msg{.feedback = Refused::TooFewDiamonds});
   Given given({}, true);
-  given.gain = HeroDataCenter::SpentOnLevels(hero.lv);  // the altar has promised it by the tables alone
+  given.gain = HeroDataCenter::SpentOnLevels(hero.lv);  // the altar has shown this amount, which depends only on the tables
   for (auto& piece : items.equips)
     if (piece.heroKey == key) Wear(piece, 0);
   for (auto* takeOff : takesOff) takeOff(key);

@@ -35,7 +35,7 @@ void Tell(GemChange change, std::vector<YuhunInfoBean> gems) {
   Reply(GC_Show_YuhunDetail_Msg{.status = change, .yuhunInfoBean = std::move(gems)});
 }
 
-// The main attributes follow the level.
+// Sets the main attributes to the values of the gem's level.
 void SetMain(YuhunInfoBean& gem) {
   gem.mainAddAtt.clear();
   for (auto& entry : KindOf(gem).mainPro)
@@ -44,7 +44,7 @@ void SetMain(YuhunInfoBean& gem) {
       gem.mainAddAtt.push_back({row->base.attribute, row->base.type, value});
     }
 }
-// One that it doesn't have yet.
+// Adds an attribute that the gem doesn't have yet.
 void GainAttribute(YuhunInfoBean& gem) {
   std::vector<const SecStoneAssistantProTemplateVO*> open;
   for (auto* row : SecStoneAssistantProTemplateVODataCenter::Rows())
@@ -135,7 +135,7 @@ GemPowers GemPowersOf(Player& player, int64_t hero) {
 AT_LOGIN(OwnedGems& owned) { Tell(GemChange::AllInfo, owned.gems); }
 EVERY_DAY(OwnedGems& owned) { owned.drawsLeft = drawsADay; }
 CHANGED(OwnedGems&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
-CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // those of a hero who is gone come back
+CHANGED(OwnedHeroes& heroes, OwnedGems& owned) {  // gems of a hero who no longer exists return to the bag
   TakeOff(owned, [&](auto& gem) {
     return std::ranges::find(heroes.heroes, gem.heroKey, &HeroAttributeBean::key) == heroes.heroes.end();
   });
@@ -205,7 +205,7 @@ ON(YuhunCGMessage::CG_Lock_Yuhun, OwnedGems& owned, int64_t key, YuHunLockStausT
   Tell(GemChange::Lock, {gem});
 }
 
-// A suit and a position can be asked for, at a price of its own.
+// The player can choose a suit and a place, for a higher price.
 ON(YuhunCGMessage::CG_Draw_Yuhun, OwnedGems& owned, int32_t suit, int32_t position) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;
   bool isAnything = suit == 0;
@@ -223,7 +223,7 @@ ON(YuhunCGMessage::CG_Draw_Yuhun, OwnedGems& owned, int32_t suit, int32_t positi
     if (isAnything || (row->typeID == suit && row->position == position && row->starLv == stars)) pool.push_back(row);
   if (pool.empty() || !Pay(price)) return Reply(GC_Draw_Yuhun_Msg{.feedback = Refused::ItemMissing});
   if (isAnything) --owned.drawsLeft;
-  // Three stars on average, as the shop tells; six are very rare.
+  // Three stars on average, as the shop says. Six are very rare.
   constexpr std::array odds{15, 20, 30, 21, 12, 2};
   auto* drawn = Draw(pool, [&](auto* row) { return odds.at(static_cast<size_t>(row->starLv) - 1); });
   auto& gem = Add(owned, drawn->id);

@@ -9,7 +9,7 @@
 COMES_UNASKED(GC_Update_OpenFunction_Msg);
 COMES_AT_LOGIN(GC_Load_Newguide_Msg, GC_Load_OpenFunction_Msg, GC_Offon_Msg);
 
-// How far the guide has come, and the functions that open with the role's level and waves.
+// The player's progress in the guide, and the functions that his level and waves have opened.
 
 namespace {
 struct Guide {
@@ -19,10 +19,10 @@ struct Guide {
 };
 struct OpenFunctions {
   std::set<int32_t> all;
-  bool isTold = false;  // since the first login; until then none of them is news
+  bool isTold = false;  // true after the first login; functions that were open before aren't announced
 };
 
-// Opens what is due; answers what hasn't been open before.
+// Opens the functions that the player has reached, and returns the new ones.
 std::vector<OpenFunctionBean> Open(OpenFunctions& functions) {
   auto& role = Me().Get<RoleInfoBean>();
   auto& war = Me().Get<RoleWarBean>();
@@ -39,7 +39,7 @@ void TellOpened(OpenFunctions& functions) {
 }
 }  // namespace
 
-// What the operator has switched off, for all players: in world.json, "FunctionSwitches": {"all": [[30, 0]]}.
+// Functions that the operator has switched off for all players. In world.json: "FunctionSwitches": {"all": [[30, 0]]}.
 struct FunctionSwitches {
   std::vector<OffOnBean> all;
 };
@@ -57,7 +57,7 @@ AT_LOGIN(Guide& guide, OpenFunctions& functions) {
 CHANGED(RoleInfoBean&, OpenFunctions& functions) { TellOpened(functions); }
 CHANGED(RoleWarBean&, OpenFunctions& functions) { TellOpened(functions); }
 
-// Larger steps are no progress: they tell how far a lesson was watched, and nobody counts that here.
+// Larger numbers aren't progress: they tell how much of a lesson was watched, which this server doesn't count.
 ON(GuideProgressCGMessage::CG_Sync_Newguide, Guide& guide, int32_t step, int32_t detailedStep) {
   constexpr int32_t lastStep = 999, firstFightWon = 120;
   if (detailedStep <= lastStep) {

@@ -15,19 +15,19 @@
 
 COMES_UNASKED(GC_DailyTask_List_Msg, GC_DailyTask_Info_Msg, GC_DailyTask_Integration_Msg);
 
-// How far each task has come, and what was taken for it.
+// The progress of each task, and the rewards that were taken.
 
 namespace {
 struct TaskState {
   std::map<int32_t, int32_t> deeds, today;  // by Deed
-  std::set<int32_t> committed;              // main tasks
-  std::set<int32_t> gained, boxes;          // of today
+  std::set<int32_t> committed;              // finished main tasks
+  std::set<int32_t> gained, boxes;          // taken today: rewards of tasks, and boxes
   int32_t points = 0;
-  int32_t highestHero = 0;  // by his level; he may be gone since
-  int32_t lv = 0;           // of the role: with it the day has more tasks
-  bool isLit = false;       // the client shows that something is done
+  int32_t highestHero = 0;  // level of the strongest hero so far; the player may not own him any more
+  int32_t lv = 0;           // level of the role; higher levels have more daily tasks
+  bool isLit = false;       // the client shows that a task is finished
   GC_DailyTask_List_Msg told;
-  int32_t toldAt = 0;  // that level
+  int32_t toldAt = 0;  // the role's level when the tasks were sent
 };
 
 int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
@@ -53,7 +53,7 @@ int32_t CountOf(const TaskTemplateVO& task, TaskState& state) {
 }
 std::vector<TaskInfoData> MainTasks(TaskState& state) {
   std::vector<TaskInfoData> tasks;
-  for (auto* row : TaskTemplateVODataCenter::Rows()) {  // `open` names the task that comes first
+  for (auto* row : TaskTemplateVODataCenter::Rows()) {  // `open` is the task that must be finished first
     if (state.committed.contains(row->taskID) || (row->open != 0 && !state.committed.contains(row->open))) continue;
     int32_t count = CountOf(*row, state);
     auto reached = count >= row->value2 ? ETaskState::CANFINISH : ETaskState::RECEIVE;
@@ -89,7 +89,7 @@ void TellDay(TaskState& state) {
   state.toldAt = state.lv;
   Reply(state.told = DayOf(state));
 }
-// Only what is new, unless there are new tasks.
+// Sends only the changed tasks, unless the list itself has changed.
 void TellNews(TaskState& state) {
   auto before = state.told;
   if (before.taskDailys_DatasList.empty() || state.toldAt != state.lv) return TellDay(state);
@@ -103,7 +103,7 @@ void TellNews(TaskState& state) {
     Reply(GC_DailyTask_Integration_Msg{.integral = state.told.integral, .boxids = state.told.boxids});
 }
 
-// Higher levels get more.
+// The rewards of a task. They grow with the role's level.
 std::vector<RewardSlot> RewardsOf(const dailytaskTemplateVO& task) {
   std::vector<RewardSlot> rewards(task.rewards.begin(), task.rewards.end());
   int32_t lv = Me().Get<RoleInfoBean>().lv;
@@ -112,13 +112,13 @@ std::vector<RewardSlot> RewardsOf(const dailytaskTemplateVO& task) {
       rewards.insert(rewards.end(), more->rewardGroup.begin(), more->rewardGroup.end());
   return rewards;
 }
-// The day has more points than its boxes take, so that nobody needs every task.
+// The tasks bring more points than the boxes need, so nobody has to do all of them. Further points don't count.
 void AddPoints(TaskState& state, const dailytaskTemplateVO& task) {
   int32_t most = 0;
   for (auto* box : dailychestTemplateVODataCenter::Rows()) most = std::max(most, box->code);
   state.points = std::min(state.points + task.points, most);
 }
-// What was done when the day ended, and the boxes that its points would have opened.
+// Rewards that the player hasn't taken by the end of the day: of finished tasks, and of boxes that his points would have opened.
 std::vector<RewardSlot> LeftOf(TaskState& state) {
   std::vector<RewardSlot> left;
   int32_t lv = Me().Get<RoleInfoBean>().lv, points = state.points;

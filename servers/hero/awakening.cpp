@@ -4,8 +4,8 @@
 #include "servers/hero/heroes.h"
 #include "servers/hero/lineups.h"
 
-// Heroes awaken to their true form. Requests name heroes by their form: of several alike the strongest awakens, and the weakest
-// that are neither locked nor away are used up, those in line-ups last.
+// Awakening heroes. The request names heroes by their form. Of several equal ones the strongest awakens. The weakest are used up,
+// those in line-ups last; locked or absent heroes aren't used.
 
 namespace {
 bool IsInLineUp(int64_t key) {
@@ -27,7 +27,7 @@ HeroAttributeBean& Dispensable(OwnedHeroes& owned, int heroId, const std::set<in
   }
   return best ? *best : throw std::invalid_argument("the player has no hero to give for it");
 }
-// The items that the hero's levels have cost.
+// Adds the items that were spent on the hero's levels.
 void AddSpent(const HeroAttributeBean& hero, std::map<int, int>& items) {
   for (auto& spent : SpentOn(hero))
     if (spent.rewardKind == ItemKinds::NormalItem) items[spent.rewardId] += static_cast<int>(spent.rewardCount);
@@ -68,7 +68,7 @@ ON(HeronewCGMessage::CG_Awaken_Hero, OwnedHeroes& owned, int32_t heroId, uint8_t
       prices.push_back({ItemKinds::HeroDebris, given[i].Id, stack->synthesis});
     }
   }
-  std::vector<Ptr<RewardData>> back;  // half of it
+  std::vector<Ptr<RewardData>> back;  // half of these items is returned
   for (auto& [id, count] : items) back.push_back(Make<RewardData>(RewardData{ItemKinds::NormalItem, id, (count + 1) / 2}));
   if (type == 0) return Reply(GC_Awaken_Hero_Show_Reward_Msg{.ItemData = back});
 

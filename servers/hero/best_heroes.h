@@ -2,5 +2,5 @@
 #include "hero/hero_records.h"
 #include "servers/game.h"
 
-// As many of a player's as a line-up has, the strongest first: by them he is measured.
+// The player's strongest heroes, as many as a line-up has, strongest first. His power is calculated from them.
 std::vector<HeroAttributeBean> BestHeroesOf(Player& player);

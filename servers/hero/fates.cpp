@@ -11,7 +11,7 @@
 
 COMES_UNASKED(GC_Update_HeroFate_Info_Msg);
 
-// Before all gear: shares are of what the hero is by himself.
+// Comes before the bonuses of equipment, because shares refer to the hero's own attributes.
 AT_START {
   heroGains.insert(heroGains.begin(), [](const HeroAttributeBean& hero, HeroWorth& worth) {
     for (auto id : MUtils::Split(hero.finishFateIds, ","))
@@ -22,8 +22,8 @@ AT_START {
   });
 }
 
-// A fate is complete when one of the heroes of each slot is there, and wears what the slot names. A thing without a hero is for
-// the first one.
+// A fate is complete if the player owns a hero for each slot, who wears the slot's equipment. Equipment without a hero must be
+// worn by the hero of the first slot.
 static bool IsComplete(const StoryTemplateVO& fate, const OwnedHeroes& owned, const OwnedItems& items,
                        const OwnedOrnaments& ornaments) {
   return std::ranges::all_of(fate.slots, [&](auto& slot) {
@@ -64,7 +64,7 @@ void FindFates(HeroAttributeBean& hero) {
 CHANGED(OwnedHeroes& owned, OwnedItems&, OwnedOrnaments&) {
   GC_Update_HeroFate_Info_Msg news;
   std::vector<HeroAttributeBean> changed;
-  std::string known = ",";  // further heroes of the same kind are no news
+  std::string known = ",";  // of several equal heroes only the first is shown
   for (auto& hero : owned.heroes) known += hero.finishFateIds + ",";
   for (auto& hero : owned.heroes) {
     auto complete = CompleteFates(hero.heroId);

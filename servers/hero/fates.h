@@ -1,5 +1,5 @@
 #pragma once
 #include "hero/hero_records.h"
 
-// Finds the fates of a hero that are complete with what the player owns. They make the hero stronger.
+// Finds the fates of a hero that are complete. They make the hero stronger.
 void FindFates(HeroAttributeBean& hero);

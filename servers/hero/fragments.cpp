@@ -11,7 +11,7 @@
 COMES_UNASKED(GC_Update_HeroFragment_Info_Msg);
 COMES_AT_LOGIN(GC_HeroFragment_ShowList_Msg);
 
-// Hero fragments: a stack for each hero, enough of which make one.
+// Hero fragments. There is one stack for each hero, and enough fragments make the hero.
 
 namespace {
 struct OwnedFragments {
@@ -45,7 +45,7 @@ bool ChangeCount(const RewardSlot& what, int64_t by) {
   }
   return true;
 }
-// The hero that a camp's fragments compose: any of that camp with so many stars.
+// A random hero of this camp with this star, for fragments that belong to a camp.
 int AnyOf(int camp, int star) {
   std::vector<int> heroes;
   for (auto* row : HeroTemplateVODataCenter::Rows())

@@ -1,4 +1,4 @@
 #pragma once
 #include <cstdint>
 
-int32_t FragmentCount(int32_t id);  // that the player who asks owns
+int32_t FragmentCount(int32_t id);  // of the present player

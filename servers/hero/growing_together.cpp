@@ -2,7 +2,7 @@
 #include "servers/gear/gains.h"
 #include "staticdata/static_data_center.h"
 
-// The player's eight highest heroes grow together: what the lowest of them has reached makes all of them stronger.
+// The player's eight heroes with the highest levels share a bonus, which depends on the lowest level among them.
 
 AT_START {
   heroGains.push_back([](const HeroAttributeBean& hero, HeroWorth& worth) {
@@ -17,7 +17,8 @@ AT_START {
     auto reached = LevelPropertyTemplateVODataCenter::GetTemplateVO(highest.back()->lv);
     if (!reached) return;
     for (auto& bonus : reached->bonus)
-      if (bonus.attribute != HeroAttributes::TDAttack) Add(worth, bonus.attribute, bonus.value);  // the client adds that itself
+      // The client adds this attribute itself.
+      if (bonus.attribute != HeroAttributes::TDAttack) Add(worth, bonus.attribute, bonus.value);
   });
 }
 

@@ -12,10 +12,10 @@
 
 COMES_WITH(GC_Preview_HeroDetail_Msg, RecruitCGMessage::CG_Hero_Substitution_Info);
 
-// How heroes grow, and the room for them.
+// Raising heroes, and the room for them.
 
 namespace {
-// No hero rises far above the player's eight best.
+// True if the hero's next level requires higher levels of the player's eight highest heroes.
 bool IsHeldBack(const HeroAttributeBean& hero) {
   constexpr size_t best = 8;
   auto rule = LevelConfineTemplateVODataCenter::GetTemplateVO(hero.lv + 1);
@@ -24,7 +24,7 @@ bool IsHeldBack(const HeroAttributeBean& hero) {
   std::ranges::sort(levels, std::greater());
   return rule && levels[std::min(best, levels.size()) - 1] < rule->minLevel;
 }
-// What the player has learnt in fights pays for levels up to his own.
+// The pool of experience pays for levels up to the player's own.
 bool PayFromPool(HeroAttributeBean& hero, const heroExpTemplateVO& cost) {
   RewardSlot missing{ItemKinds::HeroExp, 0, std::max(0, cost.material.count - static_cast<int>(hero.exp))};
   if (!cost.material || hero.lv >= Me().Get<RoleInfoBean>().lv || !Pay(missing)) return false;

@@ -10,7 +10,7 @@
 
 COMES_UNASKED(GC_Update_Head_Msg);
 
-// A player may wear the portrait of every hero that was ever his, and for a time what he was given.
+// The player can use the portraits of all heroes that he has ever owned, and others that he was given for a limited time.
 
 namespace {
 struct TimedHeads {
@@ -28,7 +28,7 @@ std::vector<HeadBean> HeadsOf(const OwnedHeroes& owned, const TimedHeads& timed)
 void TellHeads(const OwnedHeroes& owned, const TimedHeads& timed) {
   Reply(GC_Update_Head_Msg{.status = 1, .headBeanList = HeadsOf(owned, timed)});
 }
-// Takes back those whose time is over; who wears one gets a hero's again.
+// Removes expired portraits. If the player uses one of them he gets a hero's portrait instead.
 void Expire(TimedHeads& timed, const OwnedHeroes& owned, RoleInfoBean& role) {
   GC_Update_Head_Msg over{.status = 3};
   for (auto& head : timed.heads)
@@ -56,7 +56,7 @@ ON(RoleCGMessage::CG_Change_HeadIcon, RoleInfoBean& role, const OwnedHeroes& own
   Reply(GC_Change_HeadIcon_Msg{.feedback = isOwned ? 0 : -4});
 }
 
-// Each more of them makes the time longer.
+// Using another item for the same portrait extends its time.
 AT_START {
   auto hang = [](const ItemTemplateVO& item, int count) {
     auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(item.useID, true);

@@ -26,12 +26,13 @@ static bool IsForeignLook(const HeroSkin& worn, int32_t heroId) {
 }
 void FollowTables(HeroAttributeBean& hero) {
   hero.lv = std::max(hero.lv, 1);
-  std::erase_if(hero.skinList, [&](auto& skin) { return IsForeignLook(skin, hero.heroId); });  // it was another hero before
+  // Removes skins that the hero's former form could wear.
+  std::erase_if(hero.skinList, [&](auto& skin) { return IsForeignLook(skin, hero.heroId); });
   auto row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   HeroWorth worth{HeroDataCenter::GetHeroAttrs(hero.heroId, row->star, hero.lv)};
-  int ownTowerAttack = worth.tdAttack;  // the client knows that itself
-  if (hero.key > 0)                     // what the player has makes the heroes that he fights no stronger
+  int ownTowerAttack = worth.tdAttack;  // the client adds the rest itself
+  if (hero.key > 0)                     // bonuses of the player don't apply to the heroes of his opponents
     for (auto gain : heroGains) gain(hero, worth);
   hero.hp = worth.hp;
   hero.attack = worth.attack;
@@ -50,7 +51,7 @@ void FollowTables(HeroAttributeBean& hero) {
   hero.tdAttack = worth.tdAttack - ownTowerAttack;
   hero.fightPower = HeroDataCenter::GetHeroPower(worth);
   constexpr int32_t perStep = 5;
-  hero.stationedIncome = (hero.stepLv + 1) * perStep;  // who has advanced finds more on guard
+  hero.stationedIncome = (hero.stepLv + 1) * perStep;  // advanced heroes earn more at nightmare waves
   hero.heroSkillList = HeroDataCenter::SkillsOfLevel(hero);
 }
 

@@ -14,7 +14,7 @@ COMES_AT_LOGIN(GC_Init_Battle_Array_Msg);
 namespace {
 using CommonFormation::emptySlot, CommonFormation::HeroKeys;
 
-// The heroes who fight for a player who hasn't chosen any: the strongest.
+// The line-up of a player who hasn't chosen one: his strongest heroes.
 HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
   std::ranges::stable_sort(heroes, std::greater(), &HeroAttributeBean::fightPower);
   HeroKeys keys;
@@ -22,7 +22,7 @@ HeroKeys Strongest(std::vector<HeroAttributeBean> heroes, int32_t most) {
     if (std::ssize(keys) < most) keys.push_back(hero.key);
   return keys;
 }
-// Who stays keeps the place: a hero who grows doesn't jump about while the player looks.
+// Heroes who stay in the line-up keep their places, so that they don't move while the player looks at them.
 void FollowStrength(HeroKeys& lineup, const HeroKeys& strongest) {
   lineup.resize(strongest.size(), emptySlot);
   HeroKeys joining = strongest;
@@ -98,7 +98,7 @@ HeroKeys StillOwned(HeroKeys heroes) {
     if (std::ranges::find(owned, key, &HeroAttributeBean::key) == owned.end()) key = emptySlot;
   return heroes;
 }
-// Takes heroes whom the player no longer owns out of all line-ups.
+// Removes heroes whom the player no longer owns from all line-ups.
 static void FollowHeroes(LineUps& lineups, const OwnedHeroes& owned, const RoleInfoBean& role) {
   lineups.formation = StillOwned(lineups.formation);
   for (auto& [type, heroes] : lineups.heroes) heroes = StillOwned(heroes);
@@ -124,12 +124,12 @@ ON(LineupCGMessage::CG_Change_Battle_Array, LineUps& lineups, int32_t type, Hero
   Reply(GC_Change_Battle_Array_Msg{});
 }
 
-// The formation, hero by hero.
+// Changes of single heroes in the formation.
 ON(LineupCGMessage::CG_Show_Arena_Embattle, LineUps& lineups) { TellFormation(lineups, true); }
 ON(LineupCGMessage::CG_Arena_Embattle_Hero, LineUps& lineups, const RoleInfoBean& role, std::vector<ArenaEmbattleInfo> heroes) {
   auto before = std::exchange(lineups.formation, {});
   for (auto& hero : heroes) lineups.Slot(hero.index) = hero.heroKey;
-  // Heroes in slots that only the campaign has stay there.
+  // Heroes in slots that only the campaign has keep their places.
   for (int32_t index = OpenSlots(role) + 1; index <= std::ssize(before); ++index) {
     int64_t key = before[static_cast<size_t>(index) - 1];
     if (key > 0 && std::ranges::count(lineups.formation, key) == 0 && lineups.Slot(index) <= 0) lineups.Slot(index) = key;
@@ -141,19 +141,19 @@ ON(LineupCGMessage::CG_Arena_Embattle_Hero, LineUps& lineups, const RoleInfoBean
 ON(HeronewCGMessage::CG_Change_Hero, LineUps& lineups, const RoleInfoBean& role, int32_t index, int64_t key) {
   if (index > OpenSlots(role)) throw std::invalid_argument("that slot isn't open yet");
   int64_t before = lineups.Slot(index);
-  std::ranges::replace(lineups.formation, key, before);  // he may come from a place that only the campaign has
+  std::ranges::replace(lineups.formation, key, before);  // the hero may come from a slot that only the campaign has
   lineups.Slot(index) = key;
   Check(lineups.formation);
   lineups.isChosen = true;
   Reply(GC_Change_Hero_Msg{});
 }
 ON(HeronewCGMessage::CG_Exchange_Hero_Index, LineUps& lineups, int32_t one, int32_t other) {
-  lineups.Slot(std::max(one, other));  // both are there
+  lineups.Slot(std::max(one, other));  // creates the slots if they don't exist
   std::swap(lineups.Slot(one), lineups.Slot(other));
   lineups.isChosen = true;
   Reply(GC_Exchange_Hero_Index_Msg{});
 }
-// The slots that have opened since the player last looked.
+// Tells which slots have opened since the player last looked.
 ON(HeronewCGMessage::CG_Open_Hero_Index, LineUps& lineups, RoleInfoBean& role) {
   GC_Open_Hero_Index_Msg opened;
   int32_t open = OpenSlots(role);

@@ -9,7 +9,7 @@
 #include "servers/social/sharing.h"
 #include "staticdata/static_data_center.h"
 
-// What players show of themselves: as a rule their strongest heroes, which are also what their power is counted by.
+// What players see of each other: usually the strongest heroes, who also determine the power.
 
 std::vector<HeroAttributeBean> BestHeroesOf(Player& player) {
   auto lineup = static_cast<size_t>(StaticDataCenter::GetConstVO()->battle.maxFormationSize);
@@ -23,9 +23,9 @@ std::vector<HeroAttributeBean> BestHeroesOf(Player& player) {
 
 namespace {
 struct Looks {
-  int32_t count = 0;  // by others
+  int32_t count = 0;  // how often others have looked at the player
 };
-// Where line-ups fight for their player, others see the one that does.
+// In places where a certain line-up fights for the player, others see that one.
 std::vector<HeroAttributeBean> SeenFrom(int32_t where, Player& player) {
   using namespace CommonFormation;
   enum { MiningMap = 1, SeasonArena = 3, AllStars };
@@ -61,7 +61,7 @@ ON(RoleCGMessage::CG_Requset_Other_Role_Data, int64_t roleKey, int32_t type) {
     told.name = one.name;
     told.image = one.image;
     told.level = one.lv;
-    told.waveId = -1;  // it has no campaign to go by
+    told.waveId = -1;  // computer players have no progress in the campaign
     show(one.heroes);
     return Reply(told);
   }

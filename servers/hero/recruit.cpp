@@ -16,17 +16,18 @@
 
 COMES_UNASKED(GC_Hero_Recruit_Specially_Msg);
 
-// Recruiting: who comes, at what price, and when a draw is free again.
+// Recruiting: which heroes come, the price, and the time of the next free recruit.
 
 namespace {
 struct Recruiting {
   std::map<int32_t, int32_t> draws;   // by the row of PubFreeTemplateVO
-  std::map<int32_t, int64_t> freeAt;  // when the next draw costs nothing
+  std::map<int32_t, int64_t> freeAt;  // time of the next free recruit
 };
 int64_t WaitFor(int recruitId) { return recruitId == RecruitTypes::Junior ? 4 * hour : 24 * hour; }
 
-// A better kind of recruiting brings whole heroes more often, of ten draws one always does, and a call to a camp each time. The
-// very first draw brings somebody new. The best of all come to seniors too, but seldom.
+// Chooses a hero or a fragment. Higher kinds of recruiting bring whole heroes more often; of ten recruits at least one is a whole
+// hero, and recruiting for a camp always brings one. The very first recruit is a hero whom the player doesn't own. The best
+// heroes also come with the senior recruit, but rarely.
 RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bool isFirst) {
   std::vector<int> pool;
   auto add = [&](int heroId, size_t times) {
@@ -58,7 +59,7 @@ RecruitHeroInfo DrawOne(const PubFreeTemplateVO& draw, int kind, bool surely, bo
   return {.heroId = heroId * 100, .count = count};
 }
 
-// Whoever has filled the bar of recruit points is rewarded for it. That comes with one of the heroes, so that it hides none of
+// Adds recruit points. A full bar brings a reward. It is attached to one of the heroes, because a message of its own would cover
 // them.
 void GainPoints(RoleResBean& purse, std::vector<RecruitHeroInfo>& drawn) {
   constexpr int filled = 11, each = 10;
@@ -71,7 +72,7 @@ void GainPoints(RoleResBean& purse, std::vector<RecruitHeroInfo>& drawn) {
   with->heroGift = Shown({goal->rewardItem})[0];
 }
 
-// The way that the player has chosen must be open: who believes a draw to be free doesn't pay for it instead.
+// Checks and pays the price. A player who expects a free recruit doesn't pay if it isn't free any more.
 bool IsPaid(Recruiting& recruiting, const PubFreeTemplateVO& draw, bool isFree, bool isDiamond) {
   if (!isFree)
     return isDiamond ? draw.useDiamond > 0 && Pay({ItemKinds::Diamond, 0, draw.useDiamond})
@@ -107,7 +108,7 @@ ON(RecruitCGMessage::CG_Hero_Recruit, Recruiting& recruiting, RoleResBean& purse
   static const std::set<int> tens{
       Junior10, Senior10, Top10, LimitRecruitTen, Friendship10, DirectionRecruitA10, DirectionRecruitB10, DirectionRecruitC10};
   int count = tens.contains(recruitId) ? 10 : 1;
-  enum { ForJuniors = 1, ForTop = 3 };  // by the request's systemType; all others draw as the senior recruit does
+  enum { ForJuniors = 1, ForTop = 3 };  // values of the request's systemType; all others count as the senior recruit
   int kind = row->systemType == ForJuniors ? 1 : row->systemType == ForTop ? 3 : 2;
   bool isCall = row->campType > 0;
   bool isFirst = recruiting.draws.empty();
@@ -121,7 +122,7 @@ ON(RecruitCGMessage::CG_Hero_Recruit, Recruiting& recruiting, RoleResBean& purse
   if (kind == ForTop || isCall) Reply(GC_Hero_Recruit_Specially_Msg{});
 }
 
-// Of the heroes that a gift may bring comes one.
+// A gift that contains one of several heroes.
 static void OpenHeroGift(const ItemTemplateVO& item, int count) {
   auto gift = giftTemplateVODataCenter::GetTemplateVO(item.useID, true);
   auto known = Me().Get<OwnedHeroes>().everOwned;

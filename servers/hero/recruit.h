@@ -1,7 +1,7 @@
 #pragma once
 #include "hero/recruit/recruit_messages.h"
 
-// Events that call heroes to a draw, who then come more often.
+// Functions of events that make some heroes come more often. They return the heroes' ids.
 inline std::vector<std::vector<int32_t> (*)(int32_t recruitId)> whoIsCalled;
-// Events that add to draws, or count them.
+// Functions of events that add something to a recruit, or count it.
 inline std::vector<void (*)(int32_t recruitId, GC_Hero_Recruit_Msg& result)> whenRecruited;

@@ -5,8 +5,8 @@
 #include "servers/player/bag.h"
 #include "staticdata/shared/role.h"
 
-// The looks of heroes: their own is always there, others are the player's for all heroes that can wear them. The worn one makes a
-// hero stronger.
+// The skins of heroes. A hero's normal look is always available. Other skins belong to the player and can be worn by all heroes
+// whom they fit. The worn skin makes a hero stronger.
 
 namespace {
 struct OwnedSkins {
@@ -51,7 +51,7 @@ KEEPS_KIND(ItemKinds::Skin, const RewardSlot& what, int64_t by) {
 AT_START {
   auto wear = [](const ItemTemplateVO& item, int count) {
     constexpr int32_t isOwned = -10207;
-    if (Me().Get<OwnedSkins>().ids.contains(item.useID)) {  // it would be used up for nothing; it can be sold
+    if (Me().Get<OwnedSkins>().ids.contains(item.useID)) {  // using a second one would waste it; it can be sold instead
       Give({ItemKinds::NormalItem, item.itmeID, count});
       return Reply(GC_UpDate_ItemBagInfo_List_Msg{.feedback = isOwned});
     }

@@ -8,10 +8,10 @@
 #include "servers/player/bag.h"
 #include "servers/refused.h"
 
-// Heroes rise to a new star with the help of others, who are used up.
+// Raising a hero to the next star by using up other heroes.
 
 namespace {
-// The heroes that the player gives for a recipe's material are those that it asks for, each once.
+// Checks that the chosen heroes are those that the recipe requires, and that none is used twice.
 void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<int64_t>& keys, std::set<int64_t>& given) {
   if (std::ssize(keys) != std::max(material.heroNum, 0)) throw std::invalid_argument("the recipe takes another number of heroes");
   for (auto key : keys) {
@@ -20,7 +20,7 @@ void Check(OwnedHeroes& owned, const HeroMaterial& material, const std::vector<i
       throw std::invalid_argument("the recipe doesn't take this hero");
   }
 }
-// Why one of those who would be used up stays; 0 when nothing keeps them.
+// Why one of the chosen heroes can't be used up; 0: all can be.
 int32_t WhyKept(OwnedHeroes& owned, const HeroUpStarBean& rise) {
   constexpr int32_t isLocked = -11325, isAway = -11326;
   for (auto* keys : {&rise.material2Keys, &rise.material3Keys, &rise.material4Keys})
@@ -31,7 +31,7 @@ int32_t WhyKept(OwnedHeroes& owned, const HeroUpStarBean& rise) {
     }
   return 0;
 }
-// What their levels have cost comes back.
+// Returns what was spent on their levels.
 void Refund(OwnedHeroes& owned, const std::set<int64_t>& given) {
   enum { HeroComposed = 26 };
   Rewards refund;

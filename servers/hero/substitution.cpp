@@ -9,7 +9,7 @@
 #include "servers/hero/origins.h"
 #include "servers/refused.h"
 
-// Trades a hero for another of the same stars, who keeps his level.
+// Exchanges a hero for another one with the same star. The new hero keeps the level.
 
 namespace {
 struct Substitution {
@@ -24,7 +24,7 @@ std::vector<int32_t> WhoMayCome(const HeroTemplateVO& hero, bool sameCamp) {
       all.push_back(row->heroID);
   return all;
 }
-// Fates and the masters of gear were the other one's: those of who comes are found when he is there.
+// Fates and equipment masters belonged to the old hero. They are calculated again for the new one.
 void Become(HeroAttributeBean& hero, int32_t heroId) {
   hero.heroId = heroId;
   hero.finishFateIds.clear();
@@ -50,14 +50,14 @@ ON(RecruitCGMessage::CG_Hero_Substitution_Info, OwnedHeroes& owned, Substitution
     return Reply(GC_Hero_Substitution_Info_Msg{.feedback = Refused::ItemMissing});
   now = {key, Draw(all)};
   auto given = hero;
-  hero.key = owned.lastKey + 1;  // for a moment who is offered stands there himself, without the other one's gear
+  hero.key = owned.lastKey + 1;  // a key of its own, so that the offered hero is shown without the old one's equipment
   Become(hero, now.offered);
   FindFates(hero);
   auto offered = std::exchange(hero, given);
   Reply(GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
-// Who comes takes the other one's places in the line-ups: a defence mustn't lose a hero unseen.
+// The new hero takes the old one's places in the line-ups, so that no defence loses a hero unnoticed.
 ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key,
    int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");

@@ -23,7 +23,7 @@ T& Find(std::vector<T>& all, int64_t key) {
   return found == all.end() ? throw std::invalid_argument("the player has no such thing") : *found;
 }
 
-int64_t LastsFor(int32_t itemId) {  // 0: for ever
+int64_t LastsFor(int32_t itemId) {  // 0: doesn't expire
   auto row = ItemTemplateVODataCenter::GetTemplateVO(itemId);
   return row ? row->lasttime : 0;
 }
@@ -31,8 +31,8 @@ bool HasGoneBad(const ItemBagInfo& stack) {
   int64_t lasts = LastsFor(stack.itemId);
   return lasts > 0 && stack.getTime + lasts < Now();
 }
-// Changes how many lie in the bag, in one stack of each kind of thing; what goes bad isn't put to what is older. With a key it is
-// that stack.
+// Changes the number of an item in the bag. Each kind has one stack, but items that expire aren't added to older ones. With `key`
+// only that stack is changed.
 bool ChangeStack(BagKind kind, int32_t id, int64_t by, int64_t key = 0) {
   auto& owned = Me().Get<OwnedItems>();
   auto& stacks = kind == BagKind::Item ? owned.items : owned.fragments;
@@ -82,7 +82,7 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
     owned.equips.push_back({.key = ++owned.lastKey, .equipId = what.id, .price = row->sell, .count = 1});
     TellEquip(UpdateKind::Added, owned.equips.back());
   }
-  // What a hero wears or the player has put work into isn't taken.
+  // Equipment that a hero wears, or that was raised or refined, isn't taken.
   auto canGo = [&](auto& piece) {
     return piece.equipId == what.id && piece.heroKey == 0 && piece.lv == 0 && !IsRefined(owned, piece);
   };
@@ -94,7 +94,7 @@ KEEPS_KIND(EquipmentAndDebris, const RewardSlot& what, int64_t by) {
   return true;
 }
 
-// Takes some of a stack, for what the player wants to do with them.
+// Takes a number of items from a stack, before they are used or sold.
 void Take(BagKind kind, const ItemBagInfo& stack, int64_t count) {
   if (count < 1 || !ChangeStack(kind, stack.itemId, -count, stack.key))
     throw std::invalid_argument("the player hasn't that many");
@@ -106,7 +106,8 @@ void GiveAndShow(const std::vector<RewardSlot>& rewards) {
   for (auto& reward : rewards)
     if (reward) Give(reward);
   for (auto& reward : Shown(rewards)) {
-    if (reward.rewardKind == ItemKinds::Yuhun) reward.param = std::to_string(NewestGem(reward.rewardId));  // a tap shows it
+    // So that a tap can show the gem.
+    if (reward.rewardKind == ItemKinds::Yuhun) reward.param = std::to_string(NewestGem(reward.rewardId));
     shown.rewardList.push_back(Make<RewardData>(reward));
   }
   Reply(shown);
@@ -161,7 +162,7 @@ AT_LOGIN(OwnedItems& owned) {
   Reply(GC_Show_ItemBagInfo_List_Msg{.bagType = BagKind::Fragment, .showItemBagList = owned.fragments});
 }
 
-// The next morning nothing is left of what has gone bad.
+// Removes expired items in the morning.
 EVERY_DAY(OwnedItems& owned) {
   for (auto& stack : std::vector(owned.items))
     if (HasGoneBad(stack)) Take(BagKind::Item, stack, stack.count);
@@ -173,7 +174,7 @@ static void SellPiece(OwnedItems& owned, EquipBagInfo piece) {
   Remove(owned, piece);
   Give({Silver, 0, row->sell});
 }
-// Sells.
+// Selling.
 ON(BagInfoCGMessage::CG_BatchSell_BagInfo, OwnedItems& owned, std::vector<SellBagInfo> sold) {
   for (auto& some : sold) {
     if (some.bagType == BagKind::Equip) {
@@ -189,7 +190,7 @@ ON(BagInfoCGMessage::CG_BatchSell_BagInfo, OwnedItems& owned, std::vector<SellBa
   }
 }
 
-// Uses.
+// Using an item.
 ON(BagInfoCGMessage::CG_UseItem_BagInfo, OwnedItems& owned, const RoleInfoBean& role, int64_t key, int32_t count) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
@@ -213,7 +214,7 @@ ON(BagInfoCGMessage::CG_UseItem_BagInfo, OwnedItems& owned, const RoleInfoBean& 
     throw std::invalid_argument(Str("item ", stack.itemId, " has no use"));
   GiveAndShow(gained);
 }
-// Opens a gift of which the player chooses one thing.
+// Opening a gift from which the player chooses one item.
 ON(BagInfoCGMessage::CG_UseItem_GiveItem, OwnedItems& owned, int64_t key, int32_t itemId) {
   auto stack = owned.Item(key);
   auto row = ItemTemplateVODataCenter::GetTemplateVO(stack.itemId);
@@ -227,7 +228,7 @@ ON(BagInfoCGMessage::CG_UseItem_GiveItem, OwnedItems& owned, int64_t key, int32_
   Reply(GC_UseItem_GiveItem_Msg{.code = 1});
 }
 
-// Composes a piece of equipment.
+// Making a piece of equipment from fragments.
 ON(BagInfoCGMessage::CG_Compose_BagInfo, OwnedItems& owned, int64_t key) {
   auto stack = owned.Fragment(key);
   auto row = EquipTemplateVODataCenter::GetTemplateVO(stack.itemId);
@@ -238,7 +239,7 @@ ON(BagInfoCGMessage::CG_Compose_BagInfo, OwnedItems& owned, int64_t key) {
   Reply(GC_Compose_BagInfo_Msg{.itemId = piece});
 }
 
-// Equipment is sold by its kind, the plainest pieces first.
+// Selling equipment by its kind. The least improved pieces go first.
 ON(EquipCGMessage::CG_Sell_Equip, OwnedItems& owned, int32_t id, int32_t count) {
   auto row = EquipTemplateVODataCenter::GetTemplateVO(id);
   if (!row || row->fragment == 0 || row->sell < 1 || count < 1) throw std::invalid_argument("nobody buys that");

@@ -7,34 +7,35 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/shared/reward.h"
 
-// What the server keeps of a player's bag.
+// A player's bag.
 struct OwnedItems {
   int64_t lastKey = 0;
   std::vector<ItemBagInfo> items, fragments;
   std::vector<EquipBagInfo> equips;
   std::map<int64_t, EquipRefineInfo> refined;  // by the piece's key
-  std::map<int64_t, int64_t> levelSilver;      // the same; SilverIn tells it
+  std::map<int64_t, int64_t> levelSilver;      // silver spent on levels, by the piece's key; use SilverIn to read it
 
-  ItemBagInfo& Item(int64_t key);  // these throw when there is none
+  ItemBagInfo& Item(int64_t key);  // these functions throw if there is none
   ItemBagInfo& Fragment(int64_t key);
   EquipBagInfo& Equip(int64_t key);
 };
 
-// What using items of a type, or those with an id, does, where the gift table has nothing. They have been taken by then.
+// What using an item does, if the gift table has no entry for it. By the item's type or id. The items have already been taken
+// from the bag.
 inline std::map<int, void (*)(const ItemTemplateVO& item, int count)> itemUses;
 
-// What the player is given before his eyes.
+// Gives the present player rewards and shows them on his screen.
 void GiveAndShow(const std::vector<RewardSlot>& rewards);
 template <size_t N>
 void GiveAndShow(const std::array<RewardSlot, N>& rewards) {
   GiveAndShow({rewards.begin(), rewards.end()});
 }
-bool PayAll(std::span<const RewardSlot> prices);  // or nothing of it
+bool PayAll(std::span<const RewardSlot> prices);  // pays all prices, or nothing if one can't be paid
 RewardSlot Times(RewardSlot one, int64_t count);
-void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward);     // one entry for each thing, wherever it comes from
-std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // as messages tell them,
-RewardSlot SlotOf(const RewardData& told);                              // and back
+void AddTo(std::vector<RewardSlot>& all, const RewardSlot& reward);     // adds the amount if the list already has the item
+std::vector<RewardData> Shown(const std::vector<RewardSlot>& rewards);  // in the form that messages use
+RewardSlot SlotOf(const RewardData& told);                              // the reverse of Shown
 
-// After a piece of the player who asks has changed.
+// Called when a piece of the present player has changed.
 void TellEquip(UpdateKind kind, const EquipBagInfo& piece);
-void Remove(OwnedItems& owned, const EquipBagInfo& piece);  // with all that was put into it
+void Remove(OwnedItems& owned, const EquipBagInfo& piece);  // also removes what belongs to the piece

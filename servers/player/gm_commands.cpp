@@ -4,7 +4,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/realm.h"
 
-// What testers may order for themselves: "!addGold 5000", "!giveItem 50001 10".
+// Commands for testers: "!addGold 5000", "!giveItem 50001 10".
 namespace {
 struct Grant {
   ItemKinds::EItemType kind;

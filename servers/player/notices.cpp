@@ -1,7 +1,7 @@
 #include "player/horns.h"
 #include "servers/game.h"
 
-// The notices that every player sees from time to time.
+// Notices that all players see from time to time.
 namespace {
 struct Notices {
   std::vector<Broadcast> all;

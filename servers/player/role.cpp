@@ -19,9 +19,9 @@ COMES_UNASKED(GC_Update_Role_Msg, GC_Update_RoleRes_Msg, GC_Update_RoleWar_Msg, 
               GC_Check_OpenFunction_Msg);
 COMES_AT_LOGIN(GC_Enter_Game_Msg, GC_FirstLogin_Msg);
 
-// The role, its purse and its way into the game.
+// The role, its money, and entering the game.
 
-// The client hears how much of its peace is left.
+// The role as the client gets it, with the remaining time of its protection.
 static RoleInfoBean Told(const RoleInfoBean& info) {
   auto told = info;
   told.nowarTime = std::max<int64_t>(Me().Get<Truce>().ends - Now(), 0);
@@ -33,7 +33,7 @@ void Truce::Extend(int64_t ms) {
   TellRole(Me().Get<RoleInfoBean>());
 }
 
-// A name belongs to one role.
+// No two roles can have the same name.
 static bool IsTaken(const std::string& name) {
   return std::any_of(Players().begin(), Players().end(),
                      [&](auto& entry) { return entry.second.template Get<RoleInfoBean>().name == name; });
@@ -50,7 +50,7 @@ static std::string RandomName() {
 ON(RoleCGMessage::CG_Loading_Role, Player& player, RoleInfoBean& info, RoleResBean& purse, RoleWarBean& war) {
   bool isNew = info.roleKey == 0;
   if (isNew) {
-    auto numbered = Str("Player", player.id);  // somebody may have called himself so
+    auto numbered = Str("Player", player.id);  // another player may have chosen this name
     info.roleKey = player.id;
     info.creatTime = Now();
     info.name = IsTaken(numbered) ? RandomName() : numbered;
@@ -60,7 +60,7 @@ ON(RoleCGMessage::CG_Loading_Role, Player& player, RoleInfoBean& info, RoleResBe
   Realm::Running().TellLogin();
   Reply(GC_Enter_Game_Msg{});
 }
-ON(SystemCGMessage::CG_OpenPanle, int32_t) {}  // which screens players open; nobody counts here
+ON(SystemCGMessage::CG_OpenPanle, int32_t) {}  // statistics about opened panels, which this server doesn't keep
 ON(RoleCGMessage::CG_CompleteNewWave) { Reply(GC_Enter_Game_Msg{}); }
 ON(RoleCGMessage::CG_Update_Role, RoleInfoBean& info) { TellRole(info); }
 ON(RoleCGMessage::CG_Update_FightPower, const RoleInfoBean& info) {
@@ -70,7 +70,7 @@ CHANGED(RoleInfoBean& info) { TellRole(info); }
 CHANGED(RoleResBean& purse) { Reply(GC_Update_RoleRes_Msg{.roleResBean = purse}); }
 CHANGED(RoleWarBean& war) { Reply(GC_Update_RoleWar_Msg{.roleWarBean = war}); }
 
-// A guest has registered: his roles belong to the account from now on, on the other servers too.
+// A guest has registered. His roles on all servers belong to the new account now.
 ON(RoleCGMessage::CG_Role_Bind, const Admission& session, Shared<Accounts> accounts, int64_t id, std::string code) {
   auto* account = accounts->Find(&Account::id, id);
   bool taken = std::ranges::any_of(Players(), [id](auto& entry) { return entry.second.template Get<Admission>().account == id; });
@@ -102,7 +102,7 @@ std::map<int, Keeper>& Keepers() {
   return all;
 }
 
-// Experience lifts the role to the levels that the table knows. At the last one it is full, and stays so.
+// Adds experience and raises the level as far as the table goes. At the highest level the bar stays full.
 bool Learn(RoleInfoBean& role, int64_t experience) {
   auto levelAt = [](int lv) { return PlayerExpTemplateVODataCenter::GetTemplateVO(lv); };
   role.curExp += experience;
@@ -117,7 +117,7 @@ bool Learn(RoleInfoBean& role, int64_t experience) {
   if (level) role.curExp = std::min<int64_t>(role.curExp, level->exp);
   return true;
 }
-// Changes how much the player owns; false, and nothing happens, when it would be less than nothing.
+// Changes an amount of the player. False: it would become negative, and nothing changes.
 bool Change(const RewardSlot& what, int64_t by) {
   using namespace ItemKinds;
   auto& purse = Me().Get<RoleResBean>();

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <utility>
 
-// What a player has ever paid in diamonds. CHANGED(const Spending& ...) hears of each payment, also when the same request brings
-// some back.
+// The diamonds that a player has ever spent. CHANGED(const Spending& ...) runs after each payment, even if the same request also
+// gives diamonds.
 struct Spending {
   int64_t diamonds = 0;
   int32_t Since(int64_t& seen) const { return static_cast<int32_t>(diamonds - std::exchange(seen, diamonds)); }

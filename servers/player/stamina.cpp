@@ -9,11 +9,11 @@
 
 COMES_UNASKED(GC_Update_Physical_Msg);
 
-// Stamina and energy come back by themselves, and twice a day there is a meal.
+// Stamina and energy are regained with time. Twice a day there is a free meal.
 
 namespace {
 
-// What was held at a moment; points have come back since then. A new one is full.
+// The points at a certain time. What has been regained since then is calculated. New players begin with the maximum.
 struct Points {
   int32_t held = 0;
   int64_t since = 0;
@@ -21,7 +21,7 @@ struct Points {
 struct Stamina {
   Points physical, energy;
   int64_t lastMeal = 0;
-  int32_t lv = 0;  // of the role, which says how much can be held
+  int32_t lv = 0;  // level of the role, which determines the maximum
 };
 
 struct Recovery {
@@ -37,7 +37,7 @@ struct Recovery {
     auto held = Held(points);
     if (held + by < 0) return false;
     auto next = UntilNext(points);
-    points.since = next > 0 ? Now() + next - interval : Now();  // what has come back of the next point isn't lost
+    points.since = next > 0 ? Now() + next - interval : Now();  // keeps the part of the next point that has already been regained
     points.held = static_cast<int32_t>(std::min<int64_t>(held + by, std::numeric_limits<int32_t>::max()));
     return true;
   }
@@ -49,7 +49,7 @@ Recovery Of(int PlayerExpTemplateVO::*cap, int minutes) {
 Recovery OfPhysical() { return Of(&PlayerExpTemplateVO::physical, StaticDataCenter::GetConstVO()->role.physicalRecoverTime); }
 Recovery OfEnergy() { return Of(&PlayerExpTemplateVO::energy, StaticDataCenter::GetConstVO()->role.energyRecoverTime); }
 
-// The meal that is served now or next: how long until then, and what it gives.
+// The present or the next meal: the time until it is served, and its stamina.
 struct Meal {
   int64_t in = day;
   int32_t points = 0;
@@ -76,7 +76,7 @@ PhysicalInfo Tell(const Stamina& stamina) {
 }  // namespace
 
 AT_LOGIN(const Stamina& stamina) { Reply(GC_Update_Physical_Msg{.physicalInfo = Tell(stamina)}); }
-// Who was full has the new level's points at once, and hears of them.
+// A player with full stamina also gets the additional points of a new level.
 CHANGED(const RoleInfoBean& role, Stamina& stamina) { stamina.lv = role.lv; }
 CHANGED(Stamina& stamina) { Reply(GC_Update_Physical_Msg{.physicalInfo = Tell(stamina)}); }
 ON(PhysicalCGMessage::CG_Show_Physical, const Stamina& stamina) { Reply(GC_Show_Physical_Msg{.physicalInfo = Tell(stamina)}); }

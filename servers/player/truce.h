@@ -1,8 +1,8 @@
 #pragma once
 #include <cstdint>
 
-// As long as it lasts, nobody snatches from the player.
+// While it lasts, nobody can snatch chips from the player.
 struct Truce {
   int64_t ends = 0;
-  void Extend(int64_t ms);  // of the player who asks; 0 ends it
+  void Extend(int64_t ms);  // for the present player; 0 ends the truce
 };

@@ -21,7 +21,7 @@ void Mark(const VipGift& gift, const RoleInfoBean& role) {
 }
 }  // namespace
 
-// Points make the level.
+// The VIP level follows from the points.
 CHANGED(RoleInfoBean& role, const VipGift& gift) {
   int before = role.vipLv;
   for (auto* row : VipTemplateVODataCenter::Rows())

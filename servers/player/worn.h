@@ -3,11 +3,12 @@
 
 #include "servers/player/bag.h"
 
-// Gives a piece of equipment to a hero, or puts it back into the bag: 0. The client is told.
+// Puts a piece of equipment on a hero; 0: puts it back into the bag. Tells the client.
 void Wear(EquipBagInfo& piece, int64_t heroKey);
-// What a piece's levels have cost: less than the table says when luck brought some of them.
+// The silver spent on a piece's levels. It may be less than the table says, because luck gives additional levels.
 int64_t& SilverIn(OwnedItems& owned, const EquipBagInfo& piece);
-// By the piece's key the stages that it has reached without a copy, with what serves in its place: that comes back.
+// For each piece the refining stages that were paid with a substitute item instead of a copy. Resetting the piece returns the
+// substitute.
 struct ReplacedCopies {
   std::map<int64_t, std::set<int32_t>> stages;
   bool Has(int64_t key, int32_t stage) const {
@@ -15,4 +16,4 @@ struct ReplacedCopies {
     return own != stages.end() && own->second.contains(stage);
   }
 };
-void TellRefined(const OwnedItems& owned);  // all that refining has made of the pieces
+void TellRefined(const OwnedItems& owned);  // sends the refining data of all pieces

@@ -28,7 +28,7 @@ COMES_UNASKED(GC_UpdateWar_Xtreme_Info_Msg, GC_UpdateWar_HardWave_Info_Msg, GC_U
 COMES_AT_LOGIN(GC_War_Xtreme_Info_Msg, GC_War_HardWave_Info_Msg, GC_War_Level_Msg, GC_Show_War_Star_Reward_Msg);
 COMES_WITH(GC_Show_War_Star_Reward_Msg, WarCGMessage::CG_Get_War_Star_Reward);
 
-// The campaign: which waves may be fought, what they cost, and what they give.
+// The campaign: the waves that are open, their prices and their rewards.
 
 WaveInfo& CampaignState::Wave(int32_t id) {
   auto& wave = waves[id];
@@ -65,7 +65,8 @@ void PayFor(int32_t waveId) {
     Pay(StaminaOf(WaveRow(waveId)));
   }
 }
-// Money, experience, and one of what the wave may drop; with the first win another.
+// Gives the rewards of a won wave: money, experience, and one random item of those that it may drop. The first victory brings
+// another item.
 RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const RewardSlot> more) {
   RewardsInfo rewards;
   int32_t lv = Me().Get<RoleInfoBean>().lv, times = RewardTimes(row);
@@ -73,7 +74,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     if (reward.kind == 0 || reward.count < 1) return;
     reward.count *= times;
     Give(reward);
-    auto& told = rewards.rewardDataList;  // what comes from several sides is told as one
+    auto& told = rewards.rewardDataList;  // rewards of the same kind are shown together
     auto same = std::ranges::find_if(told, [&](auto& one) { return one.rewardKind == reward.kind && one.rewardId == reward.id; });
     if (same != told.end())
       same->rewardCount += reward.count;
@@ -90,7 +91,7 @@ RewardsInfo RewardOf(const BattleNormalSetVO& row, bool isFirst, std::span<const
     for (auto& spoil : spoils ? spoils->spoils : decltype(spoils->spoils)())
       if (spoil.item.kind != 0) may.push_back(spoil.item);
     if (may.empty()) continue;
-    if (isFirst && row.spoils.size() == 1) give(may.front());  // the line-up's page promises it
+    if (isFirst && row.spoils.size() == 1) give(may.front());  // the line-up's panel has promised this item
     give(Draw(may));
   }
   return rewards;
@@ -99,7 +100,7 @@ namespace {
 constexpr int32_t mostStars = 3;
 using EnumCollection::IsElite, EnumCollection::IsNightmare, EnumCollection::IsNormal;
 
-// Who has won the greater waves first, for all players to see.
+// The first winner of each elite and nightmare wave, whom all players see.
 struct FirstKills {
   std::map<int32_t, std::string> names;
 };
@@ -108,11 +109,11 @@ void TellFirstKills(const std::vector<WarFirstKillInfo>& kills) {
     if (!LivesHere(player)) player.Send(GC_UpdateFirstKill_Info_Msg{.warFirstKillInfoList = kills});
 }
 
-// The furthest wave of its difficulty that is open.
+// The furthest open wave with the same difficulty.
 int32_t& Reached(RoleWarBean& war, const BattleNormalSetVO& row) {
   return IsElite(row) ? war.maxWaveEssence : IsNightmare(row) ? war.maxHardWave : war.maxWave;
 }
-// The last box of a level may stand at the end of a fight of its own.
+// The last box of a level may only be reached by a fight.
 const StarBox& BoxOf(const BattleNormalSetVO& row) {
   return BattleLevelInfoVODataCenter::GetTemplateVO(row.levelID)->boxes.at(static_cast<size_t>(row.waveID % 10 - 1));
 }
@@ -127,8 +128,8 @@ bool IsOpen(const CampaignState& campaign, const BattleNormalSetVO& row) {
   return isWayOpen && Me().Get<RoleInfoBean>().lv >= row.activeLevel;
 }
 
-// Stars for the hearts that are left, or for what is left of the friend who was escorted: his are told in ten-thousandths. In
-// elite waves the time that is left counts, as their bar shows.
+// The stars depend on the remaining hearts, or on the remaining health of an escorted ally, which is reported in ten-thousandths.
+// In elite waves they depend on the remaining time.
 int32_t Judge(const BattleNormalSetVO& row, const CG_War_Report_Msg& report) {
   constexpr int64_t whole = 10000;
   int64_t hearts = report.ep;
@@ -156,13 +157,13 @@ void Sweep(CampaignState& campaign, int32_t waveId, int32_t times) {
   if (IsElite(row)) TellSpecialWave(wave);
   Reply(result);
 }
-// An elite or a nightmare wave is told as soon as it can be fought, so that its dot shows.
+// Opens an elite or nightmare wave and tells the client at once, so that its red dot appears.
 void OpenSpecial(CampaignState& campaign, int32_t& reached, int32_t wave) {
   if (wave <= reached) return;
   reached = wave;
   TellSpecialWave(campaign.Wave(wave));
 }
-// What a won wave opens: the next one, and the elite or the nightmare wave behind it.
+// Opens what follows a won wave: the next wave, and its elite or nightmare wave.
 void Open(CampaignState& campaign, RoleWarBean& war, const BattleNormalSetVO& row) {
   if (IsElite(row)) OpenSpecial(campaign, war.maxHardWave, row.hardWaveID);
   if (!IsNormal(row)) return;
@@ -170,7 +171,8 @@ void Open(CampaignState& campaign, RoleWarBean& war, const BattleNormalSetVO& ro
   int32_t reached = std::exchange(war.maxWave, std::max({war.maxWave, row.waveID, row.nextWaveID}));
   if (reached != war.maxWave) Reply(GC_UpdateMaxWaveCount_Info_Msg{.maxWaveId = war.maxWave});
   OpenSpecial(campaign, war.maxWaveEssence, row.xtremeWave);
-  if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);  // the heroes go on with the player
+  // The heroes who earn idle rewards follow the player.
+  if (row.nextWaveID > 0 && IdleWave() == row.waveID) MoveIdleWave(row.nextWaveID);
 }
 void UpdateRankScores(const CampaignState& campaign, const RoleWarBean& war) {
   int32_t stars = 0;
@@ -190,13 +192,13 @@ std::vector<GiftInfo> GiftsOf(std::span<const StarBox> boxes, const std::set<int
   return gifts;
 }
 const std::vector<RewardSlot>& TakeBox(std::span<const StarBox> boxes, std::set<int32_t>& taken, int32_t stars, int32_t box) {
-  auto index = static_cast<size_t>(box) - 1;  // any number comes over the line
+  auto index = static_cast<size_t>(box) - 1;  // the request may hold any number
   if (index >= boxes.size() || boxes[index].stars < 1 || stars < boxes[index].stars || !taken.insert(box).second)
     throw std::runtime_error("the box can't be taken");
   return boxes[index].gift;
 }
 
-// The elite or the nightmare waves of all chapters.
+// The stars in a chapter's elite or nightmare waves.
 int32_t StarsIn(const CampaignState& campaign, int32_t chapter, bool isElite) {
   int32_t stars = 0;
   for (auto& [id, wave] : campaign.waves)
@@ -256,14 +258,14 @@ void EndFight(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, cons
   Reply(result);
 }
 
-// Who stands in the way as a champion, by a row of the holders of the dice tower.
+// The champion who guards a wave, with a team from the dice tower's tables.
 Duelist ChampionOf(const ChallengeBattleRobotTemplateVO& team, std::string name) {
   auto champion = TeamOf(team.hero);
   champion.name = std::move(name);
   champion.lv = team.lv;
   return champion;
 }
-// Some waves are no battle but a duel, with a champion as strong as a player who comes there.
+// Some waves are fought as a duel against a champion. His strength follows the wave's required level.
 void FightDuel(CampaignState& campaign, RoleWarBean& war, FirstKills& kills, const BattleNormalSetVO& row) {
   auto team = ChallengeBattleRobotTemplateVODataCenter::First([&](auto& team) { return team.lv >= row.activeLevel; });
   auto record = Fight(Duelist::Of(Me(), campaignLineup), ChampionOf(*team, NameFor(row.waveID)));
@@ -291,9 +293,9 @@ AT_LOGIN(CampaignState& campaign, const RoleWarBean& war, Shared<FirstKills> kil
   nightmares.hardWaveGiftList = SpecialGifts(campaign, false);
   Reply(nightmares);
   Reply(GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
-  if (war.maxTongguanWave > 0) UpdateRankScores(campaign, war);  // some players of the sample world begin far on
+  if (war.maxTongguanWave > 0) UpdateRankScores(campaign, war);  // residents may already have progress at the start
 }
-// Whoever was the first to win a wave is told by the name that he has now.
+// Updates the name in the list of first winners when a player changes it.
 CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> kills) {
   auto before = std::exchange(campaign.knownAs, role.name);
   if (before.empty() || before == role.name) return;
@@ -305,7 +307,7 @@ CHANGED(const RoleInfoBean& role, CampaignState& campaign, Shared<FirstKills> ki
   }
   if (!renamed.empty()) TellFirstKills(renamed);
 }
-// The city marks the way to levels, and to elite and nightmare chapters, where a box waits.
+// The city marks the way to levels and chapters with a box that can be opened.
 static bool HasBox(std::span<const StarBox> boxes, const std::set<int32_t>& taken, int32_t stars) {
   for (int32_t box = 1; box <= std::ssize(boxes); ++box)
     if (int32_t needed = boxes[static_cast<size_t>(box - 1)].stars; needed > 0 && stars >= needed && !taken.contains(box))
@@ -344,7 +346,7 @@ EVERY_DAY(CampaignState& campaign) {
   war.hardWaveBuyTimes = war.hardWaveUseTimes = 0;
 }
 
-// Where a boss waits friends lend a hero each, for as many as the field has room for.
+// In waves with a boss friends lend heroes, one each, as many as the field has room for.
 static std::vector<HeroHelpInfo> LentHeroes(const BattleNormalSetVO& wave) {
   constexpr size_t most = 4;
   std::vector<HeroHelpInfo> lent;
@@ -368,7 +370,8 @@ ON(WarCGMessage::CG_War_Start, CampaignState& campaign, RoleWarBean& war, Shared
   if (!IsOpen(campaign, row)) throw std::runtime_error("the wave isn't open yet");
   if (BattlePvPCheckTemplateVODataCenter::CheckHasID(waveId) && campaign.Wave(waveId).isPvp != 1)
     throw std::runtime_error("the wave is guarded");
-  int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;  // of all together
+  // Shared by all nightmare waves.
+  int32_t nightmares = StaticDataCenter::GetConstVO()->campaign.hardBattle + war.hardWaveBuyTimes;
   if (campaign.Wave(waveId).num >= row.rePlayTimes || (IsNightmare(row) && war.hardWaveUseTimes >= nightmares))
     return Reply(GC_War_Start_Msg{.feedback = Refused::NoFightsLeft});
   if (!CanPayFor(row)) return Reply(GC_War_Start_Msg{.feedback = Refused::NoStamina});
@@ -384,7 +387,7 @@ ON(WarCGMessage::CG_War_Sweeps, CampaignState& campaign, int32_t, int32_t waveId
   if (!vip || vip->vip5Sao != 1) throw std::runtime_error("only members sweep several times at once");
   Sweep(campaign, waveId, num);
 }
-// Who guards a wave has to be beaten once before it can be fought.
+// Some waves have a guard, who must be beaten once before the wave can be entered.
 ON(WarCGMessage::CG_Pvp_CheckInfo, CampaignState& campaign, int32_t waveId) {
   auto guard = BattlePvPCheckTemplateVODataCenter::GetTemplateVO(waveId);
   auto team = guard ? ChallengeBattleRobotTemplateVODataCenter::GetTemplateVO(guard->robotID, true) : nullptr;
@@ -415,13 +418,13 @@ ON(WarCGMessage::CG_War_Hero_In, CampaignState& campaign, int32_t levelId, int32
   Reply(GC_War_Hero_In_Msg{});
 }
 
-// Boxes of levels, of elite and of nightmare chapters, and what the stars of a level give.
+// Boxes of levels and of elite and nightmare chapters, and gifts for a level's stars.
 ON(WarCGMessage::CG_War_getReward, CampaignState& campaign, int32_t levelId, int32_t box) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(levelId);
   if (!row || box < 1 || box > std::ssize(row->boxes)) throw std::invalid_argument("there is no such level or box");
   if (BattleNormalSetVODataCenter::CheckHasID(levelId * 100 + 70 + box)) throw std::runtime_error("the box takes a fight");
   for (auto& reward : TakeBox(row->boxes, campaign.boxesTaken[levelId], campaign.StarsOf(levelId), box))
-    Give(reward);  // the client shows them
+    Give(reward);  // the client shows the reward by itself
   Reply(GC_War_getReward_Msg{.LevelId = levelId, .rewardId = box});
 }
 static void TakeChapterBox(CampaignState& campaign, int32_t chapterId, int32_t box, bool isElite) {
@@ -452,7 +455,7 @@ ON(WarCGMessage::CG_Get_War_Star_Reward, CampaignState& campaign, std::vector<in
   Reply(GC_Show_War_Star_Reward_Msg{.ids = {campaign.starRewardsTaken.begin(), campaign.starRewardsTaken.end()}});
 }
 
-// More fights for diamonds, as often as the VIP level allows.
+// Sells additional fights for diamonds. The VIP level limits their number.
 static void PayForFights(BattleResetType type, int32_t used, int32_t allowed) {
   auto price = StaticDataCenter::GetBattleResetTemplate(type, used + 1);
   if (used >= allowed || !price || !Pay({ItemKinds::Diamond, 0, price->useUp}))
@@ -464,7 +467,7 @@ static const VipPrivilegeTemplateVO& Privileges() {
 ON(WarCGMessage::CG_Reset_WaveInfo, CampaignState& campaign, int32_t waveId) {
   auto& row = WaveRow(waveId);
   auto& wave = campaign.Wave(waveId);
-  if (wave.num == 0) return Reply(GC_Reset_WaveInfo_Msg{.WaveInfo = wave});  // the new day has begun them anew
+  if (wave.num == 0) return Reply(GC_Reset_WaveInfo_Msg{.WaveInfo = wave});  // the fights were reset because a new day has begun
   using enum BattleResetType;
   PayForFights(IsElite(row)       ? EliteReset
                : IsNightmare(row) ? NightmareReset
@@ -478,9 +481,9 @@ ON(WarCGMessage::CG_Reset_WaveInfo, CampaignState& campaign, int32_t waveId) {
   Reply(GC_Reset_WaveInfo_Msg{.WaveInfo = wave});
 }
 ON(WarCGMessage::CG_Buy_EliteWaveTimes, CampaignState& campaign, const RoleWarBean& war) {
-  constexpr int32_t bought = 0;  // players aren't told how many, so each costs what their screen says
-  auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest one can be fought once more
-  if (wave.num > 0) {                                              // else the new day has brought them all
+  constexpr int32_t bought = 0;  // the client doesn't know the number of purchases, so each one has the price that it shows
+  auto& wave = campaign.Wave(WaveRow(war.maxWaveEssence).waveID);  // the furthest wave gets another fight
+  if (wave.num > 0) {                                              // 0: a new day has already reset the fights
     PayForFights(BattleResetType::EliteBuy, bought, Privileges().replicaReset2);
     --wave.num;
   }
@@ -491,9 +494,9 @@ ON(WarCGMessage::CG_Buy_HardWaveTimes, RoleWarBean& war) {
   ++war.hardWaveBuyTimes;
 }
 
-// The course of a fight is told, and needs no answer.
+// The client reports the steps of a fight and waits for no answer.
 ON(WarCGMessage::CG_GetInto_Fight_Scene, CampaignState& campaign, int32_t waveId) {
-  if (WaveRow(waveId).isXtreme == BattleXtreme::CLUB) campaign.fighting = waveId;  // nobody asks for its begin
+  if (WaveRow(waveId).isXtreme == BattleXtreme::CLUB) campaign.fighting = waveId;  // club fights begin without a request to start
 }
 ON(WarCGMessage::CG_Leave_Fight_Scene, CampaignState& campaign, int32_t) { campaign.fighting = 0; }
 ON(WarCGMessage::CG_Start_Fight, int32_t waveId, int32_t, std::vector<int32_t>) { PayFor(waveId); }
@@ -509,7 +512,7 @@ static void JudgeBoxFight(CampaignState& campaign, const BattleNormalSetVO& row,
   }
   Reply(result);
 }
-// The client has played the fight; the server judges its record.
+// The client has played the fight. The server judges its report.
 ON(WarCGMessage::CG_War_Report, CampaignState& campaign, RoleWarBean& war, Shared<FirstKills> kills, CG_War_Report_Msg report) {
   int32_t waveId = report.warReportInfo.waveId;
   if (campaign.fighting != waveId) throw std::runtime_error("another wave was entered");

@@ -23,7 +23,7 @@ struct DailyFights {
     bool isKnown = false;
   };
   std::map<int32_t, Kind> kinds;
-  std::map<int32_t, int32_t> best;  // worth of each step
+  std::map<int32_t, int32_t> best;  // the best result of each step
   std::map<int32_t, std::vector<HeroXYInfo>> posts;
   int32_t fighting = 0;
 };
@@ -40,7 +40,7 @@ bool IsOpen(const DailyInstanceTemplateVO& step) {
   return std::ranges::count(days, Realm::Running().Weekday()) > 0 && Me().Get<RoleInfoBean>().lv >= step.openLv;
 }
 int32_t FightsLeft(const DailyFights::Kind& kind) { return Vip().dailyInstance + kind.bought - kind.fought; }
-// The dot of a kind that can still be fought today.
+// Updates the red dot of a daily instance, which shows while it can be fought today.
 void Light(DailyFights& fights, int32_t type) {
   constexpr int dailyInstance = 19;
   auto open = DailyInstanceTemplateVODataCenter::First([&](auto& step) { return step.instanceType == type && IsOpen(step); });
@@ -58,26 +58,27 @@ void Tell(DailyFights& fights, int32_t type) {
   for (auto& [id, worth] : fights.best) told.WaveInfoList.push_back({StepOf(id).battleID, 1});
   Reply(told);
 }
-// 0, or why not: whoever stayed on the screen may still see yesterday's fights.
+// 0: the fight can begin. Otherwise the reason why not, since the client may still show yesterday's fights.
 int32_t Begin(DailyFights& fights, const DailyInstanceTemplateVO& step) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   if (!wave || !IsOpen(step)) return Refused::NotNow;
   if (FightsLeft(fights.kinds[step.instanceType]) < 1) return Refused::NoFightsLeft;
   return CanPayFor(*wave) ? 0 : Refused::NoStamina;
 }
-// Of a boss his wounds count, not what is left of him.
+// For a boss the damage counts, not his remaining health.
 int32_t WorthOf(const DailyInstanceTemplateVO& step, int32_t value) {
   constexpr int32_t whole = 10000;
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(step.battleID, true);
   return wave && wave->gameMode == EBattleGameMode::DAILY_BOSS ? whole - value : value;
 }
-// Pays by the worth, within what was promised. Only now is the fight used up: whoever leaves the field before may come again.
+// Pays the rewards for a result, within the promised limits. The fight is used up only now, so a player who leaves the field
+// early can try again.
 void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t worth, bool isFast) {
   ++fights.kinds[step.instanceType].fought;
   GC_War_End_Msg result{.win = 1, .isFast = isFast, .waveId = step.battleID, .num = 1, .star = 3};
   RewardsInfo rewards;
   auto rule = RewardTemplateVODataCenter::GetTemplateVO(step.rewardType, true);
-  // The first thing is counted, and the others follow it.
+  // The amount of the first reward is calculated. The others follow in proportion.
   int64_t earned = rule ? rule->CalculateScore(worth) : 0;
   auto all = step.Pays();
   for (auto& promised : all) {
@@ -90,7 +91,7 @@ void Judge(DailyFights& fights, const DailyInstanceTemplateVO& step, int32_t wor
   Reply(result);
   Tell(fights, step.instanceType);
 }
-// What the player has shown there or, where he has never fought, on another step of the kind.
+// The player's best result on this step. If he has never fought it, his best one on another step of the same instance.
 int32_t ShownOn(const DailyFights& fights, const DailyInstanceTemplateVO& step) {
   if (auto own = fights.best.find(step.ID); own != fights.best.end()) return own->second;
   int32_t most = 0;

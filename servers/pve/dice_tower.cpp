@@ -14,18 +14,18 @@
 #include "servers/social/residents.h"
 #include "staticdata/gear/drops.h"
 
-// The dice tower. Those who live in the sample world have climbed as far as they could.
+// The dice tower. Residents have climbed it as far as their strength allows.
 
 namespace {
 struct DiceClimb {
   int32_t floor = 1;
   int64_t restsUntil = 0;
   int32_t buff = 0;
-  bool hasTakenBox = false;  // today's
-  bool isBoxTold = false;    // by its dot
+  bool hasTakenBox = false;  // today
+  bool isBoxTold = false;    // the red dot for the box was sent
 };
 struct DiceFloors {
-  std::map<int32_t, std::vector<TowerRankInfo>> cleared;  // by floor; the players as they were then
+  std::map<int32_t, std::vector<TowerRankInfo>> cleared;  // by floor; the players' data is from the time of their victory
 };
 const EndlessTowerTemplateVO& RowOf(int32_t floor) {
   auto row = EndlessTowerTemplateVODataCenter::GetTemplateVO(floor);
@@ -54,7 +54,7 @@ GC_PVP_Battle_Msg Climb(Player& player, DiceFloors& floors, int32_t floor, int32
 }
 void LetResidentsClimb(DiceFloors& floors) {
   constexpr int64_t apart = 7 * 3'600'000;
-  constexpr int32_t mostFloors = 9;  // above them a player is the first
+  constexpr int32_t mostFloors = 9;  // players are the first to reach the floors above
   int64_t when = Now() - 60 * apart;
   for (auto& [id, player] : Players())
     if (LivesHere(player))
@@ -99,7 +99,7 @@ ON(TowerCGMessage::CG_Tower_History, Shared<DiceFloors> floors, int32_t floor) {
   Reply(cleared == floors->cleared.end() ? GC_Tower_History_Msg{} : GC_Tower_History_Msg{.towerRankInfo = cleared->second});
 }
 ON(TowerCGMessage::CG_Tower_RewardReceive, DiceClimb& climb) {
-  auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // for who has come to the top
+  auto* box = TreasureBoxTemplateVODataCenter::Rows().back();  // the box for players at the top
   if (auto known = TreasureBoxTemplateVODataCenter::GetTemplateVO(climb.floor)) box = &*known;
   if (climb.hasTakenBox) return Reply(GC_Tower_RewardReceive_Msg{.feedback = Refused::AlreadyTaken});
   climb.hasTakenBox = true;

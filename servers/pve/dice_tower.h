@@ -1,4 +1,4 @@
 #pragma once
 #include <cstdint>
 
-int32_t FloorsClimbed();  // of the dice tower, by the player who asks
+int32_t FloorsClimbed();  // floors of the dice tower that the present player has won

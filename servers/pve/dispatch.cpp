@@ -13,7 +13,7 @@
 
 COMES_UNASKED(GC_Elegy_Auto_Red_Cd_Msg);
 
-// The rooms into which heroes are sent for hours.
+// Dispatch rooms, to which players send heroes for some hours.
 
 namespace {
 struct SentHeroes {
@@ -28,7 +28,7 @@ ElegyAutoBean Told(ElegyAutoBean sent) {
 }
 void TellFirst(const SentHeroes& sent) {
   auto first = std::ranges::min_element(sent.rooms, {}, DoneAt);
-  // What is done already is told, too: 0 would mean that nobody is away.
+  // At least 1, because 0 would mean that no heroes are away.
   Reply(GC_Elegy_Auto_Red_Cd_Msg{.cdTime = first == sent.rooms.end() ? 0 : std::max<int64_t>(DoneAt(*first) - Now(), 1)});
 }
 int RoomsFor(HymnProgress& hymn) {
@@ -40,7 +40,7 @@ bool PaySpeedUp(int32_t speedUp) {
   auto row = elegyAutoPayTemplateVODataCenter::GetTemplateVO(speedUp);
   return row && Me().Get<RoleInfoBean>().vipLv >= row->needVip && (Pay(row->price) || Pay(row->replace));
 }
-// As many draws as the time allows, of what the room may yield.
+// Makes `times` random draws of what the room yields.
 void DrawFinds(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times, std::vector<RewardSlot>& found) {
   std::vector<RewardSlot> output;
   for (auto* row : elegyAutoPreviewTemplateVODataCenter::Rows())
@@ -48,8 +48,8 @@ void DrawFinds(const elegyAutoHouseTemplateVO& room, bool isMain, int64_t times,
   for (; times > 0 && !output.empty(); --times)
     AddTo(found, output[static_cast<size_t>(Roll(1, static_cast<int>(output.size()))) - 1]);
 }
-constexpr int whole = 10000;  // what gains are parts of
-// What is left over may bring one more, so that no gain is lost.
+constexpr int whole = 10000;  // gains are in ten-thousandths
+// How often the room yields something. The remainder becomes the chance of another time, so that no gain is lost.
 int64_t TimesIn(int64_t time, int64_t gain, int64_t each) {
   int64_t parts = time * gain / std::max<int64_t>(each, 1);
   return parts / whole + (Roll(1, whole) <= parts % whole);
@@ -83,7 +83,7 @@ ON(ElegyCGMessage::CG_Elegy_Auto_Init, SentHeroes& sent) {
 ON(ElegyCGMessage::CG_Elegy_Auto_Start, SentHeroes& sent, HymnProgress& hymn, ElegyAutoBean wanted) {
   auto room = elegyAutoHouseTemplateVODataCenter::GetTemplateVO(wanted.houseId);
   auto& owned = Me().Get<OwnedHeroes>();
-  std::set<HeroAttributeBean*> heroes;  // nobody goes twice
+  std::set<HeroAttributeBean*> heroes;  // a set, so that no hero is sent twice
   std::vector<int> stars;
   for (auto key : wanted.heroIdList)
     if (key && heroes.insert(&owned.Find(key)).second)
@@ -105,7 +105,7 @@ ON(ElegyCGMessage::CG_Elegy_Auto_Start, SentHeroes& sent, HymnProgress& hymn, El
 ON(ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward, SentHeroes& sent, int32_t type, int32_t roomId) {
   auto room = std::ranges::find(sent.rooms, roomId, &ElegyAutoBean::houseId);
   bool isDone = room != sent.rooms.end() && DoneAt(*room) <= Now();
-  // Nobody is called home once he is done: the player may have been asked for longer than that, and his finds wait.
+  // Heroes who have finished can't be called back, only collected: they may have finished while the player was asked.
   if (room == sent.rooms.end() || (type == ElegyCGMessage::Collect) != isDone)
     return Reply(GC_Elegy_Auto_Receieve_Reward_Msg{.feedback = Refused::NotNow});
   GC_Elegy_Auto_Receieve_Reward_Msg told{.type = type, .houseId = roomId};

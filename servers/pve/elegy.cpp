@@ -9,10 +9,10 @@
 #include "servers/pvp/opponents.h"
 #include "servers/social/residents.h"
 
-// The outposts of the lost battle hymn, and who has won them best.
+// The outposts of the lost battle hymn, and the records of their winners.
 
 namespace {
-struct OutpostRecords {  // by outposts
+struct OutpostRecords {  // by outpost
   std::map<int32_t, ElegyVideoBean> fastest, weakest;
 };
 const elegyOutpostTemplateVO& OutpostOf(int32_t id) {
@@ -37,7 +37,7 @@ std::vector<RewardData> FillBox(int32_t id) {
     if (item.id > 0 && Roll(1, 10000) <= odds) box.push_back({item.kind, item.id, item.count});
   return box;
 }
-// The first who wins an outpost is its fastest; who does it with less power than anybody before is told of, too.
+// Updates the records. The first winner of an outpost is the fastest one. Another record is for the winner with the lowest power.
 void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP_Battle_Msg& duel, int64_t power, int64_t when) {
   auto& role = player.Get<RoleInfoBean>();
   auto &fast = records.fastest[outpost], &weak = records.weakest[outpost];
@@ -53,7 +53,7 @@ void Note(OutpostRecords& records, Player& player, int32_t outpost, const GC_PVP
   if (isFast) fast = video;
   if (isWeak) weak = video;
 }
-// Those who live here have been at most outposts before the player.
+// Residents try the outpost before the player does, so that there are records.
 void LetResidentsTry(OutpostRecords& records, int32_t outpost) {
   if (records.fastest.contains(outpost)) return;
   constexpr int64_t apart = 3 * 3'600'000;

@@ -10,7 +10,7 @@
 #include "servers/social/rankings.h"
 #include "staticdata/static_data_center.h"
 
-// The elite copy: deals the boards, and knows what is behind each card.
+// The elite copy: deals the cards, and knows what they hide.
 
 using enum EnumEliteCopyCardType;
 
@@ -58,7 +58,8 @@ void Deal(EliteDungeon& dungeon, int32_t checkpoint) {
     if (!card.IsFight()) continue;
     bool isDuel = card.Is(EliteMonster) && card.typeIndex % 2 == 1;
     card.fightType = isDuel ? CheckpointBoxBean::Duel : CheckpointBoxBean::TowerDefence;
-    int64_t opponent = SeasonRobot(std::clamp(66 - 5 * checkpoint + Roll(-2, 2), 1, 70));  // stronger ones further in
+    // The opponents get stronger with each checkpoint.
+    int64_t opponent = SeasonRobot(std::clamp(66 - 5 * checkpoint + Roll(-2, 2), 1, 70));
     if (isDuel)
       card.mainMineralMaster = MasterOf(opponent, DuelistOf(opponent));
     else
@@ -66,7 +67,7 @@ void Deal(EliteDungeon& dungeon, int32_t checkpoint) {
   }
 }
 
-// Of a closed card only the boss's is known, and only further in.
+// What the client may know of a card. Of closed cards it only knows the boss's, and that only from a certain checkpoint on.
 CheckpointBoxBean Seen(const CheckpointBoxBean& card, int32_t checkpoint) {
   if (card.isOpen == 1) return card;
   bool isKnown = card.Is(Boss) && checkpoint >= StaticDataCenter::GetConstVO()->campaign.eliteBattleShowBoss;
@@ -99,7 +100,7 @@ void Open(EliteDungeon& dungeon, CheckpointBoxBean& card, int32_t& found) {
   card.RewardData = {{won.kind, won.id, won.count}};
   found += row.KeyShardDrop;
 }
-// What a won fight gives. Behind the boss nothing is left.
+// The rewards of a won fight. After the boss the checkpoint is finished.
 std::vector<RewardData> Beat(EliteDungeon& dungeon, CheckpointBoxBean& card) {
   auto& row = CheckpointRow(dungeon.checkpoint);
   bool isBoss = card.Is(Boss);
@@ -155,7 +156,7 @@ ON(ElisitcopyCGMessage::CG_Elisitcopy_openBox, EliteDungeon& dungeon) {
   GiveAndShow(treasure->starGift1);
   Reply(GC_Elisitcopy_openBox_Msg{.keyFragmentNum = dungeon.fragments});
 }
-// The client has fought it; the hearts that are left say how it went.
+// The client has played the fight. The remaining hearts are the result.
 ON(ElisitcopyCGMessage::CG_Elisitcopy_finish, EliteDungeon& dungeon, int32_t id, int32_t hearts) {
   auto& card = FightOf(dungeon, id, CheckpointBoxBean::TowerDefence);
   constexpr int32_t allStars = 3;

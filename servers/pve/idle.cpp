@@ -10,15 +10,15 @@
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
 
-// What heroes earn on a wave while their player is away.
+// The idle rewards that heroes earn at a wave.
 
 namespace {
-constexpr int somethingEarned = 27;  // the city's dot for it
+constexpr int somethingEarned = 27;  // number of the city's red dot
 
 struct IdleStore {
-  int32_t waveId = 0;              // 0: nobody earns yet
-  int64_t begun = 0, moved = 0;    // when it was emptied, and when the heroes came to this wave
-  std::vector<RewardData> earned;  // on waves before
+  int32_t waveId = 0;              // 0: no heroes were sent yet
+  int64_t begun = 0, moved = 0;    // when the rewards were last collected, and when the heroes came to this wave
+  std::vector<RewardData> earned;  // earned at earlier waves
 };
 
 void Add(std::vector<RewardData>& all, const RewardSlot& reward) {
@@ -28,7 +28,7 @@ void Add(std::vector<RewardData>& all, const RewardSlot& reward) {
   else if (reward && reward.count > 0)
     all.push_back({.rewardKind = reward.kind, .rewardId = reward.id, .rewardCount = reward.count});
 }
-// The store takes no more than it has room for.
+// Adds what was earned at this wave. The time that counts is limited.
 void Settle(IdleStore& store) {
   auto until = std::min(Now(), store.begun + IdleEarnings::Longest());
   for (auto& reward :
@@ -36,25 +36,25 @@ void Settle(IdleStore& store) {
     Add(store.earned, reward);
   store.moved = Now();
 }
-// For each whole hour something lies about.
+// Adds a random item for each full hour.
 void Find(std::vector<RewardData>& all, const IdleStore& store) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(store.waveId);
   auto row = wave ? IdleearnTemplateVODataCenter::GetTemplateVO(wave->IdleID) : nullptr;
   std::vector<RewardSlot> may;
-  if (row && row->itemDrop) may.push_back(row->itemDrop);  // the rarest of all
+  if (row && row->itemDrop) may.push_back(row->itemDrop);  // the rarest item gets a single chance
   for (auto& drop : row ? row->drops : decltype(row->drops)())
     for (int i = 0; drop.item && i < drop.weight; i += 10) may.push_back(drop.item);
   for (auto hours = std::min(Now() - store.begun, IdleEarnings::Longest()) / hour; hours > 0 && !may.empty(); --hours)
     Add(all, Draw(may));
 }
-// The map marks its store after that time at the latest, and the city the way there.
+// Switches the city's red dot on after the longest time that the map's own mark can take.
 void MarkStore() {
   auto& store = Me().Get<IdleStore>();
   bool isEarning = store.waveId != 0;
   SetRedPoint(somethingEarned, isEarning && Now() - store.begun >= StaticDataCenter::GetConstVO()->campaign.idleTimeRedPointCMax);
 }
 AT_START { timedRedPoints.push_back(MarkStore); }
-// New levels bring diamonds, which players see beside what was collected.
+// Gives the diamonds for new levels of the role. The client shows them with the collected rewards.
 void RewardLevels(int32_t before) {
   for (int32_t lv = before + 1; lv <= Me().Get<RoleInfoBean>().lv; ++lv)
     if (auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(lv)) Give({ItemKinds::Diamond, 0, level->getDiamond});
@@ -71,7 +71,7 @@ void MoveIdleWave(int32_t wave) {
 
 AT_LOGIN(IdleStore& store) {
   if (store.waveId == 0) return;
-  if (store.begun == 0) store.begun = store.moved = Now();  // they came with the player
+  if (store.begun == 0) store.begun = store.moved = Now();  // for residents who became players with heroes already sent
   MarkStore();
 }
 ON(WarCGMessage::CG_On_Hook_Info, const IdleStore& store) {

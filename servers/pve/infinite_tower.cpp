@@ -22,7 +22,7 @@
 COMES_UNASKED(GC_Climb_ExpandInfo_Msg);
 COMES_WITH(GC_Climb_Info_Msg, ClimbCGMessage::CG_Select_Att, ClimbCGMessage::CG_Buy_Precious);
 
-// The infinite tower: each player climbs on his own, anew each day.
+// The infinite tower. Each player climbs alone and starts again every day.
 
 namespace {
 using InfiniteTowerDataCenter::passes;
@@ -31,8 +31,8 @@ constexpr int allStars = 9;
 struct TowerClimb {
   int32_t floor = 1, pass = 1;
   bool hasEnded = false;
-  std::vector<PassStar> stars, cleared;  // of the floor; of the one before, until it has been told
-  int32_t toSpend = 0, ofClimb = 0;      // stars
+  std::vector<PassStar> stars, cleared;  // stars of this floor, and of the last one until the client has been told
+  int32_t toSpend = 0, ofClimb = 0;      // stars that can be spent, and all stars of this climb
   int32_t best = 0, bestToday = 0, highest = 0;
   int32_t resets = 0;         // today
   std::set<int32_t> perfect;  // floors that were won with all stars
@@ -57,7 +57,7 @@ const EndlessDekaronTemplateVO& RowOf(int floor, int pass, int difficulty) {
   auto row = EndlessDekaronTemplateVODataCenter::GetTemplateVO(EndlessDekaronTemplateVO::IDOf(floor, pass, difficulty), true);
   return row ? *row : throw std::runtime_error("the tower ends here");
 }
-// Who guards a pass: the same heroes at each difficulty, only stronger. Further up there are some with more stars.
+// The heroes who guard a pass. They are the same for each difficulty, only stronger. Higher floors have heroes with more stars.
 std::vector<int> HeroesOf(const EndlessDekaronTemplateVO& row) {
   constexpr int perStar = 10000;
   std::vector<int> all, team;
@@ -129,7 +129,7 @@ void OfferBonuses(TowerClimb& climb) {
     if (auto* row = Draw(rows); std::ranges::count(climb.offers, row->attributeType, &AddAtt::atttype) == 0)
       climb.offers.push_back({row->ID, row->attributeType, row->attribute});
 }
-// Now and then somebody hides behind a floor, the stronger the higher it is, or a trader sits on the stairs.
+// Some floors hide a boss, who gets stronger with the floor, others a trader.
 void MeetSomebody(TowerClimb& climb) {
   constexpr int apart = 3;
   if (climb.floor % apart == 0) {
@@ -141,7 +141,7 @@ void MeetSomebody(TowerClimb& climb) {
     climb.preciousStatus = GC_Climb_ExpandInfo_Msg::OnSale;
   }
 }
-// A won pass; the third one clears the floor and opens its box.
+// Gives the rewards of a won pass. After the third pass the floor is cleared and its box opens.
 std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = false) {
   auto won = Grant(RowOf(climb.floor, climb.pass, difficulty).rewards);
   climb.stars.push_back({difficulty});
@@ -157,8 +157,8 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
     if (pass == 1 || all >= pass * 3) Grant(RowOf(climb.floor, pass, passes).box);
   if (all == allStars) climb.perfect.insert(climb.floor);
   climb.highest = std::max(climb.highest, climb.floor);
-  if (!isSwept) climb.cleared = climb.stars;  // a sweep shows what it brought by itself
-  if (!HasPass(climb.floor + 1, 1)) {         // he has come to the top, where all is won until he begins anew
+  if (!isSwept) climb.cleared = climb.stars;  // the reply to a sweep already holds the stars
+  if (!HasPass(climb.floor + 1, 1)) {         // the top is reached, and nothing is left until the next restart
     climb.hasEnded = true;
     return won;
   }
@@ -209,15 +209,14 @@ void PayPlaces() {
 }
 void BeginDay(TowerClimb& climb) {
   climb.Begin();
-  if (climb.bestToday > 0)  // a good start for whoever climbed yesterday
+  if (climb.bestToday > 0)  // players who have climbed before get a bonus at the start
     if (auto* row = Draw(AttributeBonusTemplateVODataCenter::Rows()))
       climb.bonuses = {{row->ID, row->attributeType, row->attribute}};
   climb.bestToday = climb.resets = climb.hidden = climb.preciousStatus = 0;
 }
 }  // namespace
 
-// The first player of a day has the climbers of the last one paid for their places, and everybody begins at the foot of the
-// tower.
+// When the first player comes on a new day, the last day's ranking is rewarded, and all players start again at the first floor.
 EVERY_DAY(Shared<TowerDay> last) {
   if (Realm::Running().NewDays(last->day).empty()) return;
   PayPlaces();
@@ -255,7 +254,7 @@ ON(ClimbCGMessage::CG_Sweep_Steps, TowerClimb& climb) {
 ON(ClimbCGMessage::CG_Reset_Climb, TowerClimb& climb) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   auto price = RestartCostTemplateVODataCenter::GetTemplateVO(climb.resets + 1);
-  // Who was asked before five and agrees after it stands at the foot already.
+  // A new day may have begun since the player was asked. Then he is already at the first floor.
   if (!climb.hasEnded || climb.resets >= vip->endlessCount || !price)
     return Reply(GC_Reset_Climb_Msg{.feedback = Refused::NotNow});
   if (!Pay({ItemKinds::Diamond, 0, price->cost})) return Reply(GC_Reset_Climb_Msg{.feedback = Refused::TooFewDiamonds});
@@ -268,8 +267,8 @@ ON(ClimbCGMessage::CG_Select_Att, TowerClimb& climb, int32_t id) {
   auto offer = std::ranges::find(climb.offers, id, &AddAtt::attid);
   auto row = AttributeBonusTemplateVODataCenter::GetTemplateVO(id);
   if (offer == climb.offers.end() || !row)
-    return Reply(GC_Select_Att_Msg{.feedback = Refused::NotNow});  // a new day has begun, say
-  int price = climb.toSpend == 0 ? 0 : row->useStar;               // who has none is helped
+    return Reply(GC_Select_Att_Msg{.feedback = Refused::NotNow});  // for example because a new day has begun
+  int price = climb.toSpend == 0 ? 0 : row->useStar;               // free for players without any stars
   if (climb.toSpend < price) return Reply(GC_Select_Att_Msg{.feedback = Refused::ItemMissing});
   climb.toSpend -= price;
   climb.bonuses.push_back(*offer);
@@ -298,7 +297,7 @@ ON(ClimbCGMessage::CG_Dekaron_Pass, TowerClimb& climb, int32_t difficulty) {
   auto& row = RowOf(climb.floor, climb.pass, difficulty);
   auto record = Climb(climb, GuardOf(row));
   bool isWon = Meets(row, record);
-  climb.hasEnded = !isWon;  // or at the top, when it is won
+  climb.hasEnded = !isWon;  // also ends after a victory on the last floor
   TellDuel(record, isWon, isWon ? Win(climb, difficulty) : std::vector<RewardData>());
   Reply(GC_Dekaron_Pass_Msg{});
 }

@@ -9,14 +9,14 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 
-// The board of the mystery land. Strength is money of the purse, so gifts may hold some.
+// The path of the mystery land. Strength is a currency, so gifts can give it too.
 
 namespace {
 struct LandWalk {
-  int64_t round = 0;  // of the activity; 0: it is over
+  int64_t round = 0;  // the activity's round; 0: it is over
   int64_t hero = 0, growsAt = 0;
   int32_t bought = 0, resets = 0, steps = 0, point = 1, incident = 0;
-  int32_t fullStrength = 0;  // of the hero
+  int32_t fullStrength = 0;  // the hero's highest strength
 };
 constexpr int64_t growth = 10 * 60'000;
 const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
@@ -25,7 +25,8 @@ const MysteryLandPathTemplateVO& PlaceOf(const LandWalk& walk) {
   return *MysteryLandPathTemplateVODataCenter::GetTemplateVO(walk.point);
 }
 
-// It grows with his stars. Who is used up on the way walks on as he was, else others would begin anew for nothing.
+// The highest strength depends on the hero's stars. If he is used up, the walk goes on with the old value; otherwise players
+// could restart for free.
 void MeasureStrength(LandWalk& walk) {
   auto& heroes = Me().Get<OwnedHeroes>().heroes;
   auto hero = std::ranges::find(heroes, walk.hero, &HeroAttributeBean::key);
@@ -33,14 +34,14 @@ void MeasureStrength(LandWalk& walk) {
   int star = HeroTemplateVODataCenter::GetTemplateVO(hero->heroId)->star;
   walk.fullStrength = MysteryLandHeroTemplateVODataCenter::GetTemplateVO(star)->lifeNum;
 }
-// What has grown until now; answers when there will be more, in milliseconds.
+// Regains strength for the time passed. Returns the milliseconds until the next point.
 int64_t Grow(LandWalk& walk) {
   if (walk.hero == 0) return 0;
   for (; Strength() < walk.fullStrength && Now() >= walk.growsAt; walk.growsAt += growth) ++Strength();
   return Strength() < walk.fullStrength ? walk.growsAt - Now() : 0;
 }
 bool IsLandOpen() { return FindActivity(ActivityTypes::MYSTERY_LAND); }
-// Whoever is there when the land closes may walk on.
+// The player's walk. It can go on after the activity has ended.
 LandWalk& Running() {
   auto* activity = FindActivity(ActivityTypes::MYSTERY_LAND);
   auto& walk = Me().Get<LandWalk>();
@@ -115,7 +116,8 @@ ON(ActivityCGMessage::CG_Play_Blocking, int32_t point) {
 ON(ActivityCGMessage::CG_Select_Incident, int32_t point, int32_t incident, int32_t choice) {
   auto& walk = Running();
   auto row = MysteryLandEventTemplateVODataCenter::GetTemplateVO(walk.incident);
-  bool fights = row && row->eventType == EmMysteryLandEvent::Rob && choice > 1;  // the choice is a hand then
+  // Then `choice` stands for rock, paper or scissors.
+  bool fights = row && row->eventType == EmMysteryLandEvent::Rob && choice > 1;
   bool isOffered = row && choice >= 1 && choice <= (fights ? int{GC_Select_Incident_Msg::Paper} : row->ChoiceCount());
   if (point != walk.point || incident != walk.incident || !isOffered || !PayIfAny(row->CostOf(fights ? 2 : choice)))
     return Reply(GC_Select_Incident_Msg{.feedback = Refused::NotNow});

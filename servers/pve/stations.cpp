@@ -11,14 +11,14 @@
 COMES_WITH(GC_Update_StationedInfo_Msg, WarCGMessage::CG_StationedInfo, WarCGMessage::CG_AddTime_StationedInfo,
            WarCGMessage::CG_Cancel_StationedInfo);
 
-// Heroes who stand guard where nightmares were won, and what they find there.
+// Heroes who are stationed at won nightmare waves, and what they earn.
 
 namespace {
 constexpr int64_t watch = 8 * hour;
 struct Station {
   int64_t heroKey = 0;
-  int64_t ready = 0;   // when something has been found
-  int32_t timeId = 0;  // a BattleHardAddTemplateVO
+  int64_t ready = 0;   // when the reward is ready
+  int32_t timeId = 0;  // a row of BattleHardAddTemplateVO
 };
 struct Stations {
   std::map<int32_t, Station> byWave;
@@ -37,7 +37,7 @@ void Tell(int32_t wave, const Station& station) {
                                     .stationedIncome = bonus,
                                     .timeId = station.timeId});
 }
-// Who stands there is known to the wave and to the hero.
+// Stations a hero at a wave, or removes him. Both the wave and the hero keep the other's id.
 WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
   auto& heroes = Me().Get<OwnedHeroes>();
   if (station.heroKey) {
@@ -55,7 +55,7 @@ WaveInfo Man(int32_t wave, Station& station, int64_t heroKey) {
   info.stationedHeroKey = heroKey;
   return info;
 }
-// The hero brings so many per cent more.
+// Adds the reward of a wave. The hero's bonus is in percent.
 void AddFinds(std::vector<RewardSlot>& found, int32_t wave, const Station& station, int32_t bonus) {
   auto& yield = YieldOf(wave);
   for (auto& reward : yield.rewards) AddTo(found, {reward.item.kind, reward.item.id, reward.item.count * (100 + bonus) / 100});
@@ -70,8 +70,8 @@ bool Collect(int32_t wave, Station& station, std::vector<RewardSlot>& found) {
 }
 }  // namespace
 
-// A guard who has been used up has left his post, and what he had found there; one who has become somebody else holds it under
-// his new key.
+// When a stationed hero is used up, his post becomes free, and the player gets a finished reward at once. If he was changed into
+// another hero, that one keeps the post under a new key.
 CHANGED(OwnedHeroes& owned, Stations& stations, CampaignState& campaign) {
   std::vector<RewardSlot> left;
   for (auto& [wave, station] : stations.byWave) {
@@ -123,12 +123,12 @@ ON(WarCGMessage::CG_AddTime_StationedInfo, Stations& stations, int32_t wave, int
   Tell(wave, station);
 }
 ON(WarCGMessage::CG_Cancel_StationedInfo, Stations& stations, int32_t wave) {
-  std::vector<RewardSlot> found;  // his time may have run out while the player was asked
+  std::vector<RewardSlot> found;  // his time may have ended while the player was asked
   if (Collect(wave, stations.byWave[wave], found)) GiveAndShow(found);
   TellSpecialWave(Man(wave, stations.byWave[wave], 0));
   Tell(wave, stations.byWave[wave]);
 }
-// The strongest who are free go wherever nobody stands, first to where most is found.
+// Sends the strongest free heroes to all free waves, first to those with the best rewards.
 ON(WarCGMessage::CG_QuickGarrison_StationedInfo, Stations& stations, const OwnedHeroes& owned) {
   GC_QuickGarrison_StationedInfo_Msg sent;
   std::vector<std::pair<int64_t, int64_t>> free;

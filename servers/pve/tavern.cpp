@@ -13,7 +13,7 @@
 
 COMES_UNASKED(GC_Tavern_Info_Msg);
 
-// The tavern offers as many errands as the player's VIP level allows, and new ones every eight hours.
+// The tavern's quests. The VIP level determines their number, and new ones come every eight hours.
 
 using namespace TavernQuestDataCenter;
 
@@ -45,14 +45,14 @@ TavernQuestBean Told(const Errand& errand) {
   auto quest = errand.quest;
   quest.endTime = quest.state == TQS_Start ? std::max<int64_t>(errand.doneAt - Now(), 0) : 0;
   quest.tavernQuestHeroIdList.clear();
-  for (auto& hero : Me().Get<OwnedHeroes>().heroes)  // they may have risen since they left
+  for (auto& hero : Me().Get<OwnedHeroes>().heroes)  // reads the heroes again, since they may have changed their form meanwhile
     if (hero.tavernQuestId == quest.id) quest.tavernQuestHeroIdList.push_back(hero.heroId);
   return quest;
 }
 void Tell(const Errands& errands, const std::vector<TavernQuestBean>& changed) {
   Reply(GC_Tavern_Info_Msg{.tavernEndTime = std::max<int64_t>(errands.refreshAt - Now(), 0), .TavernQuestBeanList = changed});
 }
-// Those that were neither locked nor taken go, and new ones come until there are so many.
+// Replaces quests that are neither locked nor started, until there are `count` quests.
 std::vector<TavernQuestBean> Renew(Errands& errands, size_t count) {
   std::vector<TavernQuestBean> changed;
   std::erase_if(errands.all, [&](auto& errand) {
@@ -71,7 +71,8 @@ size_t OfferedAnew() {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   return static_cast<size_t>(vip ? vip->tavernQuestNum : 0);
 }
-// Whether enough heroes are there for each demand: one that stands twice wants two, different ones may be met by the same.
+// Whether the heroes fulfil all requirements. A requirement that occurs twice needs two heroes, but one hero can fulfil several
+// different requirements.
 bool AnswerTo(const TavernQuestTemplateVO& quest, const std::vector<HeroAttributeBean*>& heroes) {
   constexpr int jobs = 10;
   using Hero = const HeroTemplateVO&;
@@ -120,12 +121,12 @@ void UseLetter(const ItemTemplateVO& item, int count) {
     auto* brought = Draw(TavernItemreFreshProbTemplateVODataCenter::Rows(),
                          [&](auto* row) { return row->itemID == item.itmeID ? row->refreshProb : 0; });
     auto& errand = Add(errands, brought->questStar);
-    errand.quest.isLock = 1;  // the letter had its price: new errands leave what it has brought
+    errand.quest.isLock = 1;  // locked, because the player has paid for it with a letter
     added.push_back(Told(errand));
   }
   Tell(errands, added);
 }
-constexpr int plainLetter = 50151, sealedLetter = 50152;  // as the constants name them
+constexpr int plainLetter = 50151, sealedLetter = 50152;  // the letters' ids in the constants
 AT_START {
   itemUses.emplace(plainLetter, UseLetter);
   itemUses.emplace(sealedLetter, UseLetter);
@@ -134,7 +135,7 @@ AT_START {
 
 ON(TavernCGMessage::CG_Tavern_Operate, Errands& errands, int64_t id, int32_t what, std::vector<int64_t> heroKeys) {
   if (what == TQS_DayRefresh) {
-    // A client that comes back knows none, so it is told of all that there are.
+    // After a login the client knows no quests, so it gets all of them.
     constexpr int64_t rest = 8 * 3'600'000;
     std::vector<TavernQuestBean> changed;
     std::ranges::for_each(errands.all, FinishInTime);
@@ -151,10 +152,10 @@ ON(TavernCGMessage::CG_Tavern_Operate, Errands& errands, int64_t id, int32_t wha
                  std::ranges::count_if(errands.all, [](auto& one) { return one.quest.state == TQS_Ready && !one.quest.isLock; });
     if (!Pay({ItemKinds::Diamond, 0, static_cast<int>(price)}))
       return Reply(GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
-    return Tell(errands, Renew(errands, errands.all.size()));  // one for each that he has paid for
+    return Tell(errands, Renew(errands, errands.all.size()));  // one new quest for each one that he has paid for
   }
   auto errand = std::ranges::find_if(errands.all, [=](auto& one) { return one.quest.id == id; });
-  // New ones may have come while the player chose his heroes.
+  // The quests may have been replaced while the player chose his heroes.
   if (errand == errands.all.end()) return Reply(GC_Tavern_Info_Msg{.feedback = Refused::NothingLeft});
   auto& quest = errand->quest;
   auto star = TavernStarTemplateVODataCenter::GetTemplateVO(quest.starId);
@@ -167,7 +168,7 @@ ON(TavernCGMessage::CG_Tavern_Operate, Errands& errands, int64_t id, int32_t wha
       break;
     case TQS_SpeedComplete:
       FinishInTime(*errand);
-      if (quest.state != TQS_Start) break;  // the player took his time to decide, and needn't pay any more
+      if (quest.state != TQS_Start) break;  // the quest has ended meanwhile, so he needn't pay any more
       if (!Pay({ItemKinds::Diamond, 0, star->costDiamond})) return Reply(GC_Tavern_Info_Msg{.feedback = Refused::TooFewDiamonds});
       quest.state = TQS_Complete;
       break;

@@ -4,16 +4,16 @@
 #include "servers/accounts.h"
 #include "servers/pvp/opponents.h"
 
-Duelist DuelistOf(int64_t key, int32_t lineup);           // with the heroes of one of his line-ups
-std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one);  // as lists show them
+Duelist DuelistOf(int64_t key, int32_t lineup);           // with the heroes of this line-up
+std::vector<ArenaHeroInfo> HeroesOf(const Duelist& one);  // the form used in lists
 
-// What lists tell of a player besides his heroes, as far as the record has room for it.
+// What lists show of a player besides his heroes. Not all records have room for everything.
 struct Adornments {
   std::string clubFlag;
   int32_t vip = 0;
   HallMember member;
   RolePet pet;
-  GameServers::One server;  // where he plays
+  GameServers::One server;  // the server on which he plays
 };
 Adornments AdornmentsOf(int64_t key);
 template <class Bean>

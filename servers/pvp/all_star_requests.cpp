@@ -10,7 +10,7 @@
 COMES_AT_LOGIN(GC_AllStar_GetStep_Msg);
 COMES_UNASKED(GC_Update_AllStarLoseCdTime_Msg);
 
-// What the players ask of the tournament.
+// The players' requests about the all-star tournament.
 
 namespace {
 using Moment = AllStarMoment;
@@ -19,7 +19,7 @@ AllStarPlayer& Of(AllStarPlayer& player, const AllStars& all) {
   if (player.edition != all.now.number) player = {.edition = all.now.number, .bets = std::move(player.bets)};
   return player;
 }
-// Who somebody is, as most records tell it, and as those of the knockout do.
+// Fills a record about a player. The tournament's records share these members.
 template <class Record>
 Record About(int64_t key, int32_t rank) {
   auto one = DuelistOf(key);
@@ -63,7 +63,7 @@ void TellStep(AllStars& all) {
 
 AT_LOGIN(AllStarPlayer& player, Shared<AllStars> all) {
   bool takesPart = all->now.number > 0 && player.edition == all->now.number;
-  // What he has won meanwhile is sent, whether he looks at the tournament again or not.
+  // Calculates the tournament, so that prizes won meanwhile are sent even if the player doesn't open it.
   if (takesPart || std::ranges::count(player.bets, AllStarBetLog::Waiting, &AllStarBetLog::resultStatus) > 0) Update(*all);
   TellStep(*all);
 }
@@ -95,7 +95,7 @@ ON(AllstarCGMessage::CG_AllStar_EightStrong, Shared<AllStars> all) {
   Reply(told);
 }
 
-// The first stage. Everybody climbs by beating somebody better, as in the arena.
+// The first stage. As in the arena, players rise by beating those above them.
 namespace {
 std::vector<ArenaInfo> Opponents(AllStarEdition& edition) {
   constexpr int ahead = 6, reach = 4;
@@ -139,7 +139,7 @@ ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& 
   auto& player = Of(record, *all);
   if (!IsTopTen(moment) || Now() < player.restsUntil) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   int32_t rank = all->now.RankOf(Me().id);
-  // The rival who stood there has beaten the player meanwhile, so the player now has that place himself.
+  // The player now has the chosen place himself, because the rival who stood there has beaten him.
   if (place == rank) return Reply(GC_PVP_Battle_Msg{.feedback = TooLate});
   auto& places = all->now.places;
   if (place < 1 || place > std::ssize(places)) throw std::invalid_argument("there is nobody to fight");
@@ -154,7 +154,7 @@ ON(AllstarCGMessage::CG_Challenge_AllStar, Shared<AllStars> all, AllStarPlayer& 
   ShowDuel(fight, won);
 }
 ON(AllstarCGMessage::CG_AllStar_BuyBattle, Shared<AllStars> all, AllStarPlayer& record) {
-  if (!IsTopTen(Update(*all))) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // there is nobody to fight
+  if (!IsTopTen(Update(*all))) return Reply(GC_AllStar_BuyBattle_Msg{.feedback = TooLate});  // the first stage is over
   auto& player = Of(record, *all);
   auto next = AllStarBuyTemplateVO::OfPurchase(player.bought + 1);
   if (!next) throw std::runtime_error("challenges aren't sold");
@@ -163,7 +163,7 @@ ON(AllstarCGMessage::CG_AllStar_BuyBattle, Shared<AllStars> all, AllStarPlayer& 
   Reply(GC_AllStar_BuyBattle_Msg{.leftBattleNum = ChallengesLeft(player), .buyNum = player.bought});
 }
 
-// The second one; until it begins, the last edition's stands.
+// The second stage. Before it begins, the result of the last tournament is shown.
 namespace {
 const AllStarEdition& ShownGroups(const AllStars& all) { return all.now.points.empty() ? all.last : all.now; }
 bool CanBeCheered(const AllStars& all, const AllStarPlayer& player, int64_t key) {
@@ -199,7 +199,7 @@ ON(AllstarCGMessage::CG_AllStar_War_Info, Shared<AllStars> all, AllStarPlayer& p
 ON(AllstarCGMessage::CG_AllStar_Worship, Shared<AllStars> all, AllStarPlayer& record, int64_t key) {
   Update(*all);
   auto& player = Of(record, *all);
-  if (!CanBeCheered(*all, player, key))  // the stage has ended while he looked at it
+  if (!CanBeCheered(*all, player, key))  // the stage may have ended while the player looked at it
     return Reply(GC_AllStar_Worship_Msg{.feedback = TooLate});
   player.worshipped.insert(key);
   ++all->now.worships[key];
@@ -235,7 +235,7 @@ ON(AllstarCGMessage::CG_AllStar_SelfWar, Shared<AllStars> all) {
   Reply(told);
 }
 
-// The knockout; until it begins, the last edition's stands.
+// The knockout stage. Before it begins, the result of the last tournament is shown.
 static const AllStarEdition& ShownKnockout(const AllStars& all, const Moment& moment) {
   return moment.Round() > 0 ? all.now : all.last;
 }
@@ -273,7 +273,7 @@ ON(AllstarCGMessage::CG_AllStar_GroupLog, Shared<AllStars> all, int32_t group) {
   auto& pairing = edition.bracket.at(group);
   auto home = FighterOf<AllStarRoleInfo>(pairing.home), guest = FighterOf<AllStarRoleInfo>(pairing.guest);
   auto told = pairing.fights.size();
-  if (AllStarPairing::RoundOf(group) == moment.Round())  // only what is over
+  if (AllStarPairing::RoundOf(group) == moment.Round())  // only rounds that are over
     told = std::min(told, static_cast<size_t>(std::max(moment.GetPhase() - Moment::FirstFight, 0)));
   GC_AllStar_GroupLog_Msg log;
   for (auto& fight : pairing.fights | std::views::take(told)) {
@@ -309,21 +309,22 @@ const AllStarBetLog* BetOn(const AllStarPlayer& player, const AllStarPairing& pa
   return bet == player.bets.end() ? nullptr : &*bet;
 }
 
-// Bets of any amount on what comes out. They have odds, which a bet with the round's fixed stake has not.
+// Bets of any amount on the winner or the score. They have odds, in contrast to the bets with a fixed stake.
 enum { OnTheWinner, OnTheScore };
 enum { HomeWins = 1, GuestWins };
 struct Odds {
   std::array<int32_t, 2> winner;
-  std::vector<int32_t> scores;  // of AllStarScoreTemplateVO
+  std::vector<int32_t> scores;  // for the rows of AllStarScoreTemplateVO
 };
 Odds OddsOf(const AllStarPairing& pairing) {
   constexpr double even = 10000, most = 20 * even;
   auto home = static_cast<double>(AllStarFighter(pairing.home).Power()),
        guest = static_cast<double>(AllStarFighter(pairing.guest).Power());
-  double isHomes = home / std::max(home + guest, 1.0), isGuests = 1 - isHomes;  // a fight
+  double isHomes = home / std::max(home + guest, 1.0), isGuests = 1 - isHomes;  // the chances of winning a single fight
   Odds odds{.winner = {static_cast<int32_t>(even + 2 * even * isGuests), static_cast<int32_t>(even + 2 * even * isHomes)}};
   for (auto* row : AllStarScoreTemplateVODataCenter::Rows()) {
-    int orders = row->scoreLeft > 0 && row->scoreRight > 0 ? 2 : 1;  // of the fights; who wins the last one wins the pairing
+    // Number of possible orders of the fights; the pairing's winner always wins the last one.
+    int orders = row->scoreLeft > 0 && row->scoreRight > 0 ? 2 : 1;
     double chance = orders * std::pow(isHomes, row->scoreLeft) * std::pow(isGuests, row->scoreRight);
     odds.scores.push_back(static_cast<int32_t>(std::clamp(even / std::max(chance, 0.001), even, most)));
   }
@@ -335,7 +336,7 @@ AllStarBetInfo OutcomeOf(const AllStarBetLog& bet) {
   return {
       .betType = isOnScore ? OnTheScore : OnTheWinner, .betResult = isOnScore ? bet.scoreBetId : winner, .betNum = bet.betNum};
 }
-// Vouchers first, diamonds for the rest.
+// Pays with vouchers first, and with diamonds for the rest.
 bool PayNotes(int32_t count) {
   RewardSlot vouchers{ItemKinds::NormalItem, AllStarRules().voucherID, count};
   while (vouchers.count > 0 && !Pay(vouchers)) --vouchers.count;
@@ -361,7 +362,8 @@ void Remember(AllStarPlayer& player, AllStarBetLog bet, const AllStarPairing& pa
   bet.guesFightPower = guest.battlevalue;
   auto& bets = player.bets;
   bets.push_back(bet);
-  auto isOver = [](auto& one) { return one.resultStatus != AllStarBetLog::Waiting; };  // the others have yet to be paid
+  // Bets that haven't been decided must be kept.
+  auto isOver = [](auto& one) { return one.resultStatus != AllStarBetLog::Waiting; };
   for (auto old = std::ranges::find_if(bets, isOver); bets.size() > remembered && old != bets.end();
        old = std::ranges::find_if(bets, isOver))
     bets.erase(old);
@@ -412,7 +414,7 @@ ON(AllstarCGMessage::CG_AllStar_BetInfo, Shared<AllStars> all, AllStarPlayer& pl
   GC_AllStar_BetInfo_Msg reply{
       .winOdds = odds.winner[0], .loseOdds = odds.winner[1], .scoreOdds = odds.scores, .betInfoList = {info}};
   auto& told = reply.betInfoList;
-  for (auto& bet : player.bets) {  // what stands on each outcome in all, as that is what has a limit
+  for (auto& bet : player.bets) {  // adds up the bets on each result, because the limit applies to their sum
     if (bet.odds == 0 || !IsOn(bet, pairing)) continue;
     auto on = OutcomeOf(bet);
     auto same = std::ranges::find_if(told, [&](auto& one) { return one.betType == on.betType && one.betResult == on.betResult; });

@@ -12,7 +12,7 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
-// How an edition of the tournament goes.
+// The course of an all-star tournament.
 
 namespace {
 constexpr int finalGroup = 15;
@@ -42,12 +42,12 @@ void SendPrizes(int stage, const std::vector<int64_t>& order) {
   }
 }
 
-// Who hasn't played since the last edition began would only find his mailbox full of prizes, and who isn't so far yet those of a
-// tournament that he can't see.
+// Only players who have been online since the last tournament began take part. Others would find their mailbox full of prizes.
+// The function must be open to them too.
 bool TakesPart(Player& player) {
   return HasReached(player.Get<RoleInfoBean>(), Functions::AllStar) && Now() - player.Get<Presence>().seen < Length();
 }
-// The first stage begins with everybody in the order of their power.
+// The order at the beginning of the first stage: by power.
 std::vector<int64_t> ByPower(bool hasAccounts = true) {
   ArenaPoints powers;
   auto enter = [&](int64_t key) { powers[key] = static_cast<int32_t>(DuelistOf(key).Power()); };
@@ -56,18 +56,19 @@ std::vector<int64_t> ByPower(bool hasAccounts = true) {
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) enter(SeasonRobot(robot->ID));
   return OrderOf(powers);
 }
-// Before the second one, each of those who live here cheers somebody, others in each edition.
+// Before the second stage each resident worships a player. The choice changes with each tournament.
 void CheerForOthers(AllStarEdition& edition) {
   for (auto& [id, player] : Players())
     if (LivesHere(player)) ++edition.worships[edition.places[FavouriteOf(id + edition.number, inGroups)]];
 }
-// A fighter strikes harder for each player who has worshipped him, up to the final.
+// Each worship raises a fighter's attack, up to the final.
 Duelist Cheered(Duelist fighter, int64_t key, const AllStarEdition& edition) {
   if (auto worships = edition.worships.find(key); worships != edition.worships.end())
     for (auto& hero : fighter.heroes) hero.attack += hero.attack * worships->second * AllStarRules().inspireRatio / 100;
   return fighter;
 }
-// In each round neighbours in the standings fight, with their main line-ups: only the knockout has one of its own.
+// In each round neighbours in the ranking fight each other, with their main line-ups. Only the knockout stage has line-ups of its
+// own.
 void FightGroupRound(AllStarEdition& edition) {
   int32_t round = edition.RoundsFought() + 1, won = AllStarRules().winGetScore, lost = AllStarRules().failGetScore;
   auto order = OrderOf(edition.points);
@@ -92,7 +93,7 @@ void FightGroupRound(AllStarEdition& edition) {
   }
 }
 
-// The knockout.
+// The knockout stage.
 void DrawForOthers(AllStarEdition& edition, bool forAll) {
   for (int64_t key : edition.finalists)
     if (edition.MayDraw(key) && (forAll || !AccountOf(key))) edition.Draw(key);
@@ -110,7 +111,7 @@ void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
     if (won[winner] == victories) pairing.winner = winner;
   }
 }
-// The row of AllStarScoreTemplateVO that a pairing has ended with.
+// The row of AllStarScoreTemplateVO for the pairing's final score.
 int32_t ScoreOf(const AllStarPairing& pairing) {
   auto left = std::ranges::count(pairing.fights, true, &AllStarPairing::Fight::isHomes),
        right = std::ssize(pairing.fights) - left;
@@ -118,7 +119,7 @@ int32_t ScoreOf(const AllStarPairing& pairing) {
   return row ? row->ID : 0;
 }
 void PayBets(int round, const AllStarPairing& pairing) {
-  constexpr int whole = 10000;  // see AllStarBetLog::odds
+  constexpr int whole = 10000;  // the unit of AllStarBetLog::odds
   int64_t winner = pairing.winner;
   for (auto& [id, player] : Players())
     for (auto& bet : player.Get<AllStarPlayer>().bets) {
@@ -149,7 +150,7 @@ void FightKnockoutRound(AllStarEdition& edition, int round) {
   }
 }
 
-// Brings an edition to a moment of its own.
+// Calculates a tournament up to the given moment.
 void Play(AllStarEdition& edition, const AllStarMoment& moment) {
   if (moment.step == AllStarMoment::Rest) return;
   if (edition.places.empty()) edition.places = ByPower();
@@ -171,9 +172,9 @@ void Play(AllStarEdition& edition, const AllStarMoment& moment) {
     DrawForOthers(edition, false);
   }
   int due = moment.Round() - (moment.GetPhase() < AllStarMoment::FirstFight);
-  if (moment.step > AllStarMoment::FirstRound) DrawForOthers(edition, true);  // the time to draw is over
+  if (moment.step > AllStarMoment::FirstRound) DrawForOthers(edition, true);  // players who haven't drawn get a place now
   for (int round = 1; round <= due; ++round) FightKnockoutRound(edition, round);
-  int told = moment.Round() - (moment.GetPhase() < AllStarMoment::Results);  // before that nobody may know who wins
+  int told = moment.Round() - (moment.GetPhase() < AllStarMoment::Results);  // results are kept secret until the round is over
   for (auto& [group, pairing] : edition.bracket)
     if (int round = AllStarPairing::RoundOf(group); round <= told) PayBets(round, pairing);
 }
@@ -223,8 +224,9 @@ int32_t AllStarMoment::Stage() const {
   return since >= AllStarRules().stageSecondStart * second ? AllStarStage::STATUS_TOP32_ING : AllStarStage::STATUS_TOP10_ING;
 }
 AllStarMoment MomentOf(AllStars& all) {
-  if (Length() == 0) return {};                                                      // there is no timetable
-  if (all.began == 0) all.began = Now() - Length() - Begins(AllStarMoment::WarmUp);  // one edition is over, another begins
+  if (Length() == 0) return {};  // the table has no times
+  // Places the beginning in the past, so that there is a last tournament and the next one is just beginning.
+  if (all.began == 0) all.began = Now() - Length() - Begins(AllStarMoment::WarmUp);
   int64_t time = Now() - all.began;
   AllStarMoment moment{.edition = static_cast<int32_t>(time / Length()) + 1, .step = 1, .since = time % Length()};
   while (moment.since >= Begins(moment.step + 1)) ++moment.step;
@@ -240,8 +242,8 @@ AllStarMoment Update(AllStars& all) {
   auto moment = MomentOf(all);
   if (all.now.number != moment.edition) {
     if (all.now.number != 0) Finish(all.now);
-    if (all.now.number != moment.edition - 1)  // nobody has looked for long, or ever: the last one was fought without players
-      Finish(all.now = {.number = moment.edition - 1, .places = ByPower(false)});
+    // Nobody was online during the last tournament, so it is calculated without players.
+    if (all.now.number != moment.edition - 1) Finish(all.now = {.number = moment.edition - 1, .places = ByPower(false)});
     all.last = std::exchange(all.now, {.number = moment.edition});
   }
   Play(all.now, moment);

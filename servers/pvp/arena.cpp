@@ -22,23 +22,23 @@
 
 COMES_UNASKED(GC_Arena_History_Msg, GC_Update_ArenaLoseCdTime_Msg);
 
-// The old arena: three rings, each with an order of all who fight there. Whoever beats a better one takes his place. Made-up
-// players fill the rings.
+// The old arena. It has three leagues, each with a ranking. A player who beats a better one takes his rank. Computer players fill
+// the rankings.
 
 namespace {
 constexpr int lowest = 12, highest = 14;
 
 struct ArenaRings {
-  std::map<int32_t, std::vector<int64_t>> places;  // role keys, the best first
-  int64_t paid = 0;                                // the last day
-  std::map<int64_t, int32_t> worshipped;           // how often
+  std::map<int32_t, std::vector<int64_t>> places;  // role keys, best first
+  int64_t paid = 0;                                // the last day for which rewards were paid
+  std::map<int64_t, int32_t> worshipped;           // number of worships
   std::vector<int64_t>& Of(int32_t ring);
 };
 struct ArenaPlayer {
-  int32_t ring = 0;  // 0: hasn't been there yet
+  int32_t ring = 0;  // 0: the player hasn't entered the arena yet
   int32_t bestRank = 0;
   int64_t restsUntil = 0;
-  std::set<int32_t> worshipped;  // ranks, today
+  std::set<int32_t> worshipped;  // ranks that he has worshipped today
   bool isNew = false, hasDeclined = false;
   bool wasChallenged = false;  // today
 };
@@ -77,7 +77,7 @@ ArenaInfo InfoOf(int64_t key, int32_t rank) {
   return info;
 }
 
-// The player's place in his ring; who comes for the first time begins at its end.
+// The player's rank in his league. New players get the last rank.
 int32_t RankOf(ArenaRings& rings, ArenaPlayer& player, int64_t key) {
   if (player.ring == 0) {
     player.ring = lowest;
@@ -107,8 +107,9 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   if (player.ring < highest && rank <= bestRanks) told.applyStatus = player.hasDeclined ? Declined : CanApply;
   std::set<int32_t> shown;
   for (int32_t best = 1; best <= bestRanks; ++best) shown.insert(best);
-  int32_t step = std::max(rank / 12, 1);  // the further down, the further one can leap
-  for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - Roll((i - 1) * step + 1, i * step));  // who asks again sees others
+  int32_t step = std::max(rank / 12, 1);  // further down the possible rivals are further apart
+  // Random, so that another request brings other rivals.
+  for (int32_t i = 1; i <= ahead; ++i) shown.insert(rank - Roll((i - 1) * step + 1, i * step));
   for (int32_t i = 1; i <= behind; ++i) shown.insert(rank + i);
   for (int32_t place : shown)
     if (place >= 1 && place <= std::ssize(places) && place != rank)
@@ -116,7 +117,7 @@ void Tell(ArenaRings& rings, ArenaPlayer& player) {
   Reply(told);
 }
 
-// What a fight brings, whoever wins it.
+// The rewards of a fight, for victories and defeats.
 RewardsList GivePrize(const ArenaPlayer& player, bool isWon) {
   CountDeed(Deed::FightInArena);
   auto row = ArenaTemplateVODataCenter::First([&](auto& one) { return one.arenaLv == player.ring; });
@@ -135,8 +136,8 @@ bool PayForFight() { return Pay({ItemKinds::Energy, 0, StaticDataCenter::GetCons
 void Begin() {
   if (!PayForFight()) throw std::runtime_error("there isn't enough energy");
 }
-bool Rests(const ArenaPlayer& player) { return player.restsUntil > Now(); }  // after a defeat
-// Another player reads to whom he has lost his place, and can watch how.
+bool Rests(const ArenaPlayer& player) { return player.restsUntil > Now(); }  // after a defeat the player has to wait
+// Writes a mail to a player who has lost his rank. He can watch the duel.
 void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
   auto* beaten = AccountOf(key);
   if (!beaten) return;
@@ -145,7 +146,7 @@ void TellBeaten(int64_t key, int32_t rank, const GC_PVP_Battle_Msg& duel) {
                      .contentParamList = {Me().Get<RoleInfoBean>().name, std::to_string(rank)},
                      .battleinfoid = beaten->Get<FoughtDuels>().Keep(FromOtherSide(duel))});
 }
-// The better of both ranks goes to the winner.
+// Gives the better rank to the winner.
 void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_PVP_Battle_Msg& duel) {
   SettleArenaRace();
   int32_t rank = RankOf(rings, player, Me().id);
@@ -164,7 +165,7 @@ void TakePlace(ArenaRings& rings, ArenaPlayer& player, int64_t rival, const GC_P
       GC_Arena_History_Msg{.rank = other, .upRank = (player.bestRank > 0 ? player.bestRank : rank) - other, .diamond = diamond});
   player.bestRank = other;
 }
-// Once a day somebody who was beaten wants to know it again, if nobody plays him. It costs no rank, and both may watch it.
+// Once a day a beaten resident challenges the player. The duel doesn't change the ranks, and both players can watch it.
 void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
   if (player.wasChallenged || AccountOf(rival)) return;
   player.wasChallenged = true;
@@ -175,7 +176,7 @@ void Challenge(ArenaPlayer& player, FoughtDuels& duels, int64_t rival) {
                   .contentParamList = {other.name},
                   .battleinfoid = duels.Keep(record)});
 }
-// Each day pays for the rank that is held.
+// Pays the daily rewards for the ranks.
 void PayRanks(ArenaRings& rings, int64_t when) {
   for (auto& [id, one] : Players()) {
     auto& player = one.Get<ArenaPlayer>();
@@ -189,7 +190,7 @@ void PayRanks(ArenaRings& rings, int64_t when) {
                     .rewardDataList = Rewards(row->rewards)});
   }
 }
-// Players of the sample world worship, once a day, somebody who stands far above them.
+// Once a day each resident worships a player who stands far above him.
 void WorshipTheBest(ArenaRings& rings) {
   constexpr size_t farBelow = 20;
   for (int32_t ring = lowest; ring <= highest; ++ring) {
@@ -233,7 +234,7 @@ ON(ArenaCGMessage::CG_Challenge_Arena, ArenaPlayer& player, Shared<ArenaRings> r
   ShowDuel(record, won, prizes);
   if (isWon) Challenge(player, duels, rival);
 }
-// Five times, or for as long as the energy lasts.
+// Fights up to five times, as long as there is enough energy.
 ON(ArenaCGMessage::CG_Challenge_Arena_Sweep, ArenaPlayer& player, int64_t rival) {
   constexpr int fights = 5, part = 100, told = 3;
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
@@ -263,11 +264,11 @@ ON(ArenaCGMessage::CG_Arena_Worship, ArenaPlayer& player, Shared<ArenaRings> rin
   Reply(GC_Arena_Worship_Msg{.gold = gold});
 }
 
-// On to the next ring.
+// Moving up to the next league.
 ON(ArenaCGMessage::CG_Arena_Apply, ArenaPlayer& player, RoleWarBean& war, Shared<ArenaRings> rings) {
   int32_t rank = RankOf(*rings, player, Me().id);
   if (player.ring >= highest) throw std::runtime_error("there is no higher arena");
-  if (rank > ArenaDataCenter::bestRanks)  // somebody has taken his place since he was asked
+  if (rank > ArenaDataCenter::bestRanks)  // another player may have taken his rank since he was asked
     return Reply(GC_Arena_Apply_Msg{.feedback = TooLate});
   SettleArenaRace();
   std::erase(rings->Of(player.ring), static_cast<int64_t>(Me().id));

@@ -2,9 +2,9 @@
 #include <cstdint>
 #include <vector>
 
-std::vector<int64_t>& RingOrder(int ring);  // who fights in a ring of the old arena, by their keys, the best first
+std::vector<int64_t>& RingOrder(int ring);  // the ranking of a league of the old arena: role keys, best first
 
-// Where the player who asks stands in the old arena; ring 0: he hasn't been there yet.
+// The present player's rank in the old arena. `ring`: the league; 0: he hasn't entered the arena yet.
 struct ArenaStanding {
   int32_t ring = 0, rank = 0;
 };

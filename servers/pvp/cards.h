@@ -2,7 +2,7 @@
 #include "servers/draw.h"
 #include "staticdata/battle/flip_cards.h"
 
-// Turns over a card after a fight that was won, and gives what is on it. Says which it was.
+// Turns a random card after a victory, and gives its reward. Returns the card's id.
 inline int32_t TurnCard() {
   auto* card = Draw(CardTemplateVODataCenter::Rows(), [](auto* one) { return one->weight; });
   GameServer::Give(card->item);

@@ -17,8 +17,8 @@
 
 COMES_UNASKED(GC_TopOne_Info_Msg);
 
-// Whoever asks moves the contest on to where it is by the clock. Those who live in the sample world enter it by themselves, and
-// made-up players fill the field.
+// The daily contest. Each request first calculates the contest up to now. Residents take part automatically, and computer players
+// fill the free places.
 
 namespace {
 using enum EmCompetitionStatus;
@@ -26,11 +26,11 @@ using Info = ContestBattleInfo;
 using Entrant = DailyContest::Entrant;
 constexpr int32_t teams = 4, seats = 8, auditions = 8, knockouts = 3;
 
-struct ContestPlayer {  // of one day
+struct ContestPlayer {  // for one day
   int64_t date = 0;
   int64_t cheered = 0;
   std::vector<ContestBetting> bets;
-  std::set<int32_t> claimed;  // rewards of CompetitionRewardTemplateVO
+  std::set<int32_t> claimed;  // rows of CompetitionRewardTemplateVO
   int32_t Bets() const {
     int32_t all = 0;
     for (auto& bet : bets) all += bet.bettingCount;
@@ -43,7 +43,7 @@ struct ContestScores {
 const CompetitionConstantsTemplateVO& ContestRules() { return *CompetitionConstantsTemplateVODataCenter::GetTemplateVO(1, true); }
 
 struct Step {
-  int64_t at = 0;  // ms after midnight
+  int64_t at = 0;  // milliseconds since midnight
   EmCompetitionStatus status = NONE;
   int32_t stage = 0, round = 0;
 };
@@ -88,10 +88,10 @@ Duelist FighterOf(const Entrant& entrant) {
   return fighter;
 }
 
-// Two of the made-up players who are a match for the best one, others each day.
+// Two computer players who are about as strong as the best resident. Others are chosen each day.
 std::vector<int32_t> EqualsOf(const Duelist& best) {
   constexpr size_t guests = 2;
-  constexpr int least = 110, most = 125;  // in percent of his power: they wear less gear
+  constexpr int least = 110, most = 125;  // in percent of his power; above 100, because they wear less equipment
   std::vector<int32_t> equals, chosen;
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) {
     int64_t power = DuelistOf(SeasonRobot(robot->ID)).Power() * 100;
@@ -104,10 +104,10 @@ std::vector<int32_t> EqualsOf(const Duelist& best) {
   }
   return chosen;
 }
-// The strongest who lives here stays away. Nobody made up can beat him: he would be the champion each day, and a bet on him
-// nothing but a gift.
+// Enters the participants. The strongest resident stays away: he would beat all computer players and win each day, so betting on
+// him would be free of risk.
 void FillField(DailyContest::Day& today) {
-  std::multimap<int64_t, int32_t, std::greater<>> living;  // by their power
+  std::multimap<int64_t, int32_t, std::greater<>> living;  // by power
   for (auto& [id, player] : Players())
     if (LivesHere(player)) living.emplace(DuelistOf(id).Power(), player.id);
   if (!living.empty()) living.erase(living.begin());
@@ -115,16 +115,16 @@ void FillField(DailyContest::Day& today) {
 
   auto join = [&](int32_t robot) { today.entrants.push_back({.key = SeasonRobot(robot), .team = robot % teams + 1}); };
   if (!living.empty()) std::ranges::for_each(EqualsOf(DuelistOf(living.begin()->second)), join);
-  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // the weakest first
-    if (std::ssize(today.entrants) <= ContestRules().satisfyCount)  // an odd one, whom the first player to sign up can meet
-      join(robot->ID);
+  for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows() | std::views::reverse)  // weakest first
+    // Their number is odd, so that the first player who signs up has an opponent.
+    if (std::ssize(today.entrants) <= ContestRules().satisfyCount) join(robot->ID);
 }
 void Meet(DailyContest::Day& today, int32_t stage, int32_t round, int32_t group, std::vector<int64_t> sides) {
-  std::ranges::stable_partition(sides, AccountOf);  // a replay has its player on the left
+  std::ranges::stable_partition(sides, AccountOf);  // in a replay the player stands on the left
   today.fights.push_back({.stage = stage, .round = round, .group = group, .sides = std::move(sides)});
 }
 bool IsIn(const DailyContest::Fight& fight, int64_t key) { return std::ranges::count(fight.sides, key) > 0; }
-// Those who have won as often fight each other. Two who have met before change partners with the nearest pair that can.
+// Pairs players with the same number of victories. If two have met before, they swap opponents with the nearest suitable pair.
 void PairUp(DailyContest::Day& today, int32_t round) {
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
   std::vector<int64_t> order;
@@ -144,7 +144,7 @@ void PairUp(DailyContest::Day& today, int32_t round) {
 }
 void SeatTheBest(DailyContest::Day& today) {
   std::ranges::stable_sort(today.entrants, std::greater<>(), &Entrant::points);
-  constexpr size_t order[seats] = {0, 7, 3, 4, 1, 6, 2, 5};  // the two best can only meet in the final
+  constexpr size_t order[seats] = {0, 7, 3, 4, 1, 6, 2, 5};  // so that the two best players can only meet in the final
   for (int32_t seat = 1; seat <= seats; seat += 2) {
     auto &one = today.entrants.at(order[seat - 1]), &other = today.entrants.at(order[seat]);
     one.seat = seat;
@@ -172,7 +172,7 @@ void MeetNext(DailyContest::Day& today, int32_t round) {
     Meet(today, Info::Knockout, round + 1, Info::SemiFinals + won[i].group / 2, {won[i].winner, won[i + 1].winner});
 }
 
-// What a round wins for somebody who fought in it; none before it is decided, or without an opponent.
+// The reward of a player for a fight. Empty if it isn't decided yet, or if he had no opponent.
 Row<CompetitionRewardTemplateVO> RewardOf(const DailyContest::Fight& fight, int64_t key) {
   if (fight.record == 0) return {};
   return CompetitionRewardTemplateVODataCenter::First([&](auto& row) {
@@ -210,20 +210,20 @@ void Honour(DailyContest& contest) {
   });
 }
 
-// Players of the sample world bet as often as they may, and on other fighters each day,
+// Residents bet as often as allowed, on different fighters each day.
 void BetForOthers(DailyContest::Day& today) {
   for (auto& [id, player] : Players())
     for (int32_t bet = 0; LivesHere(player) && bet < ContestRules().bettingTimes; ++bet)
       ++today.entrants.at(FavouriteOf(id + today.date + bet, seats)).bets;
 }
-// and cheer one of the three best.
+// Residents worship one of the three best players.
 void CheerForOthers(DailyContest::Day& last) {
   constexpr int best = 3;
   for (auto& [id, player] : Players())
     if (LivesHere(player)) ++last.entrants.at(FavouriteOf(id + last.date, best)).cheers;
 }
 
-// The fights go on without their players: who didn't come for what they won is sent it.
+// Sends rewards that players haven't taken.
 void SendUnclaimed(const DailyContest::Day& past) {
   EachAccount([&](Player& player) {
     auto& own = player.Get<ContestPlayer>();
@@ -279,7 +279,7 @@ Step FollowClock(DailyContest& contest) {
       SendUnclaimed(today);
     };
     if (today.date != 0) finish();
-    if (today.date != date - 1) {  // nobody has looked for long, or ever: the others have had a contest all the same
+    if (today.date != date - 1) {  // nobody was online yesterday, so that contest is calculated without players
       today = {.date = date - 1};
       finish();
     }
@@ -290,7 +290,7 @@ Step FollowClock(DailyContest& contest) {
   present.at = (today.done < std::ssize(steps) ? steps[static_cast<size_t>(today.done)].at : day + steps[0].at) - now % day;
   return present;
 }
-// The phase, with how long it still takes.
+// The present phase and its remaining time.
 Step Enter(DailyContest& contest, ContestPlayer& player) {
   auto present = FollowClock(contest);
   if (player.date != contest.today.date) player = {.date = contest.today.date};
@@ -436,7 +436,8 @@ ON(ContestCGMessage::CG_Get_SelfScheduleInfo, ContestPlayer& player, Shared<Dail
   auto* me = Find(today, Me().id);
   auto& fights = told.battleInfoList;
   if (me && fights.empty())
-    fights.push_back({.stage = Info::Audition, .round = 1, .contestRoleList = {RoleOf(*me, player)}});  // is still to come
+    // The player's first fight, which is still to come.
+    fights.push_back({.stage = Info::Audition, .round = 1, .contestRoleList = {RoleOf(*me, player)}});
   bool isSeated = std::ranges::any_of(today.entrants, [](auto& one) { return one.seat > 0; });
   bool hasLost =
       !fights.empty() && fights.back().stage == Info::Knockout && fights.back().winuid != 0 && fights.back().winuid != Me().id;
@@ -448,7 +449,7 @@ ON(ContestCGMessage::CG_Get_ContestReward, ContestPlayer& player, Shared<DailyCo
   auto& fights = contest->today.fights;
   auto fight = std::ranges::find_if(fights, [&](auto& one) { return IsMine(one) && one.stage == stage && one.round == round; });
   if (fight == fights.end())
-    return Reply(GC_Get_ContestReward_Msg{.feedback = TooLate});  // it was yesterday's, and has been sent
+    return Reply(GC_Get_ContestReward_Msg{.feedback = TooLate});  // the reward is from yesterday and was sent by mail
   auto row = RewardOf(*fight, Me().id);
   if (!row || !player.claimed.insert(row->comRewardID).second) throw std::runtime_error("there is no reward");
   GiveAndShow({row->reward});

@@ -17,31 +17,32 @@ COMES_UNASKED(GC_Grab_Result_Msg);
 namespace {
 using enum PVPRoundInfo::Flag;
 constexpr int mostRounds = 20, burning = 40101, rallied = 40105, marked = CommonDefine::BUFF_PVP_BOMBBUFFID, rally = 30995;
-// What some skills leave: one rises again, can't fall for a while, can't be healed to the full, strikes harder each time.
+// Buffs of certain skills: rising again, protection from death, weaker healing, and blows that get stronger.
 constexpr int rises = 40108, unbroken = 40109, cracked = 40110, momentum = 40111, deepRoots = 30066, lastBoulder = 30067;
 constexpr int manaForBlow = 50, manaForHurt = 25;
-enum Suits { Storm = 1, Stone, Heart, Wind, Blood, Thorn };  // of soul gems: what four of them do is told in SoulGem_Four_1...
+// Of soul gems; the texts SoulGem_Four_1 and following describe the effect of four gems.
+enum Suits { Storm = 1, Stone, Heart, Wind, Blood, Thorn };
 
-// A hero while the duels go on: the winner takes what is left of it into the next one.
+// A hero in a duel. The winner of a fight keeps his state for the next one.
 struct Fighter {
   const HeroAttributeBean* hero;
   Row<HeroTemplateVO> row;
   std::vector<Row<SkillTemplateVO>> skills;  // used in turn
-  Row<SkillTemplateVO> aid;                  // with which it helps another one, once
+  Row<SkillTemplateVO> aid;                  // with which he helps another hero once
   size_t casts = 0;
   int64_t hp = 0, mostHp = 0;
   int mana = 0;
-  int burns = 0;      // rounds that are left
-  int marks = 0;      // that arrows leave on it
-  int standsFor = 0;  // rounds in which it can't fall
-  int blows = 0;      // that have come twice
+  int burns = 0;      // remaining rounds of burning
+  int marks = 0;      // number of marks that arrows have left on him
+  int standsFor = 0;  // remaining rounds in which he can't die
+  int blows = 0;      // number of double blows so far
   bool isCracked = false;
-  enum { Never, Will, May } risesAgain = Never;  // once, from its first duel on
-  bool leads = false;                            // a team: it begins with a tactic
-  bool holdsArtifact = false;                    // which adds to a skill, as SkillAddDesc_1... tell
+  enum { Never, Will, May } risesAgain = Never;  // he can rise again once, in his first fight
+  bool leads = false;                            // he starts his team with an opening effect
+  bool holdsArtifact = false;  // his artifact strengthens a skill, as the texts SkillAddDesc_1 and following say
   GemPowers gems;
   int strikes = 0;
-  bool isShielded = false;  // from the first blow
+  bool isShielded = false;  // ignores the first hit
   uint8_t place = 0;
   bool isLeft = false;
   bool IsAlive() const { return hp > 0; }
@@ -61,7 +62,7 @@ class Bout {
  public:
   Bout(Fighters& left, size_t leftPlace, Fighters& right, size_t rightPlace, int mostMana)
       : leftTeam_(left), rightTeam_(right), left_(left[leftPlace]), right_(right[rightPlace]), mostMana_(mostMana) {}
-  // Whoever is faster strikes first, unless it is known who does.
+  // The faster hero strikes first, unless `leftBegins` decides.
   PVPBattleInfo Fight(std::optional<bool> leftBegins) {
     battle_.heroIndex = left_.place;
     battle_.enemyHeroIndex = right_.place;
@@ -83,7 +84,7 @@ class Bout {
       Rise(first, second);
       Rise(second, first);
     }
-    // When the time is over, or both heroes fall with the same blow, both are out. With a boss the fight just ends.
+    // At the end of the time, or if both die at once, both heroes are out. A fight with a boss simply ends.
     bool isBoss = left_.hero->fightPower == -1 || right_.hero->fightPower == -1;
     if (left_.IsAlive() == right_.IsAlive() && !isBoss) {
       battle_.win = PVPBattleInfo::BATTLE_DRAW;
@@ -108,7 +109,7 @@ class Bout {
     entry.enemymaxhp = right_.mostHp;
     battle_.roundInfoList.push_back(entry);
   }
-  // Nobody loses or gains more than there is, so that the record adds up.
+  // Limits damage to the remaining hit points, so that the numbers in the record add up.
   static int64_t Hurt(Fighter& fighter, int64_t damage) {
     bool isShielded = std::exchange(fighter.isShielded, false);
     if (isShielded) return 0;
@@ -139,7 +140,7 @@ class Bout {
             .buffId = id,
             .stackCount = type == PVPBuffInfo::Remove ? 0 : count};
   }
-  // Before the first round, and once.
+  // The opening effect, once before the first round.
   void Rally(Fighter& from, const Fighter& to) {
     if (!from.leads) return;
     from.leads = false;
@@ -149,7 +150,7 @@ class Bout {
     Tell(entry, from, to);
   }
 
-  // Nobody strikes in such a round.
+  // A round in which only buffs change.
   void Change(Fighter& of, const Fighter& other, PVPBuffInfo::Type type, int buff, int64_t cure = 0) {
     PVPRoundInfo entry{.attackType = IS_BUFF, .buffList = {Buff(type, of, buff)}};
     if (cure > 0) {
@@ -169,7 +170,7 @@ class Bout {
     one.burns = 0;
     Change(one, other, PVPBuffInfo::Remove, rises, one.mostHp / 4);
   }
-  // One who still waits for a duel of its own steps in for a moment.
+  // A hero of the team who hasn't fought yet can help once.
   void CallHelp(Fighter& from, Fighter& to) {
     auto& team = from.isLeft ? leftTeam_ : rightTeam_;
     auto helper = std::ranges::find_if(team, [&](auto& one) { return one.aid && one.IsAlive() && &one != &from; });
@@ -202,14 +203,14 @@ class Bout {
   void Burn(Fighter& from, const Fighter& to) {
     auto row = SkillBuffTemplateVODataCenter::GetTemplateVO(burning);
     PVPRoundInfo entry{.attackType = IS_BUFF | IS_BUFF_DAMAGE};
-    // A part of all that a boss has would be more than a team can do.
+    // For a boss the damage is limited, because a share of his hit points would be too much.
     entry.myDamagehp = Hurt(from, std::min<int64_t>(from.mostHp * std::abs(row->percentValue) / 10000, to.hero->attack));
     --from.burns;
     entry.buffList.push_back(Buff(from.burns > 0 ? PVPBuffInfo::Update : PVPBuffInfo::Remove, from));
     Tell(entry, from, to);
   }
   int64_t Damage(const Fighter& from, const Fighter& to, int64_t share, int& flags) {
-    constexpr int64_t half = 200;  // the armour that halves a blow
+    constexpr int64_t half = 200;  // armour that halves the damage
     auto &a = *from.hero, &b = *to.hero;
     int armor = from.row->AttackType() == ActorType::MeleeMag || from.row->AttackType() == ActorType::RangeMag ? b.magicResistance
                                                                                                                : b.armor;
@@ -225,7 +226,7 @@ class Bout {
     damage += damage * from.blows / 20;
     return std::max<int64_t>(damage + a.realDamage + a.hoktDamage - b.realAvoid - b.holyDefense, 1);
   }
-  // A part of what the other one loses, and more when it falls.
+  // Heals the attacker by a share of the damage, and by more if his opponent dies.
   void TakeLife(Fighter& from, const Fighter& to, PVPRoundInfo& entry) {
     int64_t life = -entry.enemyDamagehp * from.gems.drain / 10000;
     if (from.Has(Blood) && !to.IsAlive()) life += from.mostHp / 5;
@@ -328,7 +329,7 @@ Fighters Enter(const Duelist& side, bool isLeft) {
         continue;
       }
       fighter.aid = row;
-      if (Heals(*row)) fighter.risesAgain = Fighter::Will;  // who heals others rises again itself
+      if (Heals(*row)) fighter.risesAgain = Fighter::Will;  // healers rise again themselves
     }
     fighter.place = static_cast<uint8_t>(fighters.size() + 1);
     fighter.leads = side.heroes.size() > team && fighters.size() % team == 0;
@@ -356,7 +357,7 @@ std::vector<HeroBean> BeansOf(const Fighters& fighters, const Duelist& side) {
   }
   return beans;
 }
-// Heroes who share camps make each other stronger, as the screen's halos tell.
+// Adds the halo for heroes of the same camps.
 Duelist WithHalo(Duelist side) {
   std::vector<int> heroes;
   for (auto& hero : side.heroes) heroes.push_back(hero.heroId);
@@ -369,11 +370,11 @@ Duelist WithHalo(Duelist side) {
   side.Raise(row->bonus[1].attribute, row->bonus[1].value + dark * constants.aurora_dark_hpValue);
   return side;
 }
-// The pet looks on, and each hero of its side gains a part of what it is worth.
+// The pet doesn't fight. It strengthens each hero of its side.
 Duelist WithPet(Duelist side) {
   auto row = side.pet.petId > 0 ? PetTemplateVODataCenter::GetTemplateVO(side.pet.petId, true) : nullptr;
   if (!row) return side;
-  constexpr int part = 10;  // as Pet_Describe tells
+  constexpr int part = 10;  // the same share as in the text Pet_Describe
   using Hero = HeroAttributeBean;
   const std::pair<int32_t Hero::*, int> worth[] = {{&Hero::hp, row->hp},
                                                    {&Hero::attack, row->attack},
@@ -452,7 +453,7 @@ GC_PVP_Battle_Msg Fight(const Duelist& left, const Duelist& right) {
   size_t a = 0, b = 0;
   while (a < mine.size() && b < others.size()) {
     std::optional<bool> leftBegins;
-    if (record.battleInfoList.empty()) leftBegins = left.Power() >= right.Power();  // as the screen before the duel tells
+    if (record.battleInfoList.empty()) leftBegins = left.Power() >= right.Power();  // as the screen before the duel says
     record.battleInfoList.push_back(Bout(mine, a, others, b, mostMana).Fight(leftBegins));
     bool isBeaten = !mine[a].IsAlive();
     if (!others[b].IsAlive()) ++b;
@@ -503,7 +504,7 @@ GC_PVP_Battle_Msg FromOtherSide(GC_PVP_Battle_Msg record) {
       if (!round.Is(IS_INIT_ROUND)) {
         round.attackType ^= IS_DEFEND_ROUND;
         continue;
-      }  // "my" is whoever acts
+      }  // "my" stands for the acting hero
       std::swap(round.mymp, round.enemymp);
       std::swap(round.myCurehp, round.enemyCurehp);
       std::swap(round.mymaxhp, round.enemymaxhp);
@@ -520,7 +521,7 @@ int64_t HurtIn(const GC_PVP_Battle_Msg& record) {
   return hurt;
 }
 
-// A friendly duel wins nothing.
+// A friendly duel brings no rewards.
 ON(PvpCGMessage::CG_PVP_Battle, int64_t roleId) {
   auto other = Players().find(roleId);
   if (other == Players().end() || &other->second == &Me()) return Reply(GC_PVP_Battle_Msg{.feedback = -1});
@@ -534,7 +535,7 @@ static void ShowAgain(const FoughtDuels& duels, int64_t id) {
 static void ShowAgainOf(Player& player, int64_t id) {
   ShowAgain(id > LastingDuels::first ? player.Get<LastingDuels>().duels : player.Get<FoughtDuels>(), id);
 }
-// In the contest's list of his fights the player stands on the left.
+// Sends a duel from the contest's list. The player stands on the left.
 static void ShowContestDuel(int64_t id) {
   auto& duels = Shared<PublicDuels>()->duels;
   auto record = duels.records.find(id);

@@ -18,7 +18,8 @@
 
 COMES_AT_LOGIN(GC_LastWeek_Rank_Data_Msg);
 
-// The ladder: three rivals at a time, each to be beaten once. It begins anew each week, when players fall some dans.
+// The ladder. A player gets three rivals at a time and can beat each once. It starts again each week, with lower dans for all
+// players.
 
 namespace {
 constexpr int32_t fightsADay = 10;
@@ -42,7 +43,7 @@ bool IsReached(int32_t points, const LadderPlayer& player, const RankRewardTempl
   if (row.rewardType == LadderReward::Honour) return player.medals >= row.rewardConditions;
   return row.rewardType == LadderReward::Promotion && LadderDanTemplateVO::OfPoints(points)->ladderID <= row.rewardConditions;
 }
-// What has been reached of a kind and not taken, when it can't be taken any more.
+// Sends rewards that the player has reached but not taken, before they expire.
 void PayLeft(Player& to, int32_t points, LadderReward kind) {
   auto& player = to.Get<LadderPlayer>();
   std::vector<RewardSlot> left;
@@ -51,7 +52,7 @@ void PayLeft(Player& to, int32_t points, LadderReward kind) {
       for (auto& reward : row->rewards) AddTo(left, reward);
   SendLeft(to, "Function_Ladder", left);
 }
-// The week is worth something to each player: for his place, and for his dan.
+// Pays the week's rewards for places and dans.
 void PayWeek(const LadderPoints& ladder) {
   int32_t place = 0;
   for (int64_t key : ladder.lastWeek) {
@@ -72,7 +73,7 @@ void PayWeek(const LadderPoints& ladder) {
                              .content = "Mail_Ladder",
                              .contentParamList = {std::to_string(place), "$" + std::string(dan->ladderNameID)},
                              .rewardDataList = prizes});
-    if (player->second.Get<LadderPlayer>().season == ladder.ends)  // he was there
+    if (player->second.Get<LadderPlayer>().season == ladder.ends)  // he has played this week
       PayLeft(player->second, ladder.points.at(key), LadderReward::Promotion);
   }
 }
@@ -82,12 +83,12 @@ void BeginWeek(LadderPoints& ladder) {
     ladder.lastWeek = OrderOf(ladder.points);
     PayWeek(ladder);
     for (auto& [key, has] : ladder.points)
-      if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // the others wouldn't climb again
+      if (AccountOf(key)) has = LadderDanTemplateVO::OfPoints(has)->ladderReset;  // residents wouldn't win their points back
   }
   for (auto* robot : ArenanewRobotTemplateVODataCenter::Rows()) ladder.points[SeasonRobot(robot->ID)] = robot->point;
   ladder.ends = Now() + Realm::Running().UntilNextWeek();
 }
-// Each day everybody whom nobody plays pays his respects to one of the three best.
+// Each day every resident worships one of the three best players.
 void WorshipTheBest(LadderPoints& ladder) {
   constexpr int podium = 3;
   auto order = OrderOf(ladder.points);
@@ -126,7 +127,7 @@ std::vector<LadderMathRivalInfo> RivalsOf(const LadderPoints& ladder, const Ladd
   }
   return rivals;
 }
-// Lights the red dot of rewards that wait, but not while the ladder is closed: they can't be taken then.
+// Updates the red dot for waiting rewards. It is off while the ladder is closed, because they can't be taken then.
 void LightRewards(const LadderPoints& ladder, const LadderPlayer& player) {
   constexpr int rewards = 24;
   auto waits = RankRewardTemplateVODataCenter::First([&](auto& row) {
@@ -152,7 +153,7 @@ void Tell(const LadderPoints& ladder, LadderPlayer& player) {
 EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
   BeginWeek(*ladder);
   if (!Realm::Running().NewDays(ladder->day).empty()) WorshipTheBest(*ladder);
-  PayLeft(Me(), 0, LadderReward::Honour);  // medals count for a day
+  PayLeft(Me(), 0, LadderReward::Honour);  // medals only count for one day
   player.fights = player.refreshes = player.medals = 0;
   player.worshipped.clear();
   bool isNewWeek = player.season != ladder->ends;
@@ -161,12 +162,12 @@ EVERY_DAY(LadderPlayer& player, Shared<LadderPoints> ladder) {
     return isNewWeek || !row || row->rewardType == LadderReward::Honour;
   });
   if (!ladder->points.contains(Me().id)) return;
-  // What waited may be gone with its day, and a new week brings all promotions again.
+  // Rewards may have expired with the day, and a new week has new ones.
   LightRewards(*ladder, player);
 }
 AT_LOGIN(const LadderPlayer& player, Shared<LadderPoints> ladder) {
   Reply(GC_LastWeek_Rank_Data_Msg{.uid = ladder->lastWeek});
-  if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);  // since this morning the ladder may have opened
+  if (ladder->points.contains(Me().id)) LightRewards(*ladder, player);  // the ladder may have opened since this morning
 }
 
 ON(LadderMatchCGMessage::CG_Show_Ladder_Match_Info, LadderPlayer& player, Shared<LadderPoints> ladder) {
@@ -187,7 +188,7 @@ ON(LadderMatchCGMessage::CG_Ladder_Match_Get_Reward, LadderPlayer& player, Share
       if (reward) Give(reward);
     given.id.push_back(id);
   }
-  if (given.id.empty())  // the day of the medals has ended, or the week
+  if (given.id.empty())  // the day or the week may have ended
     return Reply(GC_Ladder_Match_Get_Reward_Msg{.feedback = TooLate});
   Reply(given);
   LightRewards(*ladder, player);
@@ -218,7 +219,7 @@ ON(LadderMatchCGMessage::CG_Kneel, LadderPlayer& player, Shared<LadderPoints> la
   Reply(GC_Kneel_Msg{.keenlNum = ++ladder->worshipped[key], .uid = key});
 }
 ON(LadderMatchCGMessage::CG_Refresh_Rival, LadderPlayer& player, Shared<LadderPoints> ladder) {
-  if (IsClosed()) return Reply(GC_Refresh_Rival_Msg{.feedback = TooLate});  // he has stayed there over the end of the week
+  if (IsClosed()) return Reply(GC_Refresh_Rival_Msg{.feedback = TooLate});  // the week may have ended while he was looking
   Enter(*ladder, player);
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   int free = (vip ? vip->ladderResetNub : 0) - player.refreshes;
@@ -232,7 +233,7 @@ ON(LadderMatchCGMessage::CG_Ladder_Challenge, LadderPlayer& player, Shared<Ladde
   if (IsClosed()) return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
   Enter(*ladder, player);
   auto rival = player.rivals.find(key);
-  if (rival == player.rivals.end() || rival->second)  // a new week has brought others
+  if (rival == player.rivals.end() || rival->second)  // a new week has brought other rivals
     return Reply(GC_Ladder_Challenge_Msg{.feedback = TooLate});
   if (player.fights >= fightsADay) return Reply(GC_Ladder_Challenge_Msg{.feedback = NoFightsLeft});
   ++player.fights;
@@ -245,7 +246,8 @@ ON(LadderMatchCGMessage::CG_Ladder_Challenge, LadderPlayer& player, Shared<Ladde
     auto& prize = prizes.emplace_back(Prize(mine, other));
     int32_t gain = PointsFor(mine, other);
     mine += gain;
-    if (key >= firstRobot) other = std::max(other - gain / 2, 0);  // till next week; a player would never learn why
+    // Only computer players lose points, and only until next week; players wouldn't understand the loss.
+    if (key >= firstRobot) other = std::max(other - gain / 2, 0);
     player.medals += prize.rewardCount;
     Give({ItemKinds::LadderMatchMedal, 0, prize.rewardCount});
     rival->second = true;

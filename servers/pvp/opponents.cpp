@@ -85,7 +85,7 @@ Duelist DuelistOf(int64_t key, int32_t lineup) {
   return duelist;
 }
 
-// The game server that a player is shown with. Opponents whom the server has made up are spread over all game servers.
+// The game server shown for an opponent. Computer players are spread over all servers.
 static GameServers::One ServerOf(int64_t key) {
   auto& all = Shared<GameServers>()->all;
   if (all.empty()) return {};

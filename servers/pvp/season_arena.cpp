@@ -13,20 +13,20 @@
 #include "staticdata/static_data_center.h"
 #include "staticdata/world/robots.h"
 
-// The season arena: a victory takes points from who is beaten, more from the stronger. Between two seasons nobody fights.
+// The season arena. The winner takes points from the loser, more from a stronger one. There are no fights between two seasons.
 
 namespace {
 struct SeasonPoints {
   int64_t starts = 0, ends = 0;
   ArenaPoints points;
-  std::map<int64_t, int32_t> lastRanks;  // of the season before
-  int64_t paid = 0;                      // the last day
+  std::map<int64_t, int32_t> lastRanks;  // of the last season
+  int64_t paid = 0;                      // the last day for which rewards were paid
 };
 struct SeasonPlayer {
-  int64_t season = 0;  // the one that the rest is of
+  int64_t season = 0;  // the season to which the other members belong
   int32_t fights = 0;  // today
   int32_t bestPoint = 0, bestRank = 0;
-  std::set<int32_t> claimed;  // ArenaTaskTemplateVO
+  std::set<int32_t> claimed;  // rows of ArenaTaskTemplateVO
   std::vector<ArenanewReportInfo> reports;
 };
 const int32_t defence = CommonFormation::ConvertTag(CommonFormation::PVPFormationTag_ArenaNewDefense);
@@ -41,7 +41,7 @@ Email PrizeFor(const char* text, int32_t rank, const SeasonRankReward& row) {
           .contentParamList = {std::to_string(rank)},
           .rewardDataList = Rewards(row.rewards)};
 }
-// Each day pays for the place that is held, until the next season begins.
+// Pays the daily rewards for the ranks, until the next season begins.
 void PayDays(SeasonPoints& season) {
   auto& realm = Realm::Running();
   for (int64_t day : realm.NewDays(season.paid)) {
@@ -65,7 +65,7 @@ void PayLeft(Player& to, int32_t points) {
       for (auto& reward : row->rewards) AddTo(left, reward);
   SendLeft(to, "Mail_Season_Title", left);
 }
-// After a pause the next season begins, and the last one has paid everybody for his place.
+// Begins the next season after the pause, and pays the rewards of the last one.
 void BeginSeason(SeasonPoints& season) {
   auto& settings = Settings();
   if (season.ends != 0 && season.ends <= Now() && season.starts < season.ends)
@@ -134,10 +134,10 @@ void Tell(const SeasonPoints& season, const SeasonPlayer& player) {
                              .fightTimes = player.fights,
                              .arenanewTaskBeanList = TasksOf(season, player)});
 }
-// A duel of the season arena. The player who challenged the other stands on the left.
+// A duel of the season arena. The challenger stands on the left.
 struct SeasonFight {
   int64_t seeker = 0, sought = 0;
-  ArenaPoints before;  // of both
+  ArenaPoints before;  // points of both players before the duel
   GC_PVP_Battle_Msg record;
   bool IsWonBy(int64_t side) const { return (record.iswin == 1) == (side == seeker); }
 };
@@ -150,7 +150,7 @@ SeasonFight FightFor(SeasonPoints& season, int64_t seeker, const Duelist& left, 
   lost = std::max(lost - gain / 2, 0);
   return fight;
 }
-// The player finds it among his fights, whoever sought it, and can avenge a defeat.
+// Adds a duel to the player's reports, whoever was the challenger. He can avenge a defeat.
 ArenanewBattleInfo Note(const SeasonPoints& season, const SeasonFight& fight, Player& mine) {
   constexpr size_t most = 10;
   int64_t me = mine.id, rival = me == fight.seeker ? fight.sought : fight.seeker;
@@ -179,7 +179,7 @@ ArenanewBattleInfo Note(const SeasonPoints& season, const SeasonFight& fight, Pl
   if (player.reports.size() > most) player.reports.erase(player.reports.begin());
   return points;
 }
-// Somebody who stands a little behind would like to be where the player is. Other players seek him by themselves.
+// A resident who stands slightly behind the player challenges him. Other players only do so by themselves.
 void BeSought(SeasonPoints& season) {
   auto order = OrderOf(season.points);
   auto rival = std::find_if_not(order.begin() + PlaceOf(season.points, Me().id), order.end(), AccountOf);
@@ -211,7 +211,7 @@ ON(ArenanewCGMessage::CG_Show_Arenanew, SeasonPlayer& player, Shared<SeasonPoint
   Enter(*season, player);
   Tell(*season, player);
 }
-// Somebody above, somebody near and somebody below.
+// Offers three rivals: a higher one, an equal one and a lower one.
 ON(ArenanewCGMessage::CG_Update_Arenanew, SeasonPlayer& player, Shared<SeasonPoints> season) {
   Enter(*season, player);
   constexpr int reach = 8;
@@ -228,7 +228,7 @@ ON(ArenanewCGMessage::CG_Update_Arenanew, SeasonPlayer& player, Shared<SeasonPoi
     list.push_back(InfoOf(*season, key, place));
     list.back().winPoint = PointsFor(season->points.at(Me().id), season->points.at(key));
   };
-  // The player's equals stand before him; those of the best behind them.
+  // The equal rivals are those directly above the player. For the best players they are those directly below.
   int last = rank <= reach ? rank + reach / 2 : rank - 1, first = last - reach / 2 + 1;
   offer(rivals.arenanewRankInfoHighList, rank - 2 * reach, std::min(first, rank) - 1);
   offer(rivals.arenanewRankInfoNormalList, first, last);
@@ -247,7 +247,7 @@ ON(ArenanewCGMessage::CG_Challenge_Arenanew, SeasonPlayer& player, Shared<Season
     mayFrom = std::max(mayFrom, report->revengeCD);
   }
   if (rival == Me().id) throw std::invalid_argument("nobody fights himself");
-  // The season may have ended while the player chose his heroes, and not everybody is in the next one.
+  // The season may have ended while the player chose his heroes, and the rival may not take part in the next one.
   if (mayFrom > Now() || !season->points.contains(rival)) return Reply(GC_Challenge_Arenanew_Msg{.feedback = TooLate});
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
   if (player.fights >= (vip ? vip->arenaFreeCount : 0) && !Pay(Settings().ticket))
@@ -276,14 +276,14 @@ ON(ArenanewCGMessage::CG_PointReward_Arenanew, SeasonPlayer& player, Shared<Seas
   Enter(*season, player);
   auto row = ArenaTaskTemplateVODataCenter::GetTemplateVO(taskId);
   if (!row) throw std::invalid_argument("there is no such reward");
-  // Another player may have beaten him while he looked, or the season has ended.
+  // The player may have lost points meanwhile, or the season has ended.
   if (season->points[Me().id] <= row->taskLevel || !player.claimed.insert(taskId).second)
     return Reply(GC_PointReward_Arenanew_Msg{.feedback = TooLate});
   GiveAndShow(row->rewards);
   Reply(GC_PointReward_Arenanew_Msg{.arenanewTaskBeanList = TasksOf(*season, player)});
 }
 ON(ArenanewCGMessage::CG_ReportAll_Arenanew, SeasonPlayer& player, const RoleInfoBean& role) {
-  for (auto& report : player.reports) report.arenanewBattleInfo.myName = role.name;  // as their duels name him
+  for (auto& report : player.reports) report.arenanewBattleInfo.myName = role.name;  // duels use the present name too
   Reply(GC_ReportAll_Arenanew_Msg{.arenanewReportInfoList = player.reports});
 }
 ON(ArenanewCGMessage::CG_BuyChallange_Arenanew, int32_t count) {

@@ -19,7 +19,7 @@ COMES_WITH(GC_Show_Team_Data_Msg, TeamServerCGMessage::CG_Match_Team, TeamServer
 
 using TeamFightingDataCenter::startMemberCount;
 
-// Teams. Players who live here make some of their own, join those that are open, and answer invitations.
+// Teams. Residents form some of them, join open ones, and answer invitations.
 
 namespace {
 constexpr size_t mostHeroes = 3;
@@ -29,21 +29,21 @@ enum Refusal : int32_t {
   HasNoClub = -1285,
   NoHeroes = -51301,
   NotThereAnyMore = -51302,
-  TimeIsUp = -51303,  // of his own team
+  TimeIsUp = -51303,  // the time of his own team
   HasTeam = -51304
 };
 
 struct Team {
-  int32_t level = 0;  // TeamFightingTemplateVO
+  int32_t level = 0;  // a row of TeamFightingTemplateVO
   int64_t ends = 0;
-  bool isClosed = false;  // nobody is matched to it
+  bool isClosed = false;  // no players are added automatically
   struct Member {
     int32_t id = 0;
     std::vector<int64_t> heroes;
     bool hasFought = false;
   };
   std::vector<Member> members;      // the leader first
-  std::vector<TeamDrawInfo> boxes;  // and who receives them, decided when the first one goes to fight
+  std::vector<TeamDrawInfo> boxes;  // the boxes and their receivers, decided when the first member begins to fight
 
   bool IsFull() const { return members.size() >= startMemberCount; }
   bool Has(int32_t id) const { return std::ranges::count(members, id, &Member::id) > 0; }
@@ -53,10 +53,10 @@ struct Teams {
   std::map<int64_t, Team> all;
 };
 struct TeamPlayer {
-  int64_t team = 0, looksAt = 0;     // the one that he is in, and one that he may join
-  Team fighting;                     // as it was when his fight began
-  std::map<int32_t, int32_t> won;    // levels of each instance
-  int32_t drawn = 0, toldDraws = 0;  // today; how many are left, as the client knows
+  int64_t team = 0, looksAt = 0;     // his own team, and one that he is looking at
+  Team fighting;                     // a copy from the beginning of his fight
+  std::map<int32_t, int32_t> won;    // for each instance the number of levels won
+  int32_t drawn = 0, toldDraws = 0;  // boxes opened today, and how many are left according to the client
 };
 
 Team* TeamOf(Teams& teams, int64_t id) {
@@ -77,7 +77,7 @@ int64_t Make(Teams& teams, int32_t level, Team::Member leader) {
   return teams.last;
 }
 
-// One of those who live here and have heroes for it; null: all of them are in teams.
+// A resident with heroes who is in no team. Null: there is none.
 Player* FreeResident(const Teams& teams) {
   std::vector<Player*> free;
   for (auto& [id, player] : Players())
@@ -92,7 +92,7 @@ Team::Member WithHeroes(Player& resident) {
     if (member.heroes.size() < mostHeroes) member.heroes.push_back(hero.key);
   return member;
 }
-// Who forms a team may do it for a friend. While others play who are in none, its last place waits for them at first.
+// A player may form a team for a friend. So its last place is kept free at first, if another player without a team is online.
 bool WaitsForPlayers(const Teams& teams, const Team& team) {
   constexpr int64_t atFirst = 2 * minute;
   bool isNew = team.ends - Now() > teamsLast - atFirst, hasOnePlace = team.members.size() + 1 == startMemberCount;
@@ -123,12 +123,13 @@ TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
                       .name = role.name};
   auto& heroes = player.Get<OwnedHeroes>().heroes;
   for (int64_t key : member.heroes)
-    if (auto hero = std::ranges::find(heroes, key, &HeroAttributeBean::key); hero != heroes.end())  // or used up since
+    // The hero may have been used up.
+    if (auto hero = std::ranges::find(heroes, key, &HeroAttributeBean::key); hero != heroes.end())
       FollowTables(*info.heroList.emplace_back(::Make<HeroAttributeBean>(*hero)));
   return info;
 }
 void Tell(TeamPlayer& player, Teams& teams) {
-  if (!TeamOf(teams, player.team)) player.team = 0;  // its time is up
+  if (!TeamOf(teams, player.team)) player.team = 0;  // the team's time is up
   int64_t id = player.team > 0 ? player.team : player.looksAt;
   auto* team = TeamOf(teams, id);
   if (!team) return;
@@ -138,7 +139,7 @@ void Tell(TeamPlayer& player, Teams& teams) {
                              .serverId = ServerOf(Me().id),
                              .modelId = team->level,
                              .status = team->isClosed};
-  constexpr int64_t apart = 1'000'000'000;  // heroes of two players may have the same key
+  constexpr int64_t apart = 1'000'000'000;  // added to the keys, because heroes of two players may have the same one
   for (auto& member : team->members) {
     told.memberList.push_back(InfoOf(member, &member == &team->members[0]));
     if (member.id != Me().id)
@@ -155,7 +156,7 @@ void TellDraws(TeamPlayer& player) {
   SetRedPoint(type, false, before);
   SetRedPoint(type, left > 0, left);
 }
-// Each member receives one of the boxes, and some are left.
+// Gives each member a random box. Some boxes remain.
 std::vector<TeamDrawInfo> Draw(const Team& team) {
   constexpr size_t boxes = 5;
   auto kinds = MUtils::SplitToIntList(LevelRow(team.level).bonus, "|");
@@ -170,7 +171,7 @@ std::vector<TeamDrawInfo> Draw(const Team& team) {
   }
   return drawn;
 }
-// A member who has fought has left the team. The others may still fight with the heroes that he brought.
+// A member who has fought leaves the team. The others can still fight with his heroes.
 void Leave(Teams& teams, TeamPlayer& player) {
   if (auto* team = TeamOf(teams, player.team)) {
     for (auto& member : team->members) member.hasFought |= member.id == Me().id || LivesHere(Players().at(member.id));
@@ -223,7 +224,7 @@ ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> te
     if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
   Reply(told);
   TellDraws(player);
-  // Somebody always looks for company.
+  // There is always a resident's team that is looking for members.
   bool isLookedFor =
       std::ranges::any_of(teams->all, [](auto& one) { return LivesHere(Players().at(one.second.members.at(0).id)); });
   if (auto* resident = isLookedFor ? nullptr : FreeResident(*teams)) {
@@ -258,7 +259,7 @@ ON(TeamServerCGMessage::CG_Prepare_Team, TeamPlayer& player, Shared<Teams> teams
   auto* team = TeamOf(*teams, id);
   if (id > 0 && (!team || team->IsFull() || team->level != level)) {
     Reply(GC_Prepare_Team_Msg{.feedback = NotThereAnyMore});
-    return Tell(player, *teams);  // somebody else stands in his place
+    return Tell(player, *teams);  // another player has taken the place
   }
   if (team)
     team->members.push_back({Me().id, heroes});
@@ -268,7 +269,7 @@ ON(TeamServerCGMessage::CG_Prepare_Team, TeamPlayer& player, Shared<Teams> teams
   Reply(GC_Prepare_Team_Msg{.teamId = id});
   Tell(player, *teams);
 }
-// The leader's wishes. Null: the team is no longer there, and he has been told so.
+// The team that the player leads. Null: it doesn't exist any more, and the player has been told.
 template <class Refusal>
 static Team* LedTeam(Teams& teams) {
   auto* team = TeamOf(teams, Me().Get<TeamPlayer>().team);

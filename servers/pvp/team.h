@@ -1,5 +1,5 @@
 #pragma once
 #include <cstdint>
 
-// Whether there is a team of this id that others can still join.
+// Whether the team exists and has a free place.
 bool CanBeJoined(int64_t team);

@@ -11,36 +11,36 @@
 
 COMES_UNASKED(GC_WarHighest_Update_Msg, GC_WarHighest_Wave_Update_Msg);
 
-// War-highest. Each day of the week opens one more level, and each wave the next. Those who live in the sample world fight a
-// level as soon as it is open.
+// The summit war. Each day of the week opens another level, and each won wave the next one. Residents fight a level as soon as it
+// opens.
 
 namespace {
 constexpr int32_t levels = 7, wavesOfLevel = 3, firstWave = 5170000;
 constexpr int32_t WaveId(int32_t level, int32_t index) { return firstWave + level * 10 + index; }
-// Who still looks at the last week, or fights in it, hears that a new one has begun.
+// Tells a player who still looks at last week's levels, or fights in one, that a new week has begun.
 constexpr int32_t newWeek = -13601;
 
 struct HighestWeek {
   int64_t week = 0;
-  int32_t fought = 0;                                    // levels, by those who live here
+  int32_t fought = 0;                                    // the number of levels that residents have fought
   std::map<int32_t, std::map<int64_t, int32_t>> scores;  // by wave, then by player
 };
 struct HighestPlayer {
-  int32_t fighting = 0;                              // a wave,
-  int64_t week = 0;                                  // for whose ranking it counts
+  int32_t fighting = 0;                              // the wave that he is fighting
+  int64_t week = 0;                                  // the week to which that fight belongs
   std::map<int32_t, std::vector<HeroXYInfo>> posts;  // by level
 };
 int64_t Week() { return Realm::Running().Week(); }
 int Weekday() { return Realm::Running().Weekday(); }
 
-int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // 0: all
+int32_t ScoreOf(const HighestWeek& week, int64_t player, int32_t level = 0) {  // level 0: of all levels
   int32_t sum = 0;
   for (auto& [wave, scores] : week.scores)
     if (auto own = scores.find(player); own != scores.end() && (level == 0 || (wave - firstWave) / 10 == level))
       sum += own->second;
   return sum;
 }
-std::vector<std::pair<int32_t, int64_t>> Ranking(const HighestWeek& week) {  // scores and players, the best first
+std::vector<std::pair<int32_t, int64_t>> Ranking(const HighestWeek& week) {  // score and player, best first
   std::vector<std::pair<int32_t, int64_t>> ranks;
   for (auto& [id, player] : Players())
     if (int32_t score = ScoreOf(week, id)) ranks.emplace_back(score, id);
@@ -76,7 +76,7 @@ void LetOthersFight(HighestWeek& week, int32_t furthest) {
 }
 void Begin(HighestWeek& week) {
   if (week.week != Week()) {
-    if (week.week != 0) LetOthersFight(week, levels);  // also on the days when no player was here
+    if (week.week != 0) LetOthersFight(week, levels);  // includes days on which nobody was online
     PayRanks(week);
     week = {.week = Week()};
   }
@@ -106,7 +106,7 @@ std::vector<WarhighestWaveBean> WavesOf(const HighestWeek& week, int32_t level) 
   return waves;
 }
 
-// Stars count, and later waves more.
+// The score depends on the stars, and is higher for later waves.
 bool EndWar(const BattleNormalSetVO& row, int32_t stars) {
   constexpr int32_t forStar = 100, all = 3;
   auto& player = Me().Get<HighestPlayer>();
@@ -147,7 +147,7 @@ void TellWeek(const HighestWeek& week) {
 }
 }  // namespace
 
-// The prizes of a week don't wait until somebody fights again.
+// Pays last week's prizes even if nobody fights again.
 EVERY_DAY(Shared<HighestWeek> week) {
   if (week->week != 0) Begin(*week);
 }

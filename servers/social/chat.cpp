@@ -19,18 +19,18 @@
 
 COMES_UNASKED(GC_Get_Broadcast_Msg, GC_WorldOut_Content_Msg);
 
-// What players say to each other. A line to all takes one of the day's free horns, or a horn from the bag, which also carries it
-// over everyone's screen.
+// The players' chat. A message to all uses one of the day's free horns or a horn from the bag. With a horn from the bag it also
+// runs across all screens.
 
 namespace {
 struct Horns {
-  int32_t used = 0;  // of the free ones, today
+  int32_t used = 0;  // free horns used today
 };
 struct ChatLog {
-  // The last lines that all have heard, and those of each club.
+  // The last messages to all players, and of each club.
   std::vector<WorldOut> world;
   std::map<int32_t, std::vector<WorldOut>> clubs;
-  int64_t day = 0;  // on which clubs last called for members
+  int64_t day = 0;  // the last day on which clubs have invited new members
 };
 int32_t FreeHorns(const Horns& horns) { return std::max(0, StaticDataCenter::GetConstVO()->social.freetalknum - horns.used); }
 void Tell(Player& player, const std::vector<WorldOut>& lines) {
@@ -56,15 +56,15 @@ WorldOut LineOf(Player& player, EmTalkMsgType channel, std::string words, int64_
           .showYellowVipState = role.showYellowVipState,
           .showYellowVipLevel = role.showYellowVipLevel};
 }
-// Who comes later has no use for invitations into teams that are gone, and they would take the place of what was said.
+// Removes invitations to teams that no longer exist, since they would take the place of other messages.
 void ForgetInvitations(ChatLog& log) {
   std::erase_if(log.world, [](auto& line) {
     return line.msgtype == static_cast<int32_t>(EmTalkMsgType::Team) && line.giftKey != 0 && !CanBeJoined(line.giftKey);
   });
 }
-// Talk drives away no gift.
+// Keeps a limited number of messages. Normal messages don't push out gifts.
 void Remember(std::vector<WorldOut>& lines, const WorldOut& line) {
-  constexpr int most = 30;  // of each channel
+  constexpr int most = 30;  // for each channel
   auto isLikeIt = [&line](auto& one) { return one.msgtype == line.msgtype; };
   lines.push_back(line);
   if (std::ranges::count_if(lines, isLikeIt) > most) lines.erase(std::ranges::find_if(lines, isLikeIt));
@@ -77,7 +77,7 @@ void Publish(const WorldOut& line, ChatLog& log) {
   if (isForAll) {
     ForgetInvitations(log);
     Remember(log.world, line);
-  } else if (line.giftKey == 0)  // what members ask for is soon settled
+  } else if (line.giftKey == 0)  // requests for donations are not kept, because they are soon fulfilled
     Remember(log.clubs[club], line);
 }
 void Cross(const WorldOut& line) {
@@ -86,7 +86,7 @@ void Cross(const WorldOut& line) {
   for (auto& [id, player] : Players())
     if (!LivesHere(player)) player.Send(GC_Get_Broadcast_Msg{.broadcastList = Make<Broadcast>(notice)});
 }
-// Not all who live here speak English.
+// Some residents write in other languages.
 struct Phrase {
   const char *said, *meant;
 };
@@ -97,7 +97,7 @@ constexpr Phrase phrases[] = {
     {"¡Hoy me salió un héroe entero!", "I drew a whole hero today!"},
     {"Good luck out there.", "Good luck out there."},
     {"Qui vient au boss ce soir ?", "Who comes to the boss tonight?"}};
-// The service that does it knows whom the game server has sent.
+// The token that lets a player use the translation service.
 std::string TranslatorsToken(std::string_view player) { return Str("translator-", player); }
 PAGE(Login, "rtmLogin.py", const WebRequest& request) {
   return {request["token"] == TranslatorsToken(request["uid"]) ? "ok" : "token error"};
@@ -107,7 +107,7 @@ PAGE(Login, "translate.py", const WebRequest& request) {
   auto phrase = std::find_if(std::begin(phrases), std::end(phrases), [&](auto& one) { return one.said == request["text"]; });
   return {phrase == std::end(phrases) ? request["text"] : phrase->meant};
 }
-// Somebody has something to say to it: anybody, or another member of the club.
+// A resident answers a message, if there is one who can read it.
 void Answer(const WorldOut& words, ChatLog& log) {
   auto channel = static_cast<EmTalkMsgType>(words.msgtype);
   auto clubOf = [](Player& player) { return player.Get<RoleInfoBean>().clubId; };
@@ -137,9 +137,9 @@ void PostWords(const std::string& words) { Post(Me(), EmTalkMsgType::World, word
 
 EVERY_DAY(Player& player, Horns& horns) {
   horns.used = 0;
-  Tell(player, {});  // he may be playing
+  Tell(player, {});  // the player may be online
 }
-// Clubs that somebody leads who lives here call for members.
+// Clubs that are led by a resident invite new members.
 EVERY_DAY(Shared<ChatLog> log) {
   if (Realm::Running().NewDays(log->day).empty()) return;
   for (auto& club : Shared<Clubs>()->all) {
@@ -173,7 +173,7 @@ ON(WorldOutCGMessage::CG_Send_WorldOut, Player& player, Horns& horns, Shared<Cha
       isOfClub || channel == EmTalkMsgType::World || channel == EmTalkMsgType::RedPacket || channel == EmTalkMsgType::Team;
   if (isOfClub && player.Get<RoleInfoBean>().clubId <= 0) return Reply(GC_Send_WorldOut_Msg{NotAMember});
   int longest = std::max(limits.worldoutmax, limits.cluboutmax);
-  // A call into a club begins with its name, in brackets.
+  // An invitation to a club begins with the club's name in brackets.
   if (channel == EmTalkMsgType::ClubJoin) longest += StaticDataCenter::GetConstVO()->club.club_name_max + 2;
   if (!isAllowed || words.empty() || MUtils::GetCharactorCount(words) > longest) return Reply(GC_Send_WorldOut_Msg{NotAllowed});
   auto line = LineOf(player, channel, words);

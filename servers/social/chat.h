@@ -1,9 +1,10 @@
 #pragma once
 #include "servers/game.h"
 
-// Lines of the player who asks, to all.
+// Messages of the present player to all.
 void PostRedPacket(int64_t key);
-void LeaveRedPacket(GameServer::Player& from, int64_t key);                                 // his, for those who log in later
-void PostInvitation(GameServer::Player& player, int channel, int64_t team, int32_t level);  // his, into a team
+void LeaveRedPacket(GameServer::Player& from, int64_t key);  // of another player, for those who log in later
+// An invitation from this player to his team.
+void PostInvitation(GameServer::Player& player, int channel, int64_t team, int32_t level);
 void PostWords(const std::string& words);
-void PostDonation(int32_t fragment);  // to the club: a request for a hero's fragments
+void PostDonation(int32_t fragment);  // a request to the club for a hero's fragments

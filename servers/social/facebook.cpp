@@ -6,7 +6,8 @@
 #include "social/facebook/facebook_friends.h"
 #include "staticdata/shared/social.h"
 
-// What the login centre knows of players' friends in the social network. Two of them live here, and send stamina each day.
+// The login centre's data about players' friends in the social network. Two residents are such friends and send stamina every
+// day.
 
 namespace {
 using Names = std::vector<std::string>;
@@ -14,7 +15,7 @@ struct FacebookPeople {
   struct One {
     std::string name;
     Names invited, sentTo;
-    int64_t day = 0;  // on which stamina was sent
+    int64_t day = 0;  // the last day on which stamina was sent
   };
   std::map<std::string, One> byAccount;
 };
@@ -33,7 +34,7 @@ std::string Decoded(std::string_view text) {
       plain += text[i];
   return plain;
 }
-// Names travel encoded twice, so that none is parted by a bar of its own; the list is signed as it is sent.
+// Names are encoded twice, so that a separator in a name does no harm. The signature is that of the encoded list.
 Names NamesIn(const WebRequest& request) {
   Names names;
   auto list = request["fbFriendNames"];
@@ -58,7 +59,7 @@ FacebookPeople::One& Who(const WebRequest& request, FacebookPeople& people) {
   }
   return one;
 }
-// Each invitation brings stamina, to the role that the account has played last.
+// Gives stamina for each invitation, to the account's last played role.
 void ThankForInvitations(std::string_view account, int count) {
   Player* role = nullptr;
   for (auto& [id, player] : Players()) {

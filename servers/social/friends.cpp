@@ -12,7 +12,7 @@
 
 COMES_UNASKED(GC_Friend_Single_Msg);
 
-// Who is whose friend, and what friends send each other. Those who live here and have no account answer at once.
+// Friendships and gifts between friends. Residents answer at once.
 
 namespace {
 using enum FriendOperation;
@@ -28,11 +28,11 @@ enum Tip {
 
 struct Friendships {
   std::vector<int64_t> friends, applicants;
-  std::map<int64_t, int32_t> points;             // with each friend
-  std::vector<int64_t> waiting, received, sent;  // gifts
-  int64_t day = 0;                               // of the last two lists
+  std::map<int64_t, int32_t> points;             // friendship points with each friend
+  std::vector<int64_t> waiting, received, sent;  // gifts: not taken yet, taken today, sent today
+  int64_t day = 0;                               // the day to which `received` and `sent` belong
 };
-// Begins when someone looks: who lives here never asks for anything.
+// Resets the daily lists. Called for every player who is looked at, because residents send no requests.
 void BeginDay(Friendships& theirs) {
   if (auto today = Realm::Running().Day(); theirs.day != today) {
     theirs.day = today;
@@ -92,7 +92,7 @@ void Befriend(Player& a, Player& b) {
     if (!Has(list.friends, other->id)) list.friends.push_back(other->id);
   }
 }
-// Nothing waits from somebody who is no friend any more: no list would show it.
+// Ends a friendship. Gifts of a former friend are removed, because no list would show them.
 void Part(Player& a, Player& b) {
   for (auto [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
     auto& list = one->Get<Friendships>();
@@ -101,7 +101,7 @@ void Part(Player& a, Player& b) {
   }
 }
 Tip ApplyTo(Player& me, int64_t id) {
-  if (id >= firstRobot) return Sent;  // whom the server has made up never answers
+  if (id >= firstRobot) return Sent;  // computer players never answer
   auto* other = Find(id);
   if (!other || other == &me) return NoSuchPlayer;
   auto& mine = me.Get<Friendships>();
@@ -152,7 +152,7 @@ ON(NewfriendCGMessage::CG_Friend_Operate, Player& me, Friendships& mine, FriendO
   GC_Friend_Single_Msg result{.tipsCode = Fine, .state = operation, .roleId = roleId};
   bool isFriend = Has(mine.friends, roleId), applies = Has(mine.applicants, roleId);
   bool isBetweenFriends = operation == SendGift || operation == ReceiveGift || operation == Delete;
-  if (isBetweenFriends && !isFriend) {  // the other one may have ended it
+  if (isBetweenFriends && !isFriend) {  // the other player may have ended the friendship
     result.tipsCode = NoFriends;
     return Reply(result);
   }
@@ -180,7 +180,7 @@ ON(NewfriendCGMessage::CG_Friend_Operate, Player& me, Friendships& mine, FriendO
       break;
     case SendGift:
       if (Has(mine.sent, roleId) || std::ssize(mine.sent) >= Limits().maxsendhart)
-        result.tipsCode = GiftSent;  // with all others, which he hasn't seen yet
+        result.tipsCode = GiftSent;  // the gifts may have been sent together with all others
       else
         Gift(me, roleId);
       break;
@@ -188,7 +188,7 @@ ON(NewfriendCGMessage::CG_Friend_Operate, Player& me, Friendships& mine, FriendO
       if (Has(mine.waiting, roleId))
         TakeGifts(mine, {roleId});
       else
-        result.tipsCode = Refused::AlreadyTaken;  // with all others, which he hasn't seen yet
+        result.tipsCode = Refused::AlreadyTaken;  // the gifts may have been taken together with all others
       break;
     case SendAndReceiveAll:
       for (auto id : mine.friends)

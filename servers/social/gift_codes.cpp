@@ -2,7 +2,7 @@
 #include "servers/game.h"
 #include "servers/player/bag.h"
 
-// Codes stand in sample/world.json, each with what it is worth.
+// Gift codes. sample/world.json lists them with their rewards.
 
 namespace {
 struct GiftCodes {

@@ -7,13 +7,13 @@
 #include "servers/social/mail.h"
 #include "servers/social/residents.h"
 
-// The gold lists: what players have bought and spent, today and in the season.
+// The rankings by diamonds bought and spent, today and in the season.
 
 namespace {
 struct GoldListMoney {
   int32_t boughtToday = 0, spentToday = 0, bought = 0, spent = 0;
-  int64_t spending = 0;   // when it was last reckoned,
-  int32_t vipPoints = 0;  // and these
+  int64_t spending = 0;   // the spending when it was last counted
+  int32_t vipPoints = 0;  // the VIP points at that time
 };
 enum { BoughtToday = 1, SpentToday, FirstBought, FirstSpent = 6, Last = 8 };
 constexpr int32_t tiers[] = {5000, 1000, 1};
@@ -27,7 +27,7 @@ bool BelongsTo(int32_t type, int32_t amount) {
   int32_t tier = (type - FirstBought) % 3;
   return amount >= tiers[tier] && (tier == 0 || amount < tiers[tier - 1]);
 }
-std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // by their amounts, the highest first
+std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // amount and player, highest first
   std::vector<std::pair<int32_t, Player*>> ranks;
   for (auto& [id, player] : Players())
     if (int32_t amount = AmountOf(player.Get<GoldListMoney>(), type); BelongsTo(type, amount))
@@ -36,8 +36,9 @@ std::vector<std::pair<int32_t, Player*>> RankingOf(int32_t type) {  // by their 
   return ranks;
 }
 
-constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};  // from a place on
-// Buyers win diamonds. Spenders win gold, or a single diamond would bring hundreds back.
+// The first place of each range, and its prize.
+constexpr std::pair<int32_t, int32_t> prizes[] = {{1, 1000}, {2, 600}, {4, 300}, {11, 100}};
+// Buyers win diamonds. Spenders win gold, otherwise one spent diamond could bring hundreds back.
 RewardData PrizeOf(int32_t type, int32_t amount) {
   constexpr int32_t goldForDiamond = 100;
   if (IsOfBuyers(type)) return {ItemKinds::Diamond, 0, amount};
@@ -57,17 +58,17 @@ void SendPrizes(int32_t type, int64_t closed) {
   }
 }
 struct GoldListDay {
-  int64_t day = 0, week = 0;  // that the lists are of
+  int64_t day = 0, week = 0;  // the day and the week of the present lists
 };
 }  // namespace
 
-// The first player of a day begins it for all, and a season on Mondays. Those who live here go on as they are.
+// The first player who is online begins a new day for everybody, and on Mondays a new season.
 EVERY_DAY(Shared<GoldListDay> last) {
   auto& realm = Realm::Running();
   if (last->day == realm.Day()) return;
   auto before = std::exchange(*last, {realm.Day(), realm.Week()});
   if (before.day == 0) return;
-  // The lists may have closed days ago, when nobody has come since.
+  // If nobody was online for days, the lists were closed earlier than now.
   auto monday = realm.Day() + 1 - realm.Weekday(), seasons = last->week - before.week;
   auto dayClosed = realm.BeginOf(before.day + 1), seasonClosed = realm.BeginOf(monday - 7 * (seasons - 1));
   for (int32_t type = BoughtToday; type <= SpentToday; ++type) SendPrizes(type, dayClosed);
@@ -85,7 +86,7 @@ CHANGED(const Spending& spending, GoldListMoney& money) {
   money.spentToday += spent;
   money.spent += spent;
 }
-// Whoever buys gets VIP points for it.
+// Counts purchases by the VIP points that they bring.
 CHANGED(RoleInfoBean& role, GoldListMoney& money) {
   int32_t bought = std::max(0, role.vipIntegral - std::exchange(money.vipPoints, role.vipIntegral));
   money.boughtToday += bought;

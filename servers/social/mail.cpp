@@ -67,7 +67,7 @@ void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot
   if (!left.empty()) SendPay(to, {.title = title, .content = "Mail_Left", .rewardDataList = Shown(left)});
 }
 
-// Mails that lay there from the beginning came with the player.
+// Initial mails get the time of the player's first login.
 AT_LOGIN(Mailbox& box) {
   for (auto& mail : box.mails)
     if (mail.createtime == 0) mail.createtime = Now();
@@ -91,7 +91,7 @@ ON(EmailCGMessage::CG_Receive_Annex, Mailbox& box, int64_t key) {
   for (auto& reward : mail.rewardDataList) taken.rewardDataList.push_back(Make<RewardData>(reward));
   Reply(taken);
 }
-// Deletes all mails that were read and hold no reward any more.
+// Deletes all mails that were read and have no reward left.
 ON(EmailCGMessage::CG_Delete_Email, Mailbox& box) {
   std::vector<Email> gone;
   for (auto& mail : box.mails)

@@ -3,14 +3,14 @@
 #include "social/mail/mail_data_center.h"
 #include "ui/rewards.h"
 
-// Puts a mail into a player's box, as written now unless it says when; title and text are keys. What comes with it is granted
-// when the player takes it:
+// Sends a mail to a player, dated now unless it has a time. Title and text are keys of texts. The player gets the rewards when he
+// takes them:
 //   SendMail(player, {.title = "Mail_Title", .content = "Mail", .rewardDataList = Rewards(row->rewards)});
 void SendMail(Player& to, Email mail);
-// Pay that comes each day, or with each round. As long as nobody has opened its mail, the next one is put into it: whoever was
-// away for long finds one.
+// Sends a reward that comes every day or every round. If the last mail hasn't been opened yet the new reward is added to it, so a
+// player who was away for long finds only one mail.
 void SendPay(Player& to, Email mail);
-// The same for what is won again and again, but the text says what that was: only equal ones are put together.
+// The same for repeated prizes whose text tells what was won. Only mails with the same text are combined.
 void SendWon(Player& to, Email mail);
-// What a player has earned in something that is over, and never took, is sent after him.
+// Sends rewards that a player hasn't taken before something has ended.
 void SendLeft(Player& to, const std::string& title, const std::vector<RewardSlot>& left);

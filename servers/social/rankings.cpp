@@ -14,7 +14,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/gear/ornaments.h"
 
-// All rankings are made when somebody asks, from what the players have then.
+// The rankings. Each is calculated when a player asks for it.
 
 using namespace Rankings;
 
@@ -26,7 +26,7 @@ struct RankTasks {
   struct Finish {
     int64_t roleKey = 0, time = 0;
   };
-  std::map<int32_t, std::vector<Finish>> finished;  // by task, the first one first
+  std::map<int32_t, std::vector<Finish>> finished;  // by task; the first player comes first
 };
 struct ClaimedRankTasks {
   std::set<int32_t> ids;
@@ -34,18 +34,18 @@ struct ClaimedRankTasks {
 struct Place {
   Player* player;
   int64_t score;
-  int32_t heroId = 0, heroLv = 0;  // of rankings of heroes
-  int32_t orange = 0, purple = 0;  // of rankings of gear
+  int32_t heroId = 0, heroLv = 0;  // for rankings of heroes
+  int32_t orange = 0, purple = 0;  // for rankings of equipment
 };
 
 bool IsBetween(ERankingType type, ERankingType from, ERankingType to) { return type >= from && type <= to; }
-// The leagues of the arena see the same lists, each kept under its lowest league.
+// The arena's leagues share their lists, which are stored under the lowest league.
 ERankingType LowestLeague(ERankingType type) {
   constexpr int leagues = 3;
   if (!IsBetween(type, PveStarsLowRanking, OrnamentAdvanceRanking)) return type;
   return static_cast<ERankingType>(type - (type - PveStarsLowRanking) % leagues);
 }
-// What all heroes wear: the finer it is and the better it was forged, the more it counts.
+// Scores the equipment of all heroes by its quality and its improvements.
 void ScoreGear(Place& place, bool isOrnament) {
   enum { Equipment = 1, Ornament };
   enum { Purple = 3, Orange = 6 };
@@ -146,7 +146,7 @@ void TellList(ERankingType type) {
       told.rankInfoList.push_back(InfoOf<Info>(place, type, static_cast<int>(told.rankInfoList.size()) + 1));
   Reply(told);
 }
-// The rings of the old arena are rankings too, and the contest has one, with those whom the server has made up.
+// The old arena and the contest also appear as rankings, including computer players.
 RankInfo InfoOf(int64_t key, ERankingType type, int rank, std::optional<int64_t> points = {}) {
   auto one = DuelistOf(key);
   int64_t score = points.value_or(one.Power());
@@ -175,7 +175,7 @@ void TellContest() {
   Reply(told);
 }
 
-// Notes for each task of a ranking all players who have reached its goal by now.
+// Records the players who have reached the goals of a ranking's tasks.
 void FinishTasks(RankTasks& tasks, ERankingType type) {
   auto places = RankingOf(type);
   for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows()) {
@@ -203,7 +203,7 @@ void TellTasks(RankTasks& tasks, const ClaimedRankTasks& claimed, ERankingType t
   }
   if (hasTasks) Reply(told);
 }
-// The city's button and the ranking's own entry tell that something can be taken.
+// Updates the red dots for rewards, on the city's button and in the list of rankings.
 void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
   enum { Any = 37 };
   static constexpr std::pair<ERankingType, int> dots[] = {
@@ -214,7 +214,7 @@ void ShowDots(RankTasks& tasks, const ClaimedRankTasks& claimed) {
     for (auto* task : RankTaskRewardsTemplateVODataCenter::Rows())
       isLit |= task->type == type && !tasks.finished[task->ID].empty() && !claimed.ids.contains(task->ID);
     SetRedPoint(dot, isLit);
-    isAny |= isLit && type != EliteCopyRanking;  // the way to that one leads through the elite dungeon
+    isAny |= isLit && type != EliteCopyRanking;  // this ranking is reached through the elite dungeon instead
   }
   SetRedPoint(Any, isAny);
 }
@@ -238,7 +238,7 @@ std::vector<RankInfo> RankListOf(ERankingType type) {
 void SetRankScore(Player& player, ERankingType type, int64_t score) { player.Get<RankScores>().byType[type] = score; }
 
 ON(RankCGMessage::CG_Show_Rank, Shared<RankTasks> tasks, ClaimedRankTasks& claimed, ERankingType type) {
-  constexpr auto match = static_cast<ERankingType>(1);  // the arena, as an older list calls it
+  constexpr auto match = static_cast<ERankingType>(1);  // the number under which an older list knows the arena
   if (IsBetween(type, HeroFightLowRanking, HeroFightAdvanceRanking))
     TellList<GC_HeroShow_Rank_Msg>(type);
   else if (IsBetween(type, EquipLowRanking, OrnamentAdvanceRanking))

@@ -3,11 +3,12 @@
 #include "servers/game.h"
 #include "staticdata/shared/social.h"
 
-// Features tell what they rank their players by, unless it can be seen from the heroes: how far somebody has come in the tower.
+// Sets a player's score in a ranking. Features use it for scores that can't be calculated from the heroes, such as the progress
+// in the tower.
 void SetRankScore(Player& player, ERankingType type, int64_t score);
-std::vector<RankInfo> RankListOf(ERankingType type);  // everybody who has a place
+std::vector<RankInfo> RankListOf(ERankingType type);  // all players with a place
 
-// Puts those with the most first, and writes its place into each record.
+// Sorts the records, highest first, and writes the place into each of them.
 template <class Records, class Measure, class Place>
 void RankBy(Records& records, Measure measure, Place place) {
   std::ranges::stable_sort(records, std::greater<>(), measure);

@@ -15,18 +15,18 @@
 
 COMES_UNASKED(GC_ChargeFee_Time_Msg, GC_FeeRmb_Info_Msg, GC_FeeLv_Info_Msg);
 
-// Who buys diamonds for money brings luck to others too: some more go into the chat, for those who are fast. Those who live here
-// open some, and one of them brings a packet each day.
+// Red packets. When a player buys diamonds, further diamonds go into the chat for the first players who take them. Residents open
+// some too, and one of them sends a packet every day.
 
 namespace {
 struct RedPackets {
   struct One {
     int64_t key = 0, posted = 0, emptied = 0;
-    std::vector<int32_t> left;  // shares
+    std::vector<int32_t> left;  // the shares that nobody has taken yet
     std::vector<ChargeFeeRewardBean> taken;
   };
   int64_t lastKey = 0, day = 0;
-  int64_t lastBought = 0;  // when that was
+  int64_t lastBought = 0;  // time of the last purchase
   std::vector<One> all;
 };
 RedPackets::One* Find(RedPackets& packets, int64_t key) {
@@ -89,13 +89,14 @@ EVERY_DAY(Shared<RedPackets> packets) {
   auto residents = Residents();
   if (residents.empty()) return;
   constexpr int even = 4;
-  std::mt19937 random(static_cast<uint32_t>(packets->day));  // which leaves the luck of players as it is
+  // A generator of its own, so that the players' random numbers don't change.
+  std::mt19937 random(static_cast<uint32_t>(packets->day));
   auto luck = [&](int from, int to) { return from + static_cast<int>(random() % static_cast<uint32_t>(to - from + 1)); };
   auto* giver = residents[static_cast<size_t>(packets->day) % residents.size()];
   LeaveRedPacket(*giver, Fill(*packets, even, luck).key);
 }
 WHEN_PAID(const ChargeTemplateVO& product) {
-  constexpr int part = 10;  // a tenth of what was bought
+  constexpr int part = 10;  // a tenth of the bought diamonds
   int even = product.awardNum / part / shares;
   if (even < 1) return;
   Shared<RedPackets> packets;
@@ -103,7 +104,7 @@ WHEN_PAID(const ChargeTemplateVO& product) {
   packets->lastBought = packet.posted;
   PostRedPacket(packet.key);
   Reply(GC_ChargeFee_Time_Msg{.chargeFeeTime = packet.posted});
-  // For the largest purchases one of those who live here thanks with a code, which is worth nothing in this world.
+  // For large purchases a resident thanks with a gift code. The code has no value on this server.
   constexpr int large = 900;
   auto residents = Residents();
   if (product.awardNum < large || residents.empty()) return;
@@ -143,7 +144,8 @@ ON(ChargefeeCGMessage::CG_Click_Best_ChargeFee, Shared<RedPackets> packets, cons
   Reply(GC_Click_Best_ChargeFee_Msg{});
 }
 
-// The packet for a level lies in the city until the player has outgrown it, with a code that is worth nothing in this world.
+// The packet for reaching a level. It stays in the city until the player's level is too high, and contains a gift code without
+// value.
 ON(ChargefeeCGMessage::CG_FeeLv_Info, Player& player, const RoleInfoBean& role) {
   auto function = NewFunctionTemplateVODataCenter::GetTemplateVO(Functions::LevelRedPacket);
   int from = function ? function->openLv : 0, until = StaticDataCenter::GetConstVO()->commerce.chargeFeeClose;

@@ -9,6 +9,6 @@ Player* AccountOf(int64_t key) {
   return player == Players().end() || LivesHere(player->second) ? nullptr : &player->second;
 }
 int64_t SincePlaying(Player& player) {
-  if (LivesHere(player)) return player.id % 3 * player.id % 7 * hour;  // some are there, others come and go
+  if (LivesHere(player)) return player.id % 3 * player.id % 7 * hour;  // an invented time: some residents are online, others not
   return Now() - std::max(player.Get<Admission>().login, Realm::Running().lastRequests[player.id]);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "servers/game.h"
 
-// Some players of the sample world have no account: nobody plays them, so their features answer for them.
+// Whether the player is a resident. Residents belong to the sample world and have no account. Nobody plays them, so the features
+// act for them.
 bool LivesHere(Player& player);
-Player* AccountOf(int64_t key);        // who is played by somebody; null: he isn't, or the server has made him up
-int64_t SincePlaying(Player& player);  // ms since he was there
+Player* AccountOf(int64_t key);        // the player, if he has an account; null: a resident or a computer player
+int64_t SincePlaying(Player& player);  // milliseconds since he was last online

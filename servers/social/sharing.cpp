@@ -12,7 +12,7 @@
 COMES_UNASKED(GC_Update_Share_Msg);
 COMES_AT_LOGIN(GC_Get_InvitationRewardList_Msg, GC_Get_Share_Msg, GC_Get_ShareList_Msg);
 
-// Links that players have shared, and who came with whose code.
+// Shared links, and players who were invited with a code.
 
 namespace {
 struct SharedLinks {
@@ -22,9 +22,9 @@ struct Invited {
   int64_t by = 0;
   std::vector<int64_t> players;
   std::set<int32_t> taken;
-  int64_t activeTaken = 0;  // the day on which yesterday's was taken
+  int64_t activeTaken = 0;  // the last day on which the reward for active friends was taken
 };
-// The last days on which somebody played.
+// The last two days on which the player was online.
 struct ActiveDays {
   int64_t last = 0, before = 0;
 };
@@ -107,5 +107,5 @@ ON(ShareCGMessage::CG_Get_ActionReward, Invited& mine) {
       GiveAndShow(row->rewards);
       return Reply(GC_Get_ActionReward_Msg());
     }
-  Reply(GC_Get_ActionReward_Msg{Refused::NothingLeft});  // who was active yesterday may have changed since the player looked
+  Reply(GC_Get_ActionReward_Msg{Refused::NothingLeft});  // a new day may have begun since the player looked
 }

@@ -1,4 +1,4 @@
 #pragma once
 #include "servers/game.h"
 
-std::string InviterOf(GameServer::Player& player);  // the name of whose code he came with; none for most
+std::string InviterOf(GameServer::Player& player);  // the name of the player who has invited him; usually empty

@@ -10,11 +10,11 @@
 #include "staticdata/shared/social.h"
 #include "staticdata/static_data_center.h"
 
-// Worship, and the sticks that it lets players draw. The highest numbers of a day win.
+// Worshipping players, and the sticks that players may draw for it. The highest numbers of a day win.
 
 namespace {
 struct Worships {
-  int32_t used = 0, ballots = 0;  // today: made, and sticks that can be drawn
+  int32_t used = 0, ballots = 0;  // today: number of worships, and sticks that can still be drawn
   std::vector<BallotBean> drawn;
 };
 struct DrawnBallots {
@@ -23,11 +23,11 @@ struct DrawnBallots {
     int32_t code = 0;
   };
   int64_t day = 0;
-  std::vector<One> all;  // the highest first
+  std::vector<One> all;  // highest first
 };
 constexpr int lowest = 100'000, highest = 999'999;
 void Sort(DrawnBallots& ballots) { std::ranges::stable_sort(ballots.all, std::greater<>(), &DrawnBallots::One::code); }
-// The best ones get their prizes by mail.
+// Sends the prizes to the winners.
 void PayPrizes(DrawnBallots& ballots) {
   auto one = ballots.all.begin();
   for (auto* prize : LuckDrawTemplateVODataCenter::Rows()) {
@@ -43,9 +43,10 @@ void PayPrizes(DrawnBallots& ballots) {
   }
   ballots.all.clear();
 }
-// Those who live here draw early, and all that a day has, or whoever comes alone would win most of it.
+// Residents use all their draws early in the day. Otherwise a single player would win most of the prizes.
 void LetResidentsDraw(DrawnBallots& ballots) {
-  std::mt19937 luck(static_cast<uint32_t>(ballots.day));  // which leaves that of players as it is
+  // A generator of its own, so that the players' random numbers don't change.
+  std::mt19937 luck(static_cast<uint32_t>(ballots.day));
   size_t sticks = ImpressTemplateVODataCenter::Rows().size();
   for (auto& [id, player] : Players())
     for (size_t i = 0; LivesHere(player) && i < sticks; ++i)

@@ -8,8 +8,8 @@
 #include "staticdata/static_data_center.h"
 #include "ui/rewards.h"
 
-// Mine grabbing. Whoever holds a mine is paid when he gives it up, when the hours are over that he chose, or when somebody takes
-// it.
+// Mines that players take from each other. The holder is paid when he gives the mine up, when the chosen hours are over, or when
+// another player takes it.
 
 namespace {
 constexpr int mostHours = 24;
@@ -24,10 +24,10 @@ struct HeldMine {
     int32_t tenThousandths = 0;
   };
   int64_t uid = 0, since = 0;
-  int32_t hours = 0;  // 0: none were chosen
+  int32_t hours = 0;  // 0: the player hasn't chosen a time
   std::vector<Helper> helpers, formerHelpers;
-  std::vector<ClubBonus> bonuses;  // the last one still counts
-  bool wasHelped = false;          // by somebody who lives here, who comes only once
+  std::vector<ClubBonus> bonuses;  // the last one applies now
+  bool wasHelped = false;          // a resident has helped; each mine gets only one
 
   int32_t Seconds() const { return static_cast<int32_t>((Now() - since) / 1000); }
   int64_t Ends() const { return since + (hours > 0 ? hours : mostHours) * hour; }
@@ -44,9 +44,9 @@ struct HeldMine {
   bool Has(int64_t who) const { return uid == who || std::ranges::count(helpers, who, &Helper::uid) > 0; }
 };
 struct GrabbedMines {
-  std::map<int32_t, HeldMine> held;  // by mineTemplateVO
-  std::vector<MineLogData> news;     // for everybody
-  std::map<int64_t, int64_t> rests;  // until when somebody who lives here leaves the mines alone
+  std::map<int32_t, HeldMine> held;  // by the row of mineTemplateVO
+  std::vector<MineLogData> news;     // for all players
+  std::map<int64_t, int64_t> rests;  // time until which a resident takes no mine
   int64_t seenAt = 0, quarrelledAt = 0;
 };
 struct GrabbingPlayer {
@@ -61,7 +61,8 @@ const produceTemplateVO& HourOf(int32_t seconds) {
   return *produceTemplateVODataCenter::GetTemplateVO(std::min(produceTemplateVO::HourOf(seconds), mostHours), true);
 }
 
-// How many of the player's club hold mines; together they earn more. Somebody with one in each area counts once.
+// How many members of the player's club hold mines. A member with two mines counts once. The more there are, the higher their
+// yield.
 int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
   auto* club = ClubOf(player);
   std::set<int64_t> members;
@@ -69,15 +70,16 @@ int32_t ClubMiners(const GrabbedMines& mines, Player& player) {
     if (club && ClubOf(Who(held.uid)) == club) members.insert(held.uid);
   return static_cast<int32_t>(members.size());
 }
-// The club's bonus grows and shrinks with each member who takes or loses a mine: what was earned until then stays. Asked for
-// before anything happens to the mines; it has been so since they were last seen.
+// Records changes of the club bonus, which depends on the number of members with mines. What was earned before a change stays the
+// same. Called before the mines change, so the present bonus applies since they were last seen.
 void NoteBonuses(GrabbedMines& mines) {
   for (auto& [mine, held] : mines.held) {
     int32_t bonus = GrabMineDataCenter::CheckClubUpCondition(ClubMiners(mines, Who(held.uid)));
     if (held.bonuses.empty() || held.bonuses.back().tenThousandths != bonus) held.bonuses.push_back({mines.seenAt, bonus});
   }
 }
-// Each minute brings what those who helped in it have made of it. Parts of an ore add up: helpers may add less than a whole one.
+// What a mine has yielded since a time. Each minute is calculated with the helpers of that minute, in hundredths, because a
+// helper may add less than one ore.
 int32_t Earned(const GrabbedMines& mines, int32_t mine, int64_t since, bool isHelped) {
   constexpr int parts = 100;
   auto& held = mines.held.at(mine);
@@ -103,7 +105,7 @@ RewardSlot Ore(int32_t amount) {
                                     : RewardSlot{ItemKinds::NormalItem, row.produceunittimetype, amount};
 }
 
-// With the duel, if there was one: each player has it under a number of his own.
+// Adds an entry to the player's log, with the duel if there was one. Each player gets his own copy of the duel.
 void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nullptr) {
   constexpr size_t remembered = 30;
   if (LivesHere(Who(who))) return;
@@ -113,7 +115,7 @@ void Remember(int64_t who, MineLogData entry, const GC_PVP_Battle_Msg* duel = nu
   log.push_back(std::move(entry));
   if (log.size() > remembered) log.erase(log.begin());
 }
-// Everybody who worked there is paid, and the mine is free.
+// Pays the holder and all helpers, and frees the mine.
 void End(GrabbedMines& mines, int32_t mine, MineLogData how, int32_t loot = 0, const GC_PVP_Battle_Msg* duel = nullptr) {
   auto held = mines.held.at(mine);
   how.mineId = mine;
@@ -137,15 +139,15 @@ void GiveUp(GrabbedMines& mines, int32_t mine) {
       {.handelUid = holder.id,
        .handelName = holder.Get<RoleInfoBean>().name,
        .status = MineLogData::STATUES_PICK_GIVEUP,
-       .createTime = static_cast<int32_t>(std::min(Now(), held.Ends()) / 1000)});  // perhaps days ago
+       .createTime = static_cast<int32_t>(std::min(Now(), held.Ends()) / 1000)});  // the time may have ended days ago
 }
 
 int32_t MineIn(const GrabbedMines& mines, int64_t who, MineAreaType area) {
   auto own = std::ranges::find_if(mines.held, [&](auto& one) { return RowOf(one.first).areaid == area && one.second.Has(who); });
   return own == mines.held.end() ? 0 : own->first;
 }
-// Of those who live here two of three take a free mine, and half of them a golden one too; they have come one after another since
-// the mines were last seen. The others rob and help.
+// Sends residents to free mines, as if they had come one after another since the mines were last seen. Two of three take a mine,
+// and half of these a golden one too. The others attack and help.
 void Settle(GrabbedMines& mines) {
   int number = 0;
   for (auto* miner : Miners()) {
@@ -165,7 +167,7 @@ void Settle(GrabbedMines& mines) {
   mines.seenAt = Now();
 }
 
-// A fight for a mine; the holder gets weaker by the hour. Whoever wins it also takes a part of what it has brought.
+// The result of a fight for a mine. The holder gets weaker every hour. The winner also takes a part of the yield.
 struct Outcome {
   GC_PVP_Battle_Msg record;
   int32_t loot = 0;
@@ -213,8 +215,7 @@ std::vector<Player*> FreeMiners(const GrabbedMines& mines, MineAreaType area) {
   return free;
 }
 Player& AnyOf(const std::vector<Player*>& some) { return *some[static_cast<size_t>(Roll(0, static_cast<int>(some.size()) - 1))]; }
-// Those who live here don't leave each other in peace either: now and then one who has no mine takes that of a weaker one, and
-// soon has enough of it.
+// Now and then a resident without a mine takes that of a weaker resident, and gives it up soon.
 void Quarrel(GrabbedMines& mines) {
   constexpr int64_t apart = 2 * hour;
   if (Now() - mines.quarrelledAt < apart) return;
@@ -236,7 +237,7 @@ void Quarrel(GrabbedMines& mines) {
     if (auto& held = mines.held.at(mine); held.uid == robber.id) held.hours = 1;
   }
 }
-// A mine of the player's is noticed: first somebody helps, and later somebody else wants it.
+// Residents react to the player's mines: first one helps, later another one attacks.
 void Visit(GrabbedMines& mines, GrabbingPlayer& player) {
   constexpr int64_t apart = hour, soon = 3 * minute;
   for (auto area : {MineAreaType::NormalArea, MineAreaType::GoldArea}) {
@@ -311,7 +312,7 @@ void FightFor(int32_t mine, int64_t holder, int32_t won) {
 }
 }  // namespace
 
-// Who comes back has what his mines have brought, if the time there is over.
+// A returning player is paid if the time of his mines is over.
 AT_LOGIN(Shared<GrabbedMines> mines) {
   if (std::ranges::any_of(mines->held, [](auto& one) { return one.second.Has(Me().id); })) LetTimePass();
 }
@@ -355,7 +356,7 @@ ON(MineCGMessage::CG_Mine_Help, int32_t mine) {
   Reply(GC_Mine_Help_Msg{.feedback = why, .mineId = mine});
 }
 
-// Somebody stops helping.
+// Removes a helper. False: there was none.
 static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
   auto held = mines.held.find(mine);
   if (held == mines.held.end()) return false;
@@ -374,7 +375,8 @@ static bool Dismiss(GrabbedMines& mines, int32_t mine, int64_t who) {
   helpers.erase(helper);
   return true;
 }
-// The player may still see a mine as his own. When nobody has it, its time was over: what he wants has happened by itself.
+// Why the mine isn't the player's any more. 0 also if nobody holds it: then its time was over, and what he wants has already
+// happened.
 static int32_t WhyNotHis(const GrabbedMines& mines, int32_t mine) {
   auto held = mines.held.find(mine);
   return held == mines.held.end() || held->second.uid == Me().id ? 0 : SomebodyWasFaster;
@@ -382,12 +384,12 @@ static int32_t WhyNotHis(const GrabbedMines& mines, int32_t mine) {
 ON(MineCGMessage::CG_Mine_Kick, int64_t who, int32_t mine) {
   auto& mines = LetTimePass();
   int32_t why = WhyNotHis(mines, mine);
-  if (why == 0) Dismiss(mines, mine, who);  // unless he has just gone by himself
+  if (why == 0) Dismiss(mines, mine, who);  // the helper may have left already
   Reply(GC_Mine_Kick_Msg{.feedback = why, .uid = who, .mineId = mine});
 }
 ON(MineCGMessage::CG_Mine_Helper_GiveUp, int32_t mine) {
   auto& mines = LetTimePass();
-  Dismiss(mines, mine, Me().id);  // unless the holder has just done so
+  Dismiss(mines, mine, Me().id);  // the holder may have dismissed him already
   Reply(GC_Mine_Helper_GiveUp_Msg{.mineId = mine});
 }
 ON(MineCGMessage::CG_Mine_SetTime, int32_t mine, int32_t hours) {
@@ -397,7 +399,7 @@ ON(MineCGMessage::CG_Mine_SetTime, int32_t mine, int32_t hours) {
   hours = std::clamp(hours, 1, mostHours);
   if (why == 0 && held != mines.held.end()) {
     if (Now() >= held->second.since + hours * hour)
-      GiveUp(mines, mine);  // that long he has held it already
+      GiveUp(mines, mine);  // the mine was already held for the chosen time
     else
       held->second.hours = hours;
   }
@@ -415,6 +417,6 @@ ON(MineCGMessage::CG_Mine_LogData, int32_t type, GrabbingPlayer& player, const F
   auto& mines = LetTimePass();
   auto log = type == MineCGMessage::Mine ? player.log : mines.news;
   for (auto& entry : log)
-    if (!duels.records.contains(entry.videoId)) entry.videoId = 0;  // it was long ago
+    if (!duels.records.contains(entry.videoId)) entry.videoId = 0;  // the duel isn't stored any more
   Reply(GC_Mine_MyLog_Msg{.type = type, .logList = log});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "servers/pvp/duel.h"
 
-// Why a miner is refused.
+// Reasons for refusing a miner's request.
 enum : int32_t {
   NotEnoughDiamonds = -3,
   NotEnoughStamina = -5,
@@ -14,8 +14,8 @@ enum : int32_t {
   NotTheirs = -51807
 };
 
-// What all mines have in common. Players who live here dig too, and rob others now and then.
+// Functions for all kinds of mines. Residents dig too, and attack other players now and then.
 std::vector<Player*> Miners();
 inline Player& Who(int64_t key) { return Players().at(key); }
-void PayMiner(Player& miner, const RewardSlot& ore);  // those who live here want nothing
-Duelist Tired(Duelist side, int tenThousandths);      // so much weaker
+void PayMiner(Player& miner, const RewardSlot& ore);  // does nothing for residents
+Duelist Tired(Duelist side, int tenThousandths);      // the same heroes, weaker by this share

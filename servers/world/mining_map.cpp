@@ -7,56 +7,57 @@
 #include "servers/world/mines.h"
 #include "staticdata/static_data_center.h"
 
-// The mining map. A seat earns with each full interval of the clock, and its miner is paid by mail when he leaves it.
+// The mining map. A place in a mine yields something at fixed intervals of the clock. The miner is paid by mail when he leaves.
 
 namespace {
-constexpr int32_t attackers = 6, defenders = 101;  // line-ups
+constexpr int32_t attackers = 6, defenders = 101;  // numbers of the line-ups
 constexpr int mostRequests = 5;
 enum Lamp { OwnMine = 31, Reports };
 
 struct Seat {
   int64_t who = 0, since = 0;
-  int64_t countedAt = 0;  // when something last changed what it earns,
-  int32_t earned = 0;     // and what lay there then
+  int64_t countedAt = 0;  // when the yield was last calculated, because something has changed it
+  int32_t earned = 0;     // the yield at that time
 };
 struct Mine {
-  int32_t id = 0, kind = 0, place = 0;  // MineralTemplateVO, MineralPosTemplateVO
+  int32_t id = 0, kind = 0, place = 0;  // rows of MineralTemplateVO and MineralPosTemplateVO
   Seat main;
   std::vector<Seat> beside;
-  int64_t drawnAt = 0;  // when it became what it is
+  int64_t drawnAt = 0;  // when the mine appeared
   int64_t protectedUntil = 0, wearyUntil = 0, lootableAt = 0;
   std::vector<MineralApplyBean> applications;
 
   const MineralTemplateVO& Kind() const { return *MineralTemplateVODataCenter::GetTemplateVO(kind, true); }
   int64_t Ends() const { return main.since + Kind().productMaxTime; }
-  bool IsSpecial() const {  // nobody takes anything from whoever holds it
+  bool IsSpecial() const {  // special mines can't be attacked
     constexpr int special = 3;
     return Kind().mineralType == special;
   }
-  // What acts on its kind; null: that doesn't.
+  // The mine's buff of this type; null: it has none.
   Row<MineralBuffTemplateVO> Buff(MineralBuff type) const {
     for (int buff : Kind().buffArray)
       if (auto row = MineralBuffTemplateVODataCenter::GetTemplateVO(buff); row && row->buffType == type) return row;
     return nullptr;
   }
-  int64_t Until(MineralBuff type) const {  // when it begins now
+  int64_t Until(MineralBuff type) const {  // the end of the buff if it begins now
     auto row = Buff(type);
     return row ? Now() + row->buffLastingTime : 0;
   }
 };
 struct MiningMap {
   int64_t began = 0, drawnAt = 0, seenAt = 0;
-  std::map<int32_t, std::vector<Mine>> pages;  // by MineralMapTemplateVO
-  std::map<int64_t, int64_t> rests;            // until when somebody who lives here leaves the mines alone
+  std::map<int32_t, std::vector<Mine>> pages;  // by the row of MineralMapTemplateVO
+  std::map<int64_t, int64_t> rests;            // time until which a resident takes no mine
 };
 struct Miner {
-  int32_t page = 1;                                                                // that was seen last,
-  int64_t toldAt = 0;                                                              // and when
-  int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;  // times; the last two grow with each defeat
-  int32_t grabbed = 0, cleared = 0;                                                // today
+  int32_t page = 1;    // the page that he has seen last
+  int64_t toldAt = 0;  // when it was sent to him
+  // `seizesAgain` and `appliesAgain`: times from which he may try again; the other two count defeats.
+  int64_t seizesAgain = 0, appliesAgain = 0, seizeFailures = 0, grabFailures = 0;
+  int32_t grabbed = 0, cleared = 0;  // today
   int64_t nextRobber = 0, nextHelper = 0;
-  int32_t robbers = 0;                 // that have come so far
-  std::vector<RoleFightBean> reports;  // createTime: when it was
+  int32_t robbers = 0;                 // number of attackers so far
+  std::vector<RoleFightBean> reports;  // createTime is the time of the fight
 };
 
 const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
@@ -64,7 +65,7 @@ const MineralRewardItemTemplateVO& PayOf(const Mine& mine, bool isMain) {
   return *MineralRewardItemTemplateVODataCenter::GetTemplateVO(isMain ? kind.mineralRewardId : kind.accessoryMineralIRewardId,
                                                                true);
 }
-// What a seat has earned until now, or until the vein was exhausted.
+// The yield of a place until now, or until the mine was exhausted.
 int32_t Earned(const Mine& mine, const Seat& seat) {
   bool isMain = &seat == &mine.main;
   auto& pay = PayOf(mine, isMain);
@@ -75,7 +76,7 @@ int32_t Earned(const Mine& mine, const Seat& seat) {
               MUtils::PraseInt(more->buffValueEffect, 0) / 10000;
   return seat.earned + static_cast<int32_t>(amount);
 }
-// Before the number of those beside it changes, or a part is taken away.
+// Fixes the present yield. Call this before the number of side places changes, or before a part is taken away.
 void Count(Mine& mine) {
   if (mine.main.who == 0) return;
   mine.main.earned = Earned(mine, mine.main);
@@ -101,11 +102,11 @@ void PayOff(const Mine& mine, const Seat& seat) {
 void Leave(Mine& mine) {
   if (mine.main.who != 0) PayOff(mine, mine.main);
   mine.main = {};
-  mine.protectedUntil = 0;  // it was his protection, and his men who were weary
+  mine.protectedUntil = 0;  // protection and weakness belonged to this miner
   mine.wearyUntil = 0;
   mine.applications.clear();
 }
-// False: he has no seat beside it.
+// False: the player has no side place here.
 bool LeaveSide(Mine& mine, int64_t who) {
   auto seat = std::ranges::find(mine.beside, who, &Seat::who);
   if (seat == mine.beside.end()) return false;
@@ -114,12 +115,12 @@ bool LeaveSide(Mine& mine, int64_t who) {
   mine.beside.erase(seat);
   return true;
 }
-// Without the main seat there is no work for those beside it.
+// Ends the work of all miners. Without a miner in the main place the others can't go on.
 void Close(Mine& mine) {
   while (!mine.beside.empty()) LeaveSide(mine, mine.beside[0].who);
   Leave(mine);
 }
-// Nobody has two seats.
+// A player can only have one place, so he leaves all others.
 void LeaveAll(MiningMap& map, int64_t who) {
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines) {
@@ -140,7 +141,7 @@ void SitBeside(MiningMap& map, Mine& mine, int64_t who, int64_t since) {
   Count(mine);
   mine.beside.push_back({who, since});
 }
-// Where somebody has a seat, and on which page.
+// The mine where the player has a place, and its page.
 std::pair<Mine*, int32_t> MineOf(MiningMap& map, int64_t who) {
   for (auto& [page, mines] : map.pages)
     for (auto& mine : mines)
@@ -148,7 +149,7 @@ std::pair<Mine*, int32_t> MineOf(MiningMap& map, int64_t who) {
   return {};
 }
 
-// What happens to the whole map stops all work for a minute.
+// How long work still stops because of an event on the map.
 int64_t ShakesFor(const MiningMap& map) {
   int64_t time = Now() - map.began;
   for (auto* event : MineralWorldTemplateVODataCenter::Rows())
@@ -168,8 +169,8 @@ void Draw(MiningMap& map, const MineralMapTemplateVO& page) {
       mines[i] = {.id = page.ID * idsAPage + static_cast<int>(i) + 1, .kind = kind, .place = places[i], .drawnAt = Now()};
   }
 }
-// Those who live here find themselves seats: two of three a mine, the third one at somebody's side. They have come one after
-// another since the map was last seen, so there is something to grab.
+// Sends residents to free mines, as if they had come one after another since the map was last seen. Two of three get a mine, the
+// others a side place.
 void Settle(MiningMap& map) {
   int number = 0;
   for (auto* miner : Miners()) {
@@ -190,7 +191,7 @@ void Settle(MiningMap& map) {
   }
 }
 void LetTimePass(MiningMap& map) {
-  constexpr int64_t longest = 60 * minute;  // after the last event
+  constexpr int64_t longest = 60 * minute;  // time after the last event until a new map begins
   auto events = MineralWorldTemplateVODataCenter::Rows();
   bool isFirst = map.pages.empty();
   if (isFirst || (!events.empty() && Now() - map.began > events.back()->updateTime + longest)) map.began = Now();
@@ -203,7 +204,7 @@ void LetTimePass(MiningMap& map) {
   map.seenAt = Now();
 }
 
-// Somebody wants the mine, or a part of what it has earned.
+// Attacks a mine, to take it over or to take a part of its yield.
 GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seizes) {
   constexpr int64_t pause = 10 * minute;
   constexpr int weary = 1000;
@@ -244,7 +245,7 @@ GC_PVP_Battle_Msg Attack(MiningMap& map, Mine& mine, Player& attacker, bool seiz
   }
   return record;
 }
-// What the client sees.
+// The data that the client shows.
 MineralMaster MasterOf(const Mine& mine, const Seat& seat) {
   if (seat.who == 0) return {};
   auto& player = Who(seat.who);
@@ -279,7 +280,7 @@ MineralBean BeanOf(const Mine& mine) {
   if (mine.main.who == Me().id) bean.applications = mine.applications;
   return bean;
 }
-// Whether somebody wants a seat at the player's mine, and its vein isn't exhausted.
+// Updates the red dot that tells the player about requests for a place in his mine. It is off when the mine is exhausted.
 void LightRequests(MiningMap& map) {
   auto* mine = MineOf(map, Me().id).first;
   SetRedPoint(OwnMine, mine && mine->main.who == Me().id && Now() < mine->Ends() && !mine->applications.empty());
@@ -308,7 +309,7 @@ void TellMap(MiningMap& map, Miner& miner) {
   Reply(told);
 }
 
-// A red dot tells another player that somebody wants a seat beside him. All else he sees when he looks.
+// Updates another player's red dot for requests. He gets everything else when he opens the map.
 void TellOther(MiningMap& map, int64_t who) {
   auto& player = Who(who);
   if (LivesHere(player)) return;
@@ -316,7 +317,7 @@ void TellOther(MiningMap& map, int64_t who) {
   LightRequests(map);
 }
 
-// Everybody in the mine where somebody has a seat.
+// All miners in the mine where this player has a place.
 std::set<int64_t> CrewOf(MiningMap& map, int64_t who) {
   std::set<int64_t> crew;
   if (auto* mine = MineOf(map, who).first) {
@@ -325,20 +326,21 @@ std::set<int64_t> CrewOf(MiningMap& map, int64_t who) {
   }
   return crew;
 }
-// Those whom he has left, and those to whom he has come.
+// Tells the miners whom a player has left, and those to whom he has come.
 void TellCrews(MiningMap& map, int64_t who, std::set<int64_t> before) {
   before.merge(CrewOf(map, who));
   for (int64_t other : before)
     if (other != Me().id) TellOther(map, other);
 }
 
-// Whoever goes elsewhere takes the seats of those beside him: a player isn't left like that.
+// Whether players work in the miner's side places. Residents don't leave such a mine, because these players would lose their
+// places.
 bool IsHost(MiningMap& map, Player& miner) {
   auto* mine = MineOf(map, miner.id).first;
   return mine && mine->main.who == miner.id &&
          !std::ranges::all_of(mine->beside, [](auto& seat) { return LivesHere(Who(seat.who)); });
 }
-// A mine that earns is noticed: somebody comes to rob it, and somebody wants to help.
+// Residents react to a mine with some yield: one attacks it, another one wants to help.
 void Visit(MiningMap& map, Miner& miner) {
   constexpr int64_t apart = 45 * minute, soon = 2 * minute;
   auto* mine = MineOf(map, Me().id).first;
@@ -361,9 +363,9 @@ void Visit(MiningMap& map, Miner& miner) {
   if (isBeside || mine->IsSpecial() || Now() < miner.nextRobber || Now() < mine->protectedUntil || LootOf(*mine) < 1) return;
   miner.nextRobber = Now() + apart;
   ++miner.robbers;
-  bool wantsMine = miner.robbers % 3 == 0;  // the others want only a part of what it has earned
+  bool wantsMine = miner.robbers % 3 == 0;  // the others only want a part of the yield
   Attack(map, *mine, visitor, wantsMine);
-  if (mine->main.who == visitor.id) TellCrews(map, visitor.id, {});  // those beside have another host
+  if (mine->main.who == visitor.id) TellCrews(map, visitor.id, {});  // the miners in the side places have a new host
 }
 
 int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
@@ -392,13 +394,13 @@ int32_t FightFor(MiningMap& map, Miner& miner, Mine& mine, bool seizes) {
 }  // namespace
 
 EVERY_DAY(Miner& miner) { miner.grabbed = miner.cleared = 0; }
-// Who comes back hears what has become of his mine, and is paid if the work there is over.
+// Tells a returning player what has happened to his mine, and pays him if the work is over.
 AT_LOGIN(Shared<MiningMap> map, Miner& miner) {
   if (MineOf(*map, Me().id).first) {
     LetTimePass(*map);
     Visit(*map, miner);
   }
-  LightRequests(*map);  // others may have seen its end before him
+  LightRequests(*map);  // other players may have seen the end of his mine before him
 }
 
 ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner, int32_t page, int32_t mineId, std::string param,
@@ -424,7 +426,7 @@ ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner,
       if (row) miner.page = row->ID;
       constexpr int random = 2;
       auto shown = MineralMapTemplateVODataCenter::GetTemplateVO(miner.page, true);
-      constexpr int64_t pause = 2'000;  // two touches are one look
+      constexpr int64_t pause = 2'000;  // two taps within this time count as one
       if (shown->type == random && Now() - map.drawnAt > pause) {
         map.drawnAt = Now();
         Draw(map, *shown);
@@ -440,7 +442,7 @@ ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner,
         if (mine.main.who != me) return;
       } else {
         if (ShakesFor(map) > 0) return refuse(Shakes);
-        // Another player may have had the page drawn anew: here lies something else than what this one has chosen.
+        // The mines on the page may have been changed since the player saw it.
         if (mine.main.who != 0 || mine.drawnAt > miner.toldAt) return refuse(SomebodyWasFaster);
         if (miner.seizesAgain > Now()) return refuse(TooSoon);
         Take(map, mine, me, Now());
@@ -448,7 +450,7 @@ ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner,
       miner.seizesAgain = Now() + rest;
       miner.nextRobber = 0;
       TellCrews(map, me, before);
-      if (fights) return;  // the client asks for the map after the duel
+      if (fights) return;  // the client requests the map after the duel
       break;
     }
     case RT_Grab: {
@@ -479,11 +481,11 @@ ON(MineralCGMessage::CG_Mineral_Operate, Shared<MiningMap> shared, Miner& miner,
       auto& mine = find();
       if (mine.main.who != me && mine.main.who != 0) return refuse(SomebodyWasFaster);
       auto before = CrewOf(map, named);
-      if (LeaveSide(mine, named)) TellCrews(map, named, before);  // else he has just gone by himself, or all have
+      if (LeaveSide(mine, named)) TellCrews(map, named, before);  // otherwise he has just left, or all of them have
       break;
     }
     case RT_Accept:
-    case RT_Refuse: {  // the client asks for the map itself
+    case RT_Refuse: {  // the client requests the map itself
       auto* mine = MineOf(map, me).first;
       bool hasApplied =
           mine && mine->main.who == me && std::erase_if(mine->applications, [&](auto& one) { return one.roleId == named; }) > 0;

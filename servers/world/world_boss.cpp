@@ -13,10 +13,10 @@
 #include "staticdata/static_data_center.h"
 #include "world/boss/world_boss.h"
 
-// One boss after another: when one falls, the next wakes up a little later.
+// The world boss. When one is killed, the next one appears after some time.
 
 namespace {
-struct WorldBossFights {  // of today
+struct WorldBossFights {  // today
   int32_t fought = 0, bought = 0;
 };
 const WorldConstants& Rules() { return StaticDataCenter::GetConstVO()->world; }
@@ -90,7 +90,7 @@ void SendPrizes(const WorldBosses::One& boss, const WorldBossTemplateVO& row, in
                          .rewardDataList = Rewards(prize->ranks.items)});
   }
 }
-// With the last of its health the prizes go out, and the next one is on its way.
+// Counts the damage. When the boss dies the prizes are paid, and the next one is prepared.
 void Strike(WorldBosses& bosses, const WorldBossTemplateVO& row, int32_t who, int64_t hurt, int64_t when) {
   auto& boss = bosses.now;
   boss.hp -= hurt;
@@ -99,11 +99,11 @@ void Strike(WorldBosses& bosses, const WorldBossTemplateVO& row, int32_t who, in
   SendPrizes(boss, row, when);
   WakeNext(bosses, when);
 }
-// Those who live here fight as often as a player may for nothing, all through the day.
+// Residents make as many fights as a player has for free, spread over the day.
 void LetResidentsFight(WorldBosses& bosses) {
   constexpr int64_t remembered = 30 * day;
   int64_t apart = day / std::max(Rules().worldBossBattleCount, 1);
-  auto& boss = bosses.now;  // or the next one, once it has fallen
+  auto& boss = bosses.now;  // refers to the next boss after this one has been killed
   boss.struckAt = boss.struckAt == 0 ? Now() : std::max(boss.struckAt, Now() - remembered);
   while (boss.struckAt + apart <= Now()) {
     int64_t when = boss.struckAt += apart;
@@ -159,7 +159,7 @@ ON(BossCGMessage::CG_Boss_battle, WorldBossFights& fights, Shared<WorldBosses> b
   auto& boss = bosses->now;
   auto row = WorldBossTemplateVODataCenter::GetTemplateVO(boss.code);
   bool isThere = row && code == boss.code && Now() >= boss.wakesAt;
-  if (!isThere || !TakeFight(fights))  // others have been there, say
+  if (!isThere || !TakeFight(fights))  // for example because other players have killed the boss
     return Reply(GC_Boss_battle_Msg{.feedback = isThere ? Refused::NoFightsLeft : HasFallen});
   auto record = Fight(Duelist::Of(Me()), BossOf(*row, boss.hp));
   int64_t hurt = std::min(HurtIn(record) * (DoubleDamageLeft() > 0 ? 2 : 1), boss.hp);

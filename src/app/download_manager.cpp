@@ -26,7 +26,7 @@ using NorvikLocalization::GetGULK;
 
 namespace DownloadManager {
 namespace {
-// An answer counts only while the state lasts in which it was asked for: the player may have begun anew meanwhile.
+// An answer counts only while the client is still in the state that asked for it: the player may have started again meanwhile.
 int64_t stay = 0;
 template <class F>
 auto WhileHere(F run) {
@@ -51,25 +51,25 @@ void RefuseDevice() {
   MUtils::ShowNoticeWithoutCancel(GetGULK("Notice_Refuse_login"), QuitGame);
 }
 
-// Where a newer client is offered, this one ends with the player's answer.
+// If a newer client is offered, the start ends here, with the player's answer.
 void CheckUpdateOffer() {
   if (!UpdateVersionManager::CheckIfAppShouldUpdate()) SetState(STATE_LOADVERSIONFILE);
 }
 
 void LoadVersionFile() {
   ResourceManager::LoadLocalVersions();
-  NorvikLocalization::ReloadGameUpdateLanguage();  // there may be newer ones than the package's
+  NorvikLocalization::ReloadGameUpdateLanguage();  // a download may have brought newer texts than the package has
   UISplashPanel::SetBundleVersion();
   SetState(STATE_REQUEST_GAME_SERVER);
 }
 
-bool agreesToDownload = false;  // once is enough
+bool agreesToDownload = false;  // the player is asked only once
 void UpdateNewResource() {
   agreesToDownload = true;
   SetState(STATE_DOWNLOAD);
 }
 
-// Much to download without a local network may cost the player money, so he is asked.
+// A large download over the mobile network may cost money, so the player is asked first.
 void CheckDownload() {
   ResourceManager::CheckServer(resouceServer, resoruceBanch, WhileHere([](int count) {
                                  UISplashPanel::SetBundleVersion();
@@ -82,7 +82,7 @@ void CheckDownload() {
                                }));
 }
 ANSWERS(ResourceManager::showProgress, UILoadingPanel::ShowDownload);
-// What can't be had now may come at the next start: until then the old copies do.
+// A file that can't be downloaded now is tried again at the next start. Until then the old copy is used.
 void Download() {
   using enum ResourceManager::Mishap;
   UILoadingPanel::SetLoadingPercent(0);
@@ -95,13 +95,13 @@ void Download() {
   }));
 }
 
-// Downloaded code isn't run, whoever publishes it.
+// Downloaded code is never run, whoever publishes it.
 void LoadPatch() {
   for (auto& name : ResourceManager::Patches()) Log::Warning(Str("the patch ", name, " is here and is left alone"));
 }
 
 void LoadRes() {
-  NorvikLocalization::ReloadGameUpdateLanguage();  // newer ones may have come
+  NorvikLocalization::ReloadGameUpdateLanguage();  // the download may have brought newer texts
   NorvikLocalization::LoadLanguageAsset([](bool success) {
     if (success) NorvikLocalization::Init();
   });
@@ -110,7 +110,7 @@ void LoadRes() {
   SetState(STATE_INITIALIZE);
 }
 
-// The login centre counts the starts. The player needn't wait for it, nor know when it is silent.
+// Tells the login centre that the game was started. The player doesn't wait for the answer and doesn't hear of a failure.
 void MarkGameAwake() {
   NetService::StartNewCoroutine(LevelManagerLogin::GetUrl(E_URL_AWAKEGAME), [](auto*) {});
 }
@@ -127,7 +127,7 @@ void EnterLogin() {
   Main::StartLoginScene();
 }
 
-// Its part of the loading bar, what the player reads meanwhile, and its work.
+// A state's part of the loading bar, the text shown meanwhile, and its work.
 struct Stage {
   float from, to;
   const char* tip;
@@ -153,7 +153,7 @@ const std::map<State, Stage> stages{
     {STATE_PREENTERGAME, {100, 100, "LoadData", EnterLogin}},
 };
 
-// The work begins a frame later, so that the player sees what is being done.
+// The work begins a frame later, so that the screen shows its text first.
 Routine Run(State entered, int64_t own) {
   co_await NextFrame();
   if (own == stay) stages.at(entered).run();
@@ -176,7 +176,7 @@ void StartAgain(State from) {
   LoginAttempt::End();
   LevelManagerLogin::curLoginState = LS_NONE;
   Main::ChangeGameState(Main::GS_SPLASH);
-  UIPanelManagerLocal::instance->ClearPanel(false);  // nobody starts the game meanwhile
+  UIPanelManagerLocal::instance->ClearPanel(false);  // the login's screens close, so that nobody enters the game meanwhile
   OpenPanel(UIPanelDefine::UISplashPanel);
   UILoadingPanel::Show(false);
   SetState(from);
@@ -193,7 +193,7 @@ void TellFailure(const std::string& text, State again) {
 void QuitGame() {
   if (Session::roleKey != 0) {
     SystemCGMessage::CG_Sys_Exit(true);
-    NetService::ClearAllData();  // it may still wait its turn
+    NetService::ClearAllData();  // drops the request if it still waits in the queue
   }
   Runner::Quit();
 }

@@ -6,11 +6,11 @@
 #include "core/keys.h"
 
 namespace Main {
-inline const std::string BundleVersion = "1.0.0";  // the client's own
-std::string GetSpreadID();                         // the region of the settings file, as the game server is told
+inline const std::string BundleVersion = "1.0.0";  // of the client itself
+std::string GetSpreadID();                         // the region number of the settings file, which is sent to the game server
 }  // namespace Main
 
-// What the settings file says of this client.
+// What the settings file says about this client.
 struct SettingTemplateVO {
   int32_t settingID = 1;
   int32_t regionID = 0;
@@ -24,7 +24,7 @@ namespace DownloadManager {
 enum State {
   STATE_NONE = 0,
   STATE_LOAD_SETTING = 1000,
-  STATE_LOAD_GAMEUPDATE_LANG = 1010,  // the first: whether the game can run on this device
+  STATE_LOAD_GAMEUPDATE_LANG = 1010,  // the first state: checks whether the game can run on this device
   STATE_DEVICE_NOTICE = 1020,
   STATE_REQUEST_CENTER_SERVER = 1100,
   STATE_UPDATEVERSION = 1110,
@@ -40,27 +40,28 @@ enum State {
 };
 inline State state = STATE_NONE;
 void SetState(State newState);
-void StartAgain(State from);  // the player stands at the login: from there on the start is repeated
-// Says what went wrong. While the client starts, the player tries again from there or quits; later he only reads it.
+void StartAgain(State from);  // repeats the start from this state on, for a player at the login
+// Shows an error. During the start the player can try again from state `again` or quit; later he can only close the message.
 void TellFailure(const std::string& text, State again);
 void QuitGame();
 
-// Where the servers are, and who asks them.
+// The addresses of the servers, and what identifies this client to them.
 inline std::string settingFile;
 inline SettingTemplateVO setting;
-inline std::string centerOfSettings;  // the player may have chosen another region since
+inline std::string centerOfSettings;  // the address in the settings file, though the player has chosen another region
 using Keys::gameCode, Keys::Sign;
 inline std::string AppId = "0", JuheIosAppId;
 inline bool ShowServerList = false;
-inline bool RechargeDirectly = false;  // for testers: what they buy needs no shop
+inline bool RechargeDirectly = false;  // in test builds: purchases need no shop
 inline std::string loginServerInfo, resouceServer, statisticianServer;
-inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the files for this client
+inline std::string resoruceBanch = "WAN2.5.0_00000_00001";  // the newest version of the game's files
 
 void LoadSetting();
-// Who asks says what comes of the answer, which is null when there was none: he may not want it any more.
+// Called with the server's answer, or with null when there was none.
 using Answered = std::function<void(const std::string* reply)>;
-void RequestCenterServer(Answered answered);    // also before the player enters the game: the servers may have moved
-bool SetServerInfos(const std::string* reply);  // its answer; false: it helps nobody on
-void RequestGameServer(Answered answered);      // for the list of LevelManagerLogin::SetGameServerInfoByStr
-void ChangeCenterServ(const std::string& url);  // the player chose another region
+// At the start, and again before the player enters the game: the servers may have moved.
+void RequestCenterServer(Answered answered);
+bool SetServerInfos(const std::string* reply);  // reads that answer; false: it was an error, which has been handled
+void RequestGameServer(Answered answered);  // for the list of game servers, which LevelManagerLogin::SetGameServerInfoByStr reads
+void ChangeCenterServ(const std::string& url);  // goes on with the center server of another region
 }  // namespace DownloadManager

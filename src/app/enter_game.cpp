@@ -21,18 +21,18 @@ static const std::string dayEnd = "checkTimeOnLoginOut";
 void Main::EnterGame() {
   LoginAttempt::Succeed();
   DownloadManager::SetState(DownloadManager::STATE_INGAME);
-  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // it was for the login
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);  // the notices belong to the login
   if (BeginnersGuideLogic::IsNewbeWaveFinished())
     StartCityScene();
   else
-    OpenPanel(UIPanelDefine::StorytellingPanel,  // from there to the first fight
+    OpenPanel(UIPanelDefine::StorytellingPanel,  // which leads to the first fight
               Args::Of(NorvikLocalization::Get("Story_Prologue"), true));
   SetUpInfoManager::RequestSetupInfo();
   DynamicDataCenter::RequestData(
       EmDataType::SYSTEM_TIME, +[](const Args&) { CheckLoginOutOnTimeFive(); });
 }
 
-// Set anew whenever the server tells its time, for only then is it known.
+// Called whenever the server tells its time, which is when the end of the day is known.
 void Main::CheckLoginOutOnTimeFive() {
   if (!SystemDataCenter::timeKnown) return;
   constexpr int64_t afterFive = (5 * 3'600 + 3) * 1'000;
@@ -41,7 +41,8 @@ void Main::CheckLoginOutOnTimeFive() {
 void Main::CheckLoginOutCallBack(double time, const std::string&) {
   if (time > 0) return;
   ReturnTOLogin(false, false);
-  if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();  // a scene was loading: another day, then
+  // It couldn't return while a scene was loading: it tries again the next day.
+  if (curState != GS_LOGIN) CheckLoginOutOnTimeFive();
 }
 AT_START {
   Session::AtLeave().push_back([] { ServerTimer::RemoveExecuteTimeKey(dayEnd); });

@@ -3,8 +3,8 @@
 #include "engine/clock.h"
 #include "engine/stack.h"
 
-// Writes each error of the log to a file, so that a player can hand on what went wrong. One that comes again and again is written
-// once, until another has come in between.
+// Writes the log's errors to a file, which a player can send to support. An error that repeats is written only once until a
+// different one comes.
 class ErrorReport : public Component {
  public:
   void OnCreate() override {
@@ -20,7 +20,7 @@ class ErrorReport : public Component {
     if (condition == lastErrorCondition && stackTrace == lastErrorStackTrace) return;
     lastErrorCondition = condition;
     lastErrorStackTrace = stackTrace;
-    auto* kind = std::current_exception() ? "[Exception]" : "[Error]";  // one that was thrown is logged where it is caught
+    auto* kind = std::current_exception() ? "[Exception]" : "[Error]";  // a thrown error is logged inside its catch block
     TDDebug::WriteFile(Str(kind, MUtils::GetDateTimeByJAVALong(Clock::UtcMs()).Text(), '\n', condition, '\n', stackTrace),
                        "error_out.txt");
   }

@@ -43,22 +43,22 @@
 using NorvikLocalization::GetGULK;
 
 namespace {
-// Steps what every feature relies on, once a frame.
+// Updates once a frame what all features rely on.
 class StartUp : public Component {
  public:
   void Step() override {
     canUpdate_ |= DownloadManager::state == DownloadManager::STATE_PREENTERGAME;
-    // The back key leaves the screens one by one, and at last the game.
+    // The back key closes the screens one after another. When none is left it asks whether to end the game.
     if (Input::TookKey(Input::Key::Back) && !LoadingManager::IsLoading() && !ReturnUtil::AndroidReturnLogic()) AndroidEscape();
     ServerTimer::UpdateServerTimer();
     DynamicDataCenter::Update();
   }
-  // For message boxes, which call by name.
+  // Message boxes call these operations by name.
   void SendMessageCallReturnTOLogin() { noticeActions::returnToLogin(); }
   void SendMessageCallQuitClub() { noticeActions::quitClub(); }
 
  private:
-  // The back key asks whether to leave the game, once the login was there and while nobody leads the player.
+  // Asks whether to end the game, but not before the login has been shown nor while the beginner's guide leads the player.
   void AndroidEscape() {
     bool isLed = Main::curState > Main::GS_LOGIN && !BeginnersGuideLogic::IsPlayerFree();
     if (canUpdate_ && !isLed && !PlatformManager::ShowExitDialog()) OpenPanel(UIPanelDefine::UIGameExit);
@@ -90,7 +90,7 @@ T* Lasting(const char* name) {
 void Game::Start(const std::string& settings) {
   auto* startUp = Lasting<StartUp>("Main");
   startUp->Owner().Add("ErrorReport");
-  auto* logger = BuildView("Global/Logger", &ClassOf(typeid(TDDebug)), nullptr);  // its template says what is told
+  auto* logger = BuildView("Global/Logger", &ClassOf(typeid(TDDebug)), nullptr);  // its template sets which messages are logged
   logger->survivesSceneChange = true;
   TDDebug::ReadAllLine(TDDebug::lookedUp);
   Lasting<AudioMgr>("Audio");
@@ -119,7 +119,7 @@ void Game::Start(const std::string& settings) {
     CompetitionDataCenter::AskWhetherOpen();
     ArGameManager::OnPause(true);
   };
-  // Some phones only say that there is something in the way.
+  // Some phones only say that they have a cut-out, not where it is.
   if (Screen::CutOut() == glm::vec4(0) && NotchCompat::hasDisplayCutout()) {
     constexpr float wide = 40;
     Screen::SetCutOut(glm::vec4(wide, 0, wide, 0) / Screen::UnitsPerPixel());

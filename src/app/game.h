@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-// The whole game: what stands from the start to the end, and the way from the start to the login.
+// Creates what exists from the program's start to its end, and begins the way to the login.
 namespace Game {
-// `settings` says which center server to ask.
+// `settings`: the file that names the center server.
 void Start(const std::string& settings);
 }  // namespace Game

@@ -3,18 +3,18 @@
 #include "scene/intro_video.h"
 #include "ui/panel.h"
 
-// Between the login and the game: the film, then the city behind the black.
+// Shown between the login and the game: the intro film, then a black screen until the city stands.
 class PlayIntroVideoPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     PlayAndEnter();
   }
-  void CloseClick() override {}  // the back key would reach the login below
+  void CloseClick() override {}  // the back key would reach the login behind this panel
 
  private:
   Routine PlayAndEnter() {
-    co_await NextFrame();  // the login is covered first
+    co_await NextFrame();  // by then this panel covers the login
     co_await NextFrame();
     isOver_ = false;
     VideoPlayer::PlayIntroVideo(Bound(this, [this] { isOver_ = true; }));

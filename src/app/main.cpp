@@ -6,7 +6,7 @@
 #include "scene/frames.h"
 
 int main(int count, char** arguments) {
-  // A game hall starts the program with words of its own: "ID=10001,Key=...,PROCPARA=...".
+  // A game hall starts the program with an argument of its own: "ID=10001,Key=...,PROCPARA=...".
   std::vector<char*> own;
   for (int i = 0; i < count; ++i)
     if (i > 0 && std::string_view(arguments[i]).find("ID=") != std::string_view::npos)

@@ -24,7 +24,7 @@ void UIObbPanel::LoadSetting(const std::string& settingFile) {
     Host::expansionFiles->publicKey = key->second;
 }
 
-// Once a frame. The store's screen covers the game; when the player closes it too early, it comes back.
+// The store's download screen covers the game. If the player closes it too early, it opens again.
 void UIObbPanel::Step() {
   auto* store = Host::expansionFiles;
   if (!store) return notice->SetText("Use GooglePlayDownloader only on Android device!");

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// Stands before the game where the store delivers its data apart: has the expansion file fetched, then begins the game.
+// Some stores deliver the game's data as a separate expansion file. This screen waits for its download, then starts the game.
 class UIObbPanel : public Component {
  public:
   CHILD(Label, notice);

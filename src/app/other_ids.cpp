@@ -1,8 +1,8 @@
 #include "ui/other_id.h"
 
-// Links of the tables know some screens by ids of their own.
+// The tables' links name some screens by other ids.
 
-// Players and what was won.
+// Players and rewards.
 OTHER_ID("City/MineralOtherHeroPanel", "City/OtherPlayerInfoPanel");
 OTHER_ID("City/GrowthFundResultPanel", "City/CommonAwardShowPanel");
 OTHER_ID("Club/ClubWorldBossDonatePanel", "Club/ClubAssignTheTreasurePanel");
@@ -14,7 +14,7 @@ OTHER_ID("Competition/CompetitionHeroUpPanel", "City/FormationPanel");
 OTHER_ID("Club/ClubWarLineUpPanel", "Club/ClubWarDefensiveFormationPanel");
 OTHER_ID("Battle/UIMassPVPPanel", "Battle/PvpPanel");
 
-// Words in a bubble beside who speaks them.
+// Speech bubbles.
 OTHER_ID("Battle/TalkTips", "Global/UICommonTipsPanel");
 OTHER_ID("Battle/BubblingPanel", "Global/UICommonTipsPanel");
 OTHER_ID("Battle/BubbleDialoguePanel", "Global/UICommonTipsPanel");

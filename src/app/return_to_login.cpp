@@ -20,7 +20,7 @@ void Main::ClearLastUserData() {
   ForceInputCtrl::Hide();
 }
 
-// Not yet in the game: the story before the first fight is told over the login, to a player who has entered.
+// False once the player has entered a game server, though the story before the first fight still plays over the login.
 static bool IsAtLogin() { return Main::curState == Main::GS_LOGIN && Session::roleKey == 0; }
 
 void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
@@ -32,24 +32,24 @@ void Main::ReturnTOLogin(bool sendToServer, bool clearPreUser) {
     LevelManagerLogin::SavePlayerPrefs();
   }
   LevelManagerLogin::hasLeft = clearPreUser;
-  LevelManagerLogin::curLoginState = LS_NONE;  // until the login stands
+  LevelManagerLogin::curLoginState = LS_NONE;  // until the login scene has loaded
   CancelChangeScenePanel();
   ChangeGameState(GS_LOGIN);
-  // The screens go before what they show, and the login begins after both.
+  // Screens are released before the data that they show, and the login begins after both.
   LeaveLevel();
   UIPanelManagerLocal::Release();
-  UIPanelManagerGlobal::Release();  // what the others have told while they went
+  UIPanelManagerGlobal::Release();  // also closes messages that the other screens have opened while closing
   ClearLastUserData();
   SetGameSlow(false, 1);
   SetGameSpeed(1);
-  AssetBundleLoader::CancelLoadAsset();  // what the screens still waited for would hold up the login
-  if (LoadingManager::IsSameLevel("City")) return LoadingManager::FastSwitch();  // the login shares its scene
+  AssetBundleLoader::CancelLoadAsset();  // otherwise the login would wait for assets that the closed screens have requested
+  if (LoadingManager::IsSameLevel("City")) return LoadingManager::FastSwitch();  // the login uses the city's scene
   LoadingManager::StartLoad("City");
   UILoadingPanel::Show(false);
 }
 
-// For a player who is at the login already: only the connection to the game server is given up, which may not answer any more. He
-// may be logging in anew by now.
+// For a player who is already at the login. The connection to the game server is dropped, because it may not answer any more. A
+// new login that hasn't reached the game server goes on.
 static void LeaveServer() {
   auto& attempt = LoginAttempt::Present();
   if (attempt && attempt->server) LoginAttempt::End();

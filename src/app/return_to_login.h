@@ -1,8 +1,8 @@
 #pragma once
 
 namespace Main {
-// Back to the login screen from anywhere in the game, with nothing of the player left; not while a scene loads. With
-// `sendToServer` the game server hears of it; with `clearPreUser` the account isn't logged in again by itself.
+// Returns to the login screen from anywhere in the game and clears the player's data. Does nothing while a scene loads.
+// `sendToServer` tells the game server; `clearPreUser` forgets the account, so that it isn't logged in automatically.
 void ReturnTOLogin(bool sendToServer, bool clearPreUser);
-void ClearLastUserData();  // whatever belongs to the player, in every feature
+void ClearLastUserData();  // clears the player's data in every feature
 }  // namespace Main

@@ -1,4 +1,4 @@
-// Whom the client asks first: the settings name the center server, which knows the others.
+// Requests the addresses of the servers. The settings file names only the center server, which knows the others.
 #include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "app/update_version.h"
@@ -21,7 +21,7 @@ static std::string Address(const std::string& address) {
   return MUtils::Format(address, MUtils::UrlEncode(batch), gameCode, Sign(batch + gameCode));
 }
 
-// The region that the player came from, until the chosen one has answered. When that can't serve him he goes back there.
+// The player's former region, kept until the center server of the new one has answered. If that fails he returns to it.
 static std::string regionBefore;
 static bool ReturnToRegion(const std::string& why) {
   if (regionBefore.empty()) return false;
@@ -50,7 +50,7 @@ void LoadSetting() {
   AppId = text("AppID", AppId);
   JuheIosAppId = text("JuheIosAppId", JuheIosAppId);
   ShowServerList = text("showServerList", ShowServerList ? "true" : "") == "true";
-#ifdef __SANITIZE_ADDRESS__  // only a test build sells without a shop
+#ifdef __SANITIZE_ADDRESS__  // only a test build can sell without a shop
   RechargeDirectly = text("directlyRecharge") == "true";
 #endif
   UIADPanel::page = text("advertPage");
@@ -61,18 +61,19 @@ void RequestCenterServer(Answered answered) {
   NetService::StartNewCoroutine(Address(setting.centerServerAddress), std::move(answered));
 }
 
-// What the player reads of it, and the log.
+// The text for the player, and the text for the log.
 static std::pair<std::string, std::string> Refusal(int code) {
   if (code == 101) return {GetGULK("ClientBatchParamInvalid"), "请求服务器信息时，无效参数"};
   if (code == 102) return {GetGULK("ClientBatchInvalid"), "请求服务器信息时，客户端批次号无效"};
   return {GetGULK("ClientBatchInvalid_other") + std::to_string(code), Str("请求服务器信息时，其他错误：", code)};
 }
 
-// "100;login server;resource server;statistics server;version of the files", and what a newer client is offered.
+// The answer is "100;login server;resource server;statistics server;version of the files", then the newer client, if one is
+// offered.
 bool SetServerInfos(const std::string* reply) {
   auto fields = MUtils::Split(reply ? std::string_view(*reply) : "", ";");
   auto code = MUtils::Parse<int>(fields[0]);
-  if (!code || (code == 100 && fields.size() < 4)) {  // in a hotel's network anything may answer
+  if (!code || (code == 100 && fields.size() < 4)) {  // the login page of a public network may have answered instead
     Log::Error(reply ? "that is no center server's answer" : "请求服务器信息，网络连接错误。");
     if (ReturnToRegion(GetGULK("InternetDisable"))) return false;
     auto again = setting.centerServerAddress.empty() ? STATE_LOAD_SETTING : STATE_REQUEST_CENTER_SERVER;

@@ -13,7 +13,7 @@
 
 namespace {
 struct Address {
-  const char* text;  // that stands in for it
+  const char* text;  // key of the text that is used while the address is unknown
   std::string known;
   std::string Get() const { return known.empty() ? NorvikLocalization::Get(text) : known; }
 };
@@ -21,7 +21,7 @@ Address addresses[] = {
     {"setting_info_qq_address", ""}, {"setting_info_bbs_address", ""}, {"setting_info_bug_report_address", ""}};
 
 void Take(const std::string* reply) {
-  if (!reply) return;  // the transport has logged it
+  if (!reply) return;  // the network code has logged the error
   auto fields = MUtils::Split(*reply, "|");
   constexpr int success = 6400;
   if (MUtils::Parse<int>(fields[0]) != success) return;

@@ -1,4 +1,4 @@
-// Notes the replies that took longer than the designers allow.
+// Logs replies that took longer than the limit in the tables.
 #include "core/analytics.h"
 #include "core/td_debug.h"
 #include "net/server_time.h"

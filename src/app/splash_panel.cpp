@@ -26,7 +26,8 @@ void UISplashPanel::OnCreate() {
 }
 void UISplashPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  if (gameTitle) gameTitle->SetText(NorvikLocalization::GetGULK("GameTitle"));  // the game's own texts aren't there yet
+  // One of the few texts that are available before the game's texts have loaded.
+  if (gameTitle) gameTitle->SetText(NorvikLocalization::GetGULK("GameTitle"));
   SetBundleVersion();
 }
 void UISplashPanel::SetBundleVersion() {

@@ -11,8 +11,9 @@
 
 using NorvikLocalization::GetGULK;
 
-// Says what is new and asks; there is no way round an answer. Opened with the text, and for other questions with the object that
-// hears the answer, the names of its operations for yes and no, and perhaps two captions. Without a no there is only one button.
+// Says what is new and waits for an answer; the panel can't be closed otherwise. Opened with the text. Other questions add the
+// object that gets the answer, the names of its operations for yes and no, and optionally two captions. Without an operation for
+// no there is only one button.
 class UIUpdateVersionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, logText);
@@ -47,7 +48,7 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
     if (isOffer_) return UpdateVersionManager::UpdateNewVersion();
     Handle<SceneObject> handler = handler_;
     auto yes = yes_;
-    ClosePanel();  // what follows may ask anew
+    ClosePanel();  // closes first, because the operation may open this panel again
     if (handler && !yes.empty()) handler->Tell(yes);
   }
   void Cancel() {
@@ -57,7 +58,7 @@ class UIUpdateVersionPanel : public UIPanelCtrlBase {
   }
 
  private:
-  bool isOffer_ = true;  // of a newer client
+  bool isOffer_ = true;  // the panel offers a newer client
   Handle<SceneObject> handler_;
   std::string yes_, no_;
   float besideCancel_ = 0;
@@ -78,7 +79,7 @@ bool SetUpdateInfo(const std::string& version, const std::string& size, const st
   return true;
 }
 
-// By number: 1.10 is newer than 1.9.
+// Compares the parts as numbers: 1.10 is newer than 1.9.
 bool CheckIfAppShouldUpdate() {
   if (appVersion.empty()) return false;
   auto installed = MUtils::SplitToIntList(Main::BundleVersion, "."), offered = MUtils::SplitToIntList(appVersion, ".");

@@ -1,13 +1,13 @@
 #pragma once
 #include <string>
 
-// The center server may know of a newer client. Then the player gets it or leaves: this one goes no further.
+// The center server may offer a newer client. The player then has to update or to quit; this client doesn't start.
 namespace UpdateVersionManager {
 enum Answer { UPDATE_NOSTATE = 0, UPDATE_UPDATESTATE = 1, UPDATE_CANCELSTATE = 2 };
 inline Answer updateState = UPDATE_NOSTATE;
 inline std::string appVersion, packageSize, downloadPackageUrl, forceUpdateDesc;
 
-// True when the offer is newer than this client and the player has been asked.
+// Keeps what the center server offers. True: the offered client is newer, and the player has been asked.
 bool SetUpdateInfo(const std::string& version, const std::string& size, const std::string& downloadUrl, const std::string& desc);
 bool CheckIfAppShouldUpdate();
 

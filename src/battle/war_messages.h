@@ -5,14 +5,14 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// What the client and the game server say about the campaign's fights. A wave's id is that of its level and two digits, a level's
-// that of its chapter and two digits.
+// Messages about the campaign's fights. A wave's id is its level's id with two digits added; a level's id is its chapter's id
+// with two digits added.
 struct WaveInfo {
   int32_t waveId = 0;
-  int32_t num = 0;  // fights used
+  int32_t num = 0;  // number of fights used today
   int32_t resetTimes = 0;
-  int32_t star = 0;   // the best result; 0: not won yet
-  int32_t isPvp = 0;  // 1: its challenge has been passed
+  int32_t star = 0;   // the player's best result; 0: not won yet
+  int32_t isPvp = 0;  // 1: the duel before the wave was won
   int64_t stationedHeroKey = 0;
   Extension extension;
 };
@@ -23,7 +23,7 @@ struct WaveLevelInfo {
 };
 enum class EmAwardState { CAN_NOT_GET, CAN_GET, ALREADY_GET, NONE };
 struct GiftInfo {
-  int32_t giftId = 0;  // the box, from 1 to 3
+  int32_t giftId = 0;  // number of the box, from 1 to 3
   EmAwardState state{};
   Extension extension;
 };
@@ -47,7 +47,7 @@ struct GC_War_Start_Msg {
   int32_t feedback = 0;
   int64_t secrId = 0;
   int32_t waveId = 0;
-  std::vector<HeroHelpInfo> heroHelpInfoList;  // lent for this fight
+  std::vector<HeroHelpInfo> heroHelpInfoList;  // heroes lent for this fight
   Extension extension;
 };
 struct GC_War_Xtreme_Info_Msg {
@@ -83,11 +83,11 @@ struct GC_War_End_Msg {
   static constexpr int16_t wireId = 13606, answers[] = {13600, 13601, 13605, 13704, 13712, 13800, 14410};
   int32_t feedback = 0;
   int32_t win = 0;
-  int32_t isFast = 0;  // 1: swept, not fought
+  int32_t isFast = 0;  // 1: the wave was swept instead of fought
   int32_t waveId = 0;
-  int32_t num = 0;  // fights used by now
+  int32_t num = 0;  // number of fights used today
   int32_t star = 0;
-  std::vector<RewardsInfo> RewardsList;  // of the fight, or of each sweep
+  std::vector<RewardsInfo> RewardsList;  // rewards of the fight, or of each sweep
   Extension extension;
 };
 struct GC_War_Info_Msg {
@@ -152,15 +152,15 @@ struct GC_War_Update_Level_Msg {
   WaveLevelInfo WaveInfo;
   Extension extension;
 };
-// A hero who stands on a nightmare wave and earns.
+// A hero who is stationed at a nightmare wave and earns rewards.
 struct GC_Update_StationedInfo_Msg {
   static constexpr int16_t wireId = 13648, answers[] = {13646, 13647};
   int32_t feedback = 0;
   int32_t waveId = 0;
   int64_t stationedHerokey = 0;
   int64_t incomeCd = 0;
-  int32_t stationedIncome = 0;  // more by so many per cent
-  int32_t timeId = 0;           // a BattleHardAddTemplateVO
+  int32_t stationedIncome = 0;  // bonus in percent
+  int32_t timeId = 0;           // a row of BattleHardAddTemplateVO
   std::vector<RewardData> crrIncomeList;
   Extension extension;
 };
@@ -170,7 +170,7 @@ struct GC_AddTime_StationedInfo_Msg {
   int32_t waveId = 0, timeId = 0;
   Extension extension;
 };
-// What is earned while the player is away.
+// The idle rewards.
 struct GC_On_Hook_Info_Msg {
   static constexpr int16_t wireId = 13660;
   int32_t feedback = 0;
@@ -209,7 +209,7 @@ struct GC_War_Report_Msg {
   Extension extension;
 };
 
-// What heroes and monsters did in a fight whose end is told in numbers alone.
+// The numbers for heroes and monsters of a fight that is only reported in numbers.
 struct HerosInfo {
   int64_t heroKey = 0;
   int32_t attack = 0, speed = 0, rang = 0, SkillId = 0, Skill = 0;
@@ -219,7 +219,7 @@ struct KillInfo {
   int32_t monsterId = 0, num = 0, skillId = 0, skillNum = 0;
   Extension extension;
 };
-// The course of a fight, as the server confirms it; nobody waits for these.
+// Confirmations of the steps of a fight. The client doesn't wait for them.
 struct GC_GetInto_Fight_Scene_Msg {
   int32_t feedback = 0;
   Extension extension;
@@ -229,7 +229,7 @@ using GC_Start_Fight_Msg = GC_GetInto_Fight_Scene_Msg;
 using GC_Restart_Fight_Msg = GC_GetInto_Fight_Scene_Msg;
 
 namespace BattleFieldDataCenter {
-// The last judgement, until a result screen has taken it.
+// The server's last judgement, kept until a result screen has shown it.
 extern PerPlayer<std::optional<GC_War_End_Msg>> battleJieSuanMsg;
 }  // namespace BattleFieldDataCenter
 
@@ -265,7 +265,7 @@ class WarCGMessage : CGMessage {
   static constexpr Request<13669> CG_Show_War_Star_Reward{};
   static constexpr Request<13667, std::vector<int32_t>> CG_Get_War_Star_Reward{"id"};
 
-  // Of a fight that the client plays.
+  // For fights that the client plays.
   static constexpr Request<13657, int32_t> CG_GetInto_Fight_Scene{"waveId"};
   static constexpr Request<13673, int32_t, int32_t, std::vector<int32_t>> CG_Start_Fight{"waveId", "heroStationedNum",
                                                                                          "heroStationedPosList"};
@@ -274,5 +274,5 @@ class WarCGMessage : CGMessage {
   static constexpr Request<13800, CG_War_Report_Msg> CG_War_Report{"report"};
 };
 
-// How a fight has ended. A refusal would take it from the player, so it is told once more.
+// Reports the end of a fight. If the server refuses it is sent once more, because otherwise the player would lose the result.
 void TellResult(const std::function<Asked()>& tell);

@@ -2,5 +2,6 @@
 #include <cstdint>
 #include <string>
 
-// How long somebody has been away, in the largest unit that fits; long absences are told as a month or so. Empty below a minute.
+// A text for the time since a player was last seen, in the largest fitting unit. A month is the longest. Empty for less than a
+// minute.
 std::string TellAbsence(int64_t milliseconds);

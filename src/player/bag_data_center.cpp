@@ -41,8 +41,7 @@ int Count(auto test) {
   return static_cast<int>(std::count_if(GetEquipsInBag().begin(), GetEquipsInBag().end(), [&](auto& one) { return test(*one); }));
 }
 
-// In which order the bag shows them; the first key that differs decides, the lower comes first. What the tables don't know is
-// last.
+// The stack's sorting key in the bag. Items that the tables don't know come last.
 auto Place(const ItemDataInfo& stack) {
   auto row = stack.itemTemplateVO;
   return row ? std::tuple(false, row->sort, row->itmeID) : std::tuple(true, 0, stack.itemBagInfo.itemId);
@@ -72,7 +71,7 @@ void Receive(std::vector<Ptr<T>>& list, const GC_Show_ItemBagInfo_List_Msg& mess
 template <class T>
 void Update(std::vector<Ptr<T>>& list, const GC_UpDate_ItemBagInfo_List_Msg& message, DataType tell) {
   for (auto& told : message.updateItemBagList)
-    if (told.statusType == UpdateKind::Deleted)  // the key alone may tell what is gone
+    if (told.statusType == UpdateKind::Deleted)  // for a deleted item the server may send nothing but the key
       std::erase_if(list, [&](auto& stack) { return stack->Key() == told.key; });
     else
       MergeUpdate(list, told.statusType, T(told), &T::Key);
@@ -112,7 +111,7 @@ void UpdateItemOrFragmentInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
 }
 void UpdateItemInBag(const GC_UpDate_ItemBagInfo_List_Msg& message) {
   auto update = message;
-  // A stack that changes keeps the time from which it passes.
+  // When a stack changes, its expiry time stays.
   for (auto& told : update.updateItemBagList)
     if (auto held = First(bag->itemSlotInBag, [&](auto& stack) { return stack.Key() == told.key; });
         held && told.statusType == UpdateKind::Changed)
@@ -140,7 +139,8 @@ void UpdateEquipInBag(const GC_UpDate_EquipBagInfo_List_Msg& message) {
       bag->equipmentChangedKey = 0;
       OnEquipmentEnhanceValueChanged(before->equipBagInfo, told);
     }
-    // When one of several alike is put on, the server reports a change of a piece that the client doesn't have yet: it is added.
+    // If the hero puts on one of several equal pieces, the server reports a change of a piece that the client doesn't have. So it
+    // is added.
     MergeUpdate(pieces, UpdateKind::Added, std::move(*piece), &EquipDataInfo::Key);
   }
   Arranged(pieces, EmDataType::EQUIP_IN_SLOT);
@@ -189,7 +189,7 @@ EquipList GetRefineEquipsInBag() {
   return Where(GetEquipsInBag(),
                [](auto& piece) { return piece.equipTemplateVO->grade > 2 && MUtils::IsEquip(piece.equipTemplateVO->equipType); });
 }
-// One record may stand for several pieces.
+// Counts pieces, since one record may stand for several.
 static int CountPieces(int id, auto is) {
   int sum = 0;
   for (auto& piece : GetEquipsInBag())
@@ -224,7 +224,8 @@ EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey) {
 static const RedPointRule giftDot("UIBagPanelTab0", {EmDataType::ITEM_IN_SLOT}, [] {
   auto gifts = BagDataCenter::GetGiftsToOpen();
   RedPointAnswer answer(std::ssize(gifts));
-  auto first = std::ranges::find_if(gifts, [](auto& gift) { return gift->GoesBadAt() != 0; });  // the oldest of them
+  // The first gift with an expiry date is the oldest.
+  auto first = std::ranges::find_if(gifts, [](auto& gift) { return gift->GoesBadAt() != 0; });
   if (first != gifts.end()) answer.askAgain = (*first)->GoesBadAt() - SystemDataCenter::GetServerTime();
   return answer;
 });
@@ -232,7 +233,7 @@ static const RedPointRule forgeDot("EquipmentCanComposite", {EmDataType::EQUIP_I
   if (!RoleDataCenter::IsFunctionOpened(Functions::Smithy)) return false;
   auto spare = BagDataCenter::GetEquipsNotInHero();
   return std::any_of(spare.begin(), spare.end(), [](auto& piece) {
-    constexpr int needed = 3;  // for a higher one
+    constexpr int needed = 3;  // to forge a higher piece
     return piece->equipTemplateVO->evolveID > 0 &&
            BagDataCenter::GetNoRefineAndStrengthEquipCountByID(piece->equipBagInfo.equipId) >= needed;
   });

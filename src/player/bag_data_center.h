@@ -10,16 +10,16 @@
 
 struct ItemDataInfo {
   ItemBagInfo itemBagInfo;
-  Row<ItemTemplateVO> itemTemplateVO;  // empty when the tables don't know the item
+  Row<ItemTemplateVO> itemTemplateVO;  // empty if the tables don't know the item
 
   explicit ItemDataInfo(ItemBagInfo told);
   int64_t Key() const { return itemBagInfo.key; }
-  int64_t GoesBadAt() const;  // 0: never
-  bool IsGiftToOpen() const;  // whether it is a gift that can be opened and hasn't gone bad
+  int64_t GoesBadAt() const;  // the server time at which it expires; 0: never
+  bool IsGiftToOpen() const;  // a gift that can be opened and hasn't expired
 };
 struct FragmentDataInfo {
   ItemBagInfo fragmentBagInfo;
-  Row<EquipTemplateVO> fragmentTemplateVO;  // likewise
+  Row<EquipTemplateVO> fragmentTemplateVO;  // empty if the tables don't know it
 
   explicit FragmentDataInfo(ItemBagInfo told);
   int64_t Key() const { return fragmentBagInfo.key; }
@@ -27,10 +27,10 @@ struct FragmentDataInfo {
 };
 struct EquipDataInfo {
   EquipBagInfo equipBagInfo;
-  Row<EquipTemplateVO> equipTemplateVO;  // always there
+  Row<EquipTemplateVO> equipTemplateVO;  // never empty
 
   explicit EquipDataInfo(EquipBagInfo told);
-  // Some servers tell of several pieces by one key, of which each wearer has one.
+  // Some servers give several equal pieces one key. Together with the hero who wears it the key is unique.
   std::pair<int64_t, int64_t> Key() const { return {equipBagInfo.key, equipBagInfo.heroKey}; }
   bool IsWorn() const { return equipBagInfo.heroKey != 0; }
   int GetEquipPower() const { return equipTemplateVO->Power(equipBagInfo.lv); }
@@ -45,15 +45,15 @@ struct Bag {
   ItemList itemSlotInBag;
   FragmentList fragmentSlotInBag;
   EquipList equipSlotInBag;
-  Asked heroGiftBag;                // the opening of a gift with heroes, which are shown like those of a draw
-  int64_t equipmentChangedKey = 0;  // of the piece whose level the player is raising
+  Asked heroGiftBag;                // the request to open a gift with heroes, who are presented like recruited ones
+  int64_t equipmentChangedKey = 0;  // key of the piece whose level the player is raising
 };
 extern PerPlayer<Bag> bag;
-// Told when that piece has changed; the equipment screens install it.
+// Called when that piece has changed. The equipment screens set it.
 using EquipmentChanged = void (*)(const EquipBagInfo& before, const EquipBagInfo& after);
 inline EquipmentChanged OnEquipmentEnhanceValueChanged = [](auto&, auto&) {};
 
-// What the server tells as the data centre keeps it. Equipment that the tables don't know is none.
+// Convert the server's records. For equipment that the tables don't know the result is null.
 Ptr<ItemDataInfo> TurnItemDataType(const ItemBagInfo& told);
 Ptr<FragmentDataInfo> TurnFragmentDataType(const ItemBagInfo& told);
 Ptr<EquipDataInfo> TurnEquipDataType(const EquipBagInfo& told);
@@ -80,15 +80,15 @@ Ptr<FragmentDataInfo> GetFragmentDataByID(int id);
 int GetFragmentDataCountByID(int id);
 
 inline const EquipList& GetEquipsInBag() { return bag->equipSlotInBag; }
-EquipList GetEquipsInBag(EmEquipPosition pos);       // worn or not
+EquipList GetEquipsInBag(EmEquipPosition pos);       // worn pieces too
 EquipList GetEquipsInBagByPos(EmEquipPosition pos);  // pieces for this place that no hero wears
 EquipList GetEquipsNotInHero();
 Ptr<EquipDataInfo> GetEquipByKey(int64_t key);
 int GetEquipNumById(int id);
 int GetEquipNumByIdNotInHero(int id);
-int GetEquipCountNotInHero(int id);  // the same where servers tell of several pieces at once
+int GetEquipCountNotInHero(int id);  // the same, for servers that put several pieces into one record
 Ptr<EquipDataInfo> GetEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey);
 std::array<Ptr<EquipDataInfo>, 4> GetEquipsOnHero(int64_t heroKey);  // weapon, hat, armour, shoes
-// What nobody wears and would be better than what the hero wears there.
+// Pieces that no hero wears and that are better than the hero's own piece for this place.
 EquipList GetStrongEquipsInHeroPosition(EmEquipPosition pos, int64_t heroKey);
 }  // namespace BagDataCenter

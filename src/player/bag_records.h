@@ -1,14 +1,14 @@
 #pragma once
 #include "net/updates.h"
 
-// What the game server says of the player's bag.
+// The bag in the server's messages.
 
 enum class BagKind : int32_t { Equip, Fragment, Item };
 
 // A stack of items, or of equipment fragments.
 struct ItemBagInfo {
   int64_t key = 0;
-  int32_t itemId = 0;  // ItemTemplateVO; of fragments EquipTemplateVO
+  int32_t itemId = 0;  // a row of ItemTemplateVO, or of EquipTemplateVO for fragments
   int32_t count = 0;
   int64_t getTime = 0;
   UpdateKind statusType{};  // in an update
@@ -49,7 +49,7 @@ struct GC_UpDate_EquipBagInfo_List_Msg {
   static constexpr int16_t wireId = 10205;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Equip;
-  UpdateKind statusType{};  // of all
+  UpdateKind statusType{};  // applies to all listed pieces
   std::vector<EquipBagInfo> updateEquipBagList;
   Extension extension;
 };
@@ -57,7 +57,7 @@ struct GC_UpDate_ItemBagInfo_List_Msg {
   static constexpr int16_t wireId = 10206;
   int32_t feedback = 0;
   BagKind bagType = BagKind::Item;
-  int32_t itemType = 0;  // the kind of things that the update is about, an EItemType
+  int32_t itemType = 0;  // the kind of the changed items, an EItemType
   int32_t itemId = 0;
   int32_t itemNum = 0;
   std::vector<ItemBagInfo> updateItemBagList;

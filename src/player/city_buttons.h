@@ -3,16 +3,16 @@
 #include "net/data_type.h"
 #include "staticdata/shared/function_ids.h"
 
-// The way to a feature is a button in the city: a line of sample/templates/City/MainCityUIPanel.json, which names the function,
-// the panel that opens and the red dot. What only the feature knows it says where it lives, and the city asks again each second:
+// A feature is entered by a button in the city: a line of sample/templates/City/MainCityUIPanel.json with the function, the panel
+// that opens, and the red dot. The feature's own code adds rules, which the city checks each second:
 //   OFFERED(Functions::Roulette, OperationActivityDataCenter::IsActivityOpen(ActivityTypes::ROULETTE_ACTIVITY));
 //   COUNTS_DOWN(Functions::Pet, BeastData, PetDataCenter::WishEnds());   // by the server's clock; 0: nothing to count
 namespace CityButtons {
-// When it is offered beyond the function being open. Without a rule it always is.
+// A further condition for showing the button. Without a rule an open function is enough.
 bool EnterRule(int functionID, bool (*isOffered)());
 bool HasSomethingToShow(int functionID);
 
-// The time that it counts down. It is asked for again with each news of the type, and at the end of the count.
+// The end of a count-down on the button. `ends` is called at each event of type `news`, and when the count-down is over.
 struct Count {
   DataType news;
   int64_t (*ends)();

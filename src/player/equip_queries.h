@@ -1,10 +1,10 @@
 #pragma once
 #include "player/equip_refine.h"
 
-// What only few want to know of the player's equipment.
+// Rarely needed questions about the player's equipment.
 namespace BagDataCenter {
-Ptr<EquipDataInfo> GetEquipById(int equipID);                                                        // the first of its kind
+Ptr<EquipDataInfo> GetEquipById(int equipID);  // the first piece with this id
 inline bool HasEquipmentInBagByType(EmEquipPosition type) { return !GetEquipsInBag(type).empty(); }  // worn or not
-EquipList GetRefineEquipsInBag();               // pieces that can still rise by stages
+EquipList GetRefineEquipsInBag();               // pieces of a grade that can be refined by stages
 int GetEquipNumByIdNotInHeroAndNoStar(int id);  // pieces or fragments that can be used up, whatever their level
 }  // namespace BagDataCenter

@@ -60,7 +60,7 @@ int GetNoRefineAndStrengthEquipCountByID(int id) {
   return sum;
 }
 int GetEquipNumByIdNotInHeroAndNoStar(int id) {
-  constexpr int fragments = 100;  // their ids are multiples of it
+  constexpr int fragments = 100;  // ids of fragments are multiples of 100
   if (id % fragments == 0 && EquipTemplateVODataCenter::CheckHasID(id)) return GetFragmentDataCountByID(id);
   int sum = 0;
   for (auto& piece : GetEquipsNotInHero())

@@ -5,23 +5,24 @@
 #include "player/bag_data_center.h"
 #include "staticdata/gear/refining.h"
 
-// What refining has made of the player's equipment: four values of each piece, and those of the last try, which the player may
-// keep in their place.
+// The refined values of the player's equipment: four of each piece, and those of the last try, which the player can keep instead.
 
 struct EquipCurSuccinct {
   int64_t key = 0;
-  int32_t value1 = 0, value2 = 0, value3 = 0, value4 = 0;  // changes that wait for an answer; all 0: none do
+  // Changes of the last try that the player hasn't accepted yet; all 0: none.
+  int32_t value1 = 0, value2 = 0, value3 = 0, value4 = 0;
   int32_t succinctTimes = 0;
   Extension extension;
 };
 struct EquipFinishSuccinct {
   int64_t key = 0;
   int32_t curValue1 = 0, curValue2 = 0, curValue3 = 0, curValue4 = 0;
-  int32_t grade = 0;  // the stage
+  int32_t grade = 0;  // the refining stage
   Extension extension;
 
   std::array<int32_t, 4> Values() const { return {curValue1, curValue2, curValue3, curValue4}; }
-  bool IsFresh() const { return grade == 0 && Values() == std::array<int32_t, 4>{}; }  // tries that weren't kept leave it so
+  // A try that the player didn't keep changes nothing.
+  bool IsFresh() const { return grade == 0 && Values() == std::array<int32_t, 4>{}; }
 };
 struct EquipRefineInfo {
   EquipCurSuccinct equipCurSuccinct;
@@ -64,20 +65,20 @@ class EquipCGMessage : CGMessage {
  public:
   static constexpr Request<11000, int64_t, int64_t> CG_Dress_Equip{"heroKey", "equipKey"};
   static constexpr Request<11002, int64_t, std::vector<int64_t>> CG_Unsnatch_Equip{"heroKey", "equipKey"};
-  static constexpr Request<11004, int64_t> CG_QuickDress_Equip{"heroKey"};  // in the best that the bag has
+  static constexpr Request<11004, int64_t> CG_QuickDress_Equip{"heroKey"};  // puts the best pieces of the bag on the hero
   static constexpr Request<11006, int64_t> CG_Streng_Equip{"equipKey"};
   static constexpr Request<11008, int64_t> CG_QuickStreng_Equip{"equipKey"};
   static constexpr Request<11011, int64_t, int32_t, int32_t> CG_Succinct_Equip{"equipKey", "type",
                                                                                "times"};  // type: a SuccinctIDTemplateVO
   static constexpr Request<11013, int64_t> CG_SuccinctConfirm_Equip{"equipKey"};
   static constexpr Request<11015, int64_t> CG_SuccinctPromotion_Equip{"equipKey"};
-  static constexpr Request<11021, int32_t, int32_t> CG_Compose_Equip{"equipId", "count"};  // equipId: what is used up
+  static constexpr Request<11021, int32_t, int32_t> CG_Compose_Equip{"equipId", "count"};  // equipId: the piece that is used up
   static constexpr Request<11023, int32_t, int32_t> CG_Sell_Equip{"equipId", "count"};
 };
 
 namespace BagDataCenter {
 extern PerPlayer<std::map<int64_t, EquipRefineInfo>> equipRefineData;  // by the piece's key
-// Told when a piece has reached a stage, and when the last try is about to be kept; the equipment screens install them.
+// Called when a piece has reached a new stage, and before the last try is kept. The equipment screens set them.
 inline Hook<void(const EquipRefineInfo& piece)> stageReached;
 inline Hook<void()> willKeep;
 
@@ -88,17 +89,17 @@ void UpdateEquipRefineDatas(const GC_SuccinctPromotion_Equip_Msg& message);
 
 inline bool IsEquipRefine(int64_t key) { return equipRefineData->contains(key); }
 EquipRefineInfo GetEquipRefineInfoByKey(int64_t key);
-int GetEquipRefineLev(int64_t key);  // the stage
-// What refining gives a piece of an attribute.
+int GetEquipRefineLev(int64_t key);  // the refining stage
+// How much refining adds to one attribute of the piece.
 int GetEquipmentRefineAttValue(Row<SuccinctTemplateVO> row, const EquipRefineInfo& refined, EmHeroAttributes attType);
 
-// What can be refined, and what can rise by stages.
+// Which pieces can be refined.
 inline bool IsEquipCanRefine(const EquipDataInfo& piece) { return piece.equipTemplateVO->grade > 1; }
 EquipList GetEquipCanRefine();
 
-// How many pieces or fragments can be used up without losing anything that was put into them.
+// The number of pieces or fragments with this id that were neither refined nor strengthened.
 int GetNoRefineAndStrengthEquipCountByID(int id);
-// Takes all off a hero, with a request or more for each kind of gear; ornaments and artifacts install how theirs goes.
+// Takes all equipment off a hero. Ornaments and artifacts add functions that take theirs off.
 inline std::vector<std::vector<Asked> (*)(int64_t heroKey)> takeOffOthers;
 std::vector<Asked> TakeOffEquipsInHero(int64_t heroKey);
 }  // namespace BagDataCenter

@@ -10,7 +10,7 @@ static OffOnBean* Find(int id) {
 void ReceiveFunctionList(const GC_Offon_Msg& msg) {
   constexpr int review = 9999;
   offOnDataList = msg.offOnDataList;
-  if (Find(review)) hideInReview = true;  // until the game is started anew
+  if (Find(review)) hideInReview = true;  // stays set until the program ends
 }
 void UpdateFunctionOffon(const OffOnBean& msg) {
   if (auto* known = Find(msg.offOnId)) *known = msg;

@@ -1,11 +1,11 @@
 #pragma once
 #include "net/wire.h"
 
-// The server's switches: a function that is off is closed for everyone, however far the player has come. They hold for the
-// server, not for a player, so they outlast the return to the login.
+// The server can switch functions off for all players. The switches belong to the server and not to a player, so they are kept
+// when the player returns to the login.
 
 struct OffOnBean {
-  int32_t offOnId = 0;    // a function, or a switch of another kind
+  int32_t offOnId = 0;    // the id of a function, or of another switch
   int32_t offOnFlag = 0;  // 0: off
   Extension extension;
 };
@@ -24,7 +24,7 @@ struct GC_Update_Offon_Msg {
 
 namespace FunctionOpenMgr {
 inline std::vector<OffOnBean> offOnDataList;  // functions that aren't listed are on
-inline bool hideInReview = false;             // while a store reviews the game, it doesn't show what is sold
+inline bool hideInReview = false;             // true while a store reviews the game: nothing that is for sale shows
 
 void ReceiveFunctionList(const GC_Offon_Msg& msg);
 void UpdateFunctionOffon(const OffOnBean& msg);

@@ -42,7 +42,7 @@ bool IsFunctionOpened(int functionID) {
     case Functions::ThorPower:
     case Functions::MysteryLand:
       return true;
-    // These stand for two functions each.
+    // These ids stand for two functions each.
     case Functions::Trials:
       return HasFunction(Functions::DailyInstance) || HasFunction(Functions::WarHighest);
     case Functions::Arenas:
@@ -58,7 +58,8 @@ bool IsFunctionShowed(int functionID) {
   return !row || Info().lv >= row->functionShowLv || IsFunctionOpened(functionID);
 }
 static std::string WhyClosed(int functionID) {
-  if (HasFunction(functionID)) return NorvikLocalization::Get("Function_SwitchedOff");  // for all players, however far they are
+  // The player has the function, so the server must have switched it off for all.
+  if (HasFunction(functionID)) return NorvikLocalization::Get("Function_SwitchedOff");
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(functionID, true);
   return row ? NorvikLocalization::Get(row->clickTips) : "";
 }
@@ -66,7 +67,7 @@ ANSWERS(whyClosed, WhyClosed);
 bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice, bool popTips) {
   if (IsFunctionOpened(functionID)) return true;
   auto text = WhyClosed(functionID);
-  if (text.empty() || functionID == Functions::Arena) return false;  // its entry tells by itself
+  if (text.empty() || functionID == Functions::Arena) return false;  // the arena's entry says it itself
   if (useNotice)
     MUtils::ShowNoticeWithoutCancel(text);
   else if (popTips)
@@ -89,7 +90,7 @@ void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all) {
   NotificationManager::SetEveryNotify(daily);
 }
 void OnNewFunctionOpened(const std::vector<int32_t>& opened) {
-  constexpr int lastDescribed = 499;  // those above needn't have a row
+  constexpr int lastDescribed = 499;  // functions with higher ids needn't have a row in the table
   bool isAnnounced = false;
   for (int id : opened) {
     functionOpenStatus->all.push_back(id);

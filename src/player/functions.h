@@ -7,27 +7,27 @@
 #include "engine/unique_name.h"
 #include "player/function_switches.h"
 
-// Most of the game opens bit by bit as the player comes on; the server says which functions are open. Every feature asks here
-// before it shows an entry, sends a request or opens a panel.
+// Most features open as the player progresses. The server decides which functions are open. Every feature asks here before it
+// shows a button, sends a request or opens a panel.
 namespace RoleDataCenter {
 bool IsFunctionOpened(int functionID);
-// From some level on the entry of a closed function shows too, so that the player sees what will come.
+// From a certain level on, the button of a closed function shows too, so that the player knows what comes next.
 bool IsFunctionShowed(int functionID);
-// Tells the player why it is closed: in a message box, or as a tip.
+// If the function is closed, tells the player why: in a message box (`useNotice`) or as a tip.
 bool IsFunctionOpenedAndShowTips(int functionID, bool useNotice = false, bool popTips = true);
-bool IsOpenYuHunFunction(int heroLv);  // soul gems, which need a grown hero too
+bool IsOpenYuHunFunction(int heroLv);  // soul gems, which also need a hero of a certain level
 
 void OnOpenedFunctionDataReceived(const std::vector<int32_t>& all);
 void OnNewFunctionOpened(const std::vector<int32_t>& opened);
 
-// What the player's guidance does then.
-inline Hook<void(int functionID)> functionOpened;  // leads there
-inline Hook<void()> announceFunction;              // says that something new can be tried
+// Called when a new function opens. The guidance sets them.
+inline Hook<void(int functionID)> functionOpened;  // leads the player to the function
+inline Hook<void()> announceFunction;              // announces that there is a new function
 
-// What a feature asks the server for as soon as its function opens:
+// Requests that a feature sends as soon as its function opens:
 //   WHEN_OPENED(3, RecruitCGMessage::CG_Show_Recruit(true));
 bool EnterWhenOpened(int functionID, void (*ask)());
-void AskForFunctions(std::initializer_list<int> functions);  // the same again, for those that are open
+void AskForFunctions(std::initializer_list<int> functions);  // sends the requests of these functions again if they are open
 #define WHEN_OPENED(functionID, ...) \
   [[maybe_unused]] static const bool UNIQUE_NAME(whenOpened_) = RoleDataCenter::EnterWhenOpened(functionID, [] { __VA_ARGS__; })
 }  // namespace RoleDataCenter

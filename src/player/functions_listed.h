@@ -2,5 +2,5 @@
 #include "engine/hook.h"
 
 namespace RoleDataCenter {
-inline Hook<void()> functionsListed;  // the server has told which functions are open, all of them
+inline Hook<void()> functionsListed;  // called when the server has sent the list of all open functions
 }

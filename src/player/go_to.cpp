@@ -19,11 +19,11 @@ using NorvikLocalization::Get;
 COMPONENT(UIEmptyGoToCtrl, Component, SetData, ClickGoToBtn);
 
 namespace {
-// Links that only their own feature can follow, and the function that it belongs to.
+// Panels that don't open by themselves: their feature leads there. With the function that has to be open.
 struct OwnWay {
   const char* panel;
   int function;
-  const char* closed = "desID104";  // what is said while it leads nowhere; an event's page opens only while it runs
+  const char* closed = "desID104";  // the text that the player reads if the feature can't lead there
 };
 constexpr OwnWay ownWays[] = {{"City/ArenaPanel", Functions::Arena},
                               {"City/InfiniteTowerPanel", Functions::InfiniteTower},
@@ -49,7 +49,7 @@ int ShopFunction(int page) {
                                Functions::GrabMineral, Functions::ClubWar,     Functions::LadderMatch};
   return page >= 0 && page < static_cast<int>(std::size(functions)) ? functions[page] : functions[1];
 }
-// A member is told what his club has yet to grow for. The war goes by its own times.
+// Tells a member if his club is still too small for the panel. The club war depends on its dates instead.
 bool HasClubReached(const std::string& panel) {
   return RoleDataCenter::Info().clubId < 1 || panel == UIPanelDefine::ClubWarMainPanel ||
          UIPanelManagerBase::IsClubPanelFunctionOpen(panel, true);
@@ -76,7 +76,7 @@ bool GoToPanel(const std::string& link, int functionID, bool useNotice) {
   auto* scene = UIPanelManagerLocal::instance.Get();
   auto isOpen = [useNotice](int function) { return RoleDataCenter::IsFunctionOpenedAndShowTips(function, useNotice); };
   if (panel.empty() || !scene || !isOpen(functionID)) return false;
-  // The campaign's map takes a wave as its second number: the arrow points at it.
+  // The campaign's map also takes the wave as its second argument and points an arrow at it.
   auto args = page < 0 ? Args() : panel == UIPanelDefine::UIFbLevelPanel ? Args::Of(page, page) : Args::Of(page);
   for (auto& way : ownWays)
     if (panel == way.panel) return scene->IsPanelFunctionOpen(panel, true) && isOpen(way.function) && Follow(way, args);
@@ -110,6 +110,6 @@ void UIEmptyGoToCtrl::ClickGoToBtn() {
   auto row = EmptyGoToTemplateVODataCenter::GetTemplateVO(goToID, true);
   if (!row) return;
   auto link = row->gotoId;
-  if (link.ends_with(",0")) link.resize(link.size() - 2);  // pages count from 1 there
+  if (link.ends_with(",0")) link.resize(link.size() - 2);  // pages are counted from 1, so 0 means no page
   GoToPanel(link, MUtils::PraseInt(row->goTo1Argument, 0), true);
 }

@@ -11,7 +11,7 @@ void ShowGranted(const Rewards& rewards) {
   if (!waitForNewHeroes(rewards)) ShowRewards(rewards);
 }
 
-// Only a panel that is open takes part.
+// The panel if it is open, else null.
 static UIPanelCtrlBase* Open(const char* id) {
   auto* panel = UIPanelManagerLocal::instance ? UIPanelManagerLocal::instance->TryGetPanel(id) : nullptr;
   return panel && panel->isUIActive() ? panel : nullptr;
@@ -20,7 +20,7 @@ static UIPanelCtrlBase* Open(const char* id) {
 static void GC_Sys_Reward(const Ptr<GC_Sys_Reward_Msg>& msg) {
   enum { Silent = 3, GoldenEgg = 18, IdleReward = 23, HeroComposed = 26 };
   if (msg->type == Silent || (msg->type == GoldenEgg && isEggShowSkipped())) return;
-  if (msg->type == HeroComposed) {  // shown by who composes, after the new star
+  if (msg->type == HeroComposed) {  // the panel that composes heroes shows the new star first
     for (auto* id : {UIPanelDefine::UIOneKeyCompoundPanel, UIPanelDefine::heroCompoundPanel, UIPanelDefine::HeroInfoPanel})
       if (auto* panel = Open(id)) return panel->Owner().TellAll("OnComposeRebackMsg", Store(msg));
     return;

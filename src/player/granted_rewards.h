@@ -3,19 +3,19 @@
 #include "net/reward_data.h"
 #include "ui/rewards.h"
 
-// Rewards that the server grants on its own, at the end of something.
+// Rewards that the server grants without a request, for example at the end of an event.
 struct GC_Sys_Reward_Msg {
   static constexpr int16_t wireId = 13400;
   int32_t feedback = 0;
-  int32_t type = 0;  // the occasion
+  int32_t type = 0;  // what the reward is for
   std::vector<Ptr<RewardData>> rewardList;
   Extension extension;
 };
 
 namespace SystemGCHandler {
-// Whether the golden eggs are being opened without their show; then their rewards aren't shown either.
+// Whether the player opens golden eggs without their animation. Then their rewards aren't shown either.
 inline Hook<bool()> isEggShowSkipped;
-// Takes rewards that are to wait until new heroes have been presented; false when there are none.
+// Keeps rewards back until new heroes have been presented. Returns false if there are none to present.
 inline Hook<bool(const Rewards& rewards)> waitForNewHeroes;
-void ShowGranted(const Rewards& rewards);  // now, or then
+void ShowGranted(const Rewards& rewards);  // at once, or after the new heroes
 }  // namespace SystemGCHandler

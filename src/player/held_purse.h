@@ -5,7 +5,7 @@
 #include "engine/hook.h"
 #include "player/role_records.h"
 
-// While a game still shows what it brings, the purse that the server tells waits for it.
+// While a game's animation hasn't shown yet what it has won, changes of the player's money are kept back.
 namespace RoleDataCenter {
 struct HeldPurse {
   bool isHeld = false;
@@ -13,7 +13,7 @@ struct HeldPurse {
 };
 extern PerPlayer<HeldPurse> heldPurse;
 inline void HoldPurse() { heldPurse->isHeld = true; }
-bool ReleasePurse();  // whether the server has told one
+bool ReleasePurse();  // shows the money again; true if the server has changed it meanwhile
 
-inline Hook<bool()> isHappyGoIsActive;  // whether a board is played that lets new diamonds shine itself
+inline Hook<bool()> isHappyGoIsActive;  // whether a board game is open that shows won diamonds itself
 }  // namespace RoleDataCenter

@@ -1,5 +1,5 @@
 #pragma once
 #include "net/data_type.h"
 
-// The ladder's places of last week have come.
+// Sent when last week's places on the ladder are known.
 DATA_TYPE(LadderMatchLastWeekInfo)

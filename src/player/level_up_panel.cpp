@@ -19,7 +19,7 @@ void ComingFunctionItem::Show() {
   lblLevel->text = NorvikLocalization::Get("playerLvUp", data.openLv);
 }
 
-// What this level opens comes first.
+// Functions and skills that open from this level on, lowest level first.
 static std::vector<ComingFunction> ComingFunctions(int level) {
   constexpr int neverListed = 128;
   auto coming = comingSkills(level);

@@ -5,14 +5,14 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// What opens at a level to come.
+// A function or skill that opens at a certain level.
 struct ComingFunction {
   std::string functionName;
   int picture = 0;
   int openLv = 0;
-  std::string text;  // says more than the name, if there is more
+  std::string text;  // shown instead of the name, if not empty
 };
-inline Hook<std::vector<ComingFunction>(int fromLevel)> comingSkills;  // of the palace's guests
+inline Hook<std::vector<ComingFunction>(int fromLevel)> comingSkills;  // skills of the palace's guests
 
 class ComingFunctionItem : public UISuperGridCell<ComingFunction> {
  public:
@@ -22,10 +22,10 @@ class ComingFunctionItem : public UISuperGridCell<ComingFunction> {
   void Show() override;
 };
 
-// Tells of the role's new level, and of what comes next. Opened with the level and its rewards, or with less.
+// Announces the role's new level and what opens next. The arguments, both optional, are the level and its rewards.
 class LevelUpNotePanel : public UIPanelCtrlBase {
  public:
-  static inline bool isOpened = false;  // the guide waits with its own tips
+  static inline bool isOpened = false;  // while true the beginner's guide keeps its tips back
 
   CHILD(Label, labelLevelTo);
   CHILD(AwardCtrl, award);

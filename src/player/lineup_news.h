@@ -2,5 +2,5 @@
 #include "engine/hook.h"
 
 namespace RoleGCHandler {
-inline Hook<void()> lineupChanged;  // the arena's, by the server
+inline Hook<void()> lineupChanged;  // called when the server has changed the line-up for the arena
 }

@@ -20,7 +20,7 @@ COMPONENT(MaterialOriginPanel, UIPanelCtrlBase, OnClick);
 PANEL(MaterialOriginPanel, UIPanelDefine::MaterialOriginPanel);
 
 namespace {
-// What must come first, as far as the tables say; none when the way is open.
+// What the player has to reach first. Nothing: the way is open. An empty text: the tables don't say.
 std::optional<std::string> ClosedUntil(const std::string& panel, int page, const std::string& function) {
   if (panel == UIPanelDefine::UIFbLevelPanel) {
     auto wave = page > 0 ? BattleNormalSetVODataCenter::GetTemplateVO(page, true) : nullptr;
@@ -81,10 +81,11 @@ void MaterialOriginPanel::_OnOpen(const Args& args) {
   title->SetText(Get(args.size() > 4 ? args.Get<std::string>(4) : "MaterialOriginPanel_title"));
   materialOwnedCount->Owner().SetActive(args.Get<bool>(2));
   SetData();
-  for (auto news : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO})  // how often a wave was fought
+  // Both events may change how often a wave was fought.
+  for (auto news : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO})
     Follow(news, &MaterialOriginPanel::SetData, false);
 }
-// It was opened out of the way: what was drawn is no longer to be seen below it.
+// The recruited heroes below it are old by now, so their panel closes too.
 void MaterialOriginPanel::_OnClose() {
   if (uimgr->IsPanelOpen(UIPanelDefine::RecruitResultPanel)) uimgr->ClosePanel(UIPanelDefine::RecruitResultPanel);
 }

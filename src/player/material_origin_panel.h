@@ -6,30 +6,30 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// A way to get something, and the button that leads there once it is open.
+// One source of an item, with a button that leads there if it is open.
 class MaterialOriginListItem : public UISuperGridCell<ObtainWay> {
  public:
   CHILD(UIImageCtrl, icon);
   CHILD(Label, section);
   CHILD(Label, way);
-  CHILD(SceneObject, functionUnopenTip);  // a lock on what is closed,
-  CHILD(Label, openCondition);            // and why it is
+  CHILD(SceneObject, functionUnopenTip);  // a lock, shown while the source is closed
+  CHILD(Label, openCondition);            // the reason why it is closed
   CHILD(Button, goToBtn);
-  CHILD(Label, instancePlayTimes);  // how often a wave can still be fought today
+  CHILD(Label, instancePlayTimes);  // how often the wave can still be fought today
   void Show() override;
   void OnGoToBtnClicked();
 
-  // How often a wave was fought today, if the server has said so; the campaign installs it.
+  // How often a wave was fought today. Empty: the server hasn't said. The campaign sets it.
   static inline Hook<std::optional<int>(const BattleNormalSetVO& wave)> playsToday;
 
  private:
   void SetLevelInfo();
   std::string panelName;
-  int pageId = -1;  // or the campaign's wave; -1: none
+  int pageId = -1;  // the panel's page or the campaign's wave; -1: none
 };
 
-// Where something can be had. Opened with its id and kind; then, if wanted, whether the player sees how many there are, a quality
-// in place of the table's, and the key of another title.
+// Shows where an item can be obtained. Arguments: its id and kind, and optionally whether the owned number shows, a quality that
+// replaces the table's, and the key of another title.
 class MaterialOriginPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, title);
@@ -42,11 +42,11 @@ class MaterialOriginPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, emptyObj);
 
   void _OnOpen(const Args& args) override;
-  void _OnResume() override { SetData(); }  // the player comes back from there with more
+  void _OnResume() override { SetData(); }  // the player may own more now
   void _OnClose() override;
   void OnClick() { CloseClick(); }
 
-  // Whether the sign-in has something to give; it installs this.
+  // Whether the player can still sign in today. The sign-in sets it.
   static inline Hook<bool()> isSignInShow{[] { return true; }};
 
  private:

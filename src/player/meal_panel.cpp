@@ -6,10 +6,10 @@
 #include "ui/countdown.h"
 #include "ui/panel.h"
 
-// The free meals: when the next one is served, and eating it.
+// The free meals. Shows when the next meal is served, and lets the player eat it.
 class UIStrengthRaisePanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, meal);  // while it is served
+  CHILD(SceneObject, meal);  // visible while a meal is served
   CHILD(SceneObject, wait);
   CHILD(UICountDownTimer, countDown);
 
@@ -23,7 +23,8 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
   }
   void OnEatClick() {
     PhysicalCGMessage::CG_Free_Add_Physical(true).Then([] {
-      PhysicalCGMessage::CG_Get_Count_Down(0, true);  // until the next one; the red dot goes out, also for who came too late
+      // Asks for the next meal; this also clears the red dot when the player came too late.
+      PhysicalCGMessage::CG_Get_Count_Down(0, true);
     });
   }
 
@@ -39,7 +40,7 @@ class UIStrengthRaisePanel : public UIPanelCtrlBase {
     wait->SetActive(!isReady);
   }
   void StrengthRaiseFeedBack(const Args& args) {
-    if (args.empty()) return;  // of an earlier meal
+    if (args.empty()) return;  // the event is an old one, from an earlier meal
     Tip("strengthRaisePrompt");
     CloseClick();
   }

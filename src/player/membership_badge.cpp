@@ -44,17 +44,17 @@ void UIBlueDiamondCtrl::ShowBefore(Label& name, const HallMember& member) {
   (shown ? shown : name.Owner().Add<UIBlueDiamondCtrl>())->Show(name, badge, year);
 }
 
-// A line begins at the right when its first letter, or the mark before it, is of a language that does.
+// True if the text's first letter, or the mark before it, belongs to a script that runs from right to left.
 static bool BeginsAtTheRight(std::string_view text) {
   constexpr std::string_view mark = "\u200F";
   auto first = std::ranges::find_if(text, [](unsigned char c) { return c >= 0x80 || std::isalpha(c); });
   auto rest = text.substr(static_cast<size_t>(first - text.begin()));
-  constexpr unsigned char hebrew = 0xD7, arabic = 0xDB;  // the first bytes of their letters, and of those between
+  constexpr unsigned char hebrew = 0xD7, arabic = 0xDB;  // the first UTF-8 bytes of these scripts lie between the two
   return rest.starts_with(mark) ||
          (!rest.empty() && static_cast<unsigned char>(rest[0]) >= hebrew && static_cast<unsigned char>(rest[0]) <= arabic);
 }
 void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
-  // Blanks make room for them, so the name moves as a whole, however it is aligned.
+  // Blanks before the name make room for the badges, so that name and badges keep together in any alignment.
   int blanks = year >= 0 ? 11 : badge >= 0 ? 5 : 0;
   name.SetText(std::string(blanks, ' ') + std::string(MUtils::Trim(name.text)));
   auto room = name.LocalRect();
@@ -63,8 +63,8 @@ void UIBlueDiamondCtrl::Show(Label& name, int badge, int year) {
   bool isTurned = BeginsAtTheRight(name.text);
   float x = room.left + (room.Width() - printed.x) * at.x + (isTurned ? printed.x : 0);
   float top = room.bottom + (room.Height() - printed.y) * at.y + printed.y;
-  float y = top - letters / 2;                  // the first line's middle: a long name goes on below
-  int size = static_cast<int>(letters * 1.2f);  // as the blanks, which shrink with a long name
+  float y = top - letters / 2;                  // the middle of the first line, since a long name takes several
+  int size = static_cast<int>(letters * 1.2f);  // grows and shrinks with the text
   for (auto [child, picture] : {std::pair("membership", badge), std::pair("membership for a year", year)}) {
     auto* has = Owner().Child(child);
     auto* image = (has ? has : SceneObject::Create(child, &Owner()))->GetOrAdd<UIImageCtrl>();

@@ -22,16 +22,16 @@ std::string Content(Reminder row) { return NorvikLocalization::Get(row->contenti
 int64_t Local(int64_t utc) { return utc + Clock::ZoneOffsetMs(utc); }
 int64_t Hour(int64_t local) { return local % OneDayTime / OneHour; }
 
-// What would come in the night waits for its end.
+// Moves a reminder that would come at night to the morning.
 int64_t AvoidNight(int64_t delay) {
   auto& night = StaticDataCenter::GetConstVO()->social;
-  auto target = Local(Clock::UtcMs() + delay);  // summer time may begin until then
+  auto target = Local(Clock::UtcMs() + delay);  // the offset at that time, since summer time may begin before
   auto untilMorning = night.notificationavoidendtime * OneHour - target % OneDayTime;
   if (Hour(target) >= night.notificationavoidbegintime) return delay + untilMorning + OneDayTime;
   return delay + std::max<int64_t>(untilMorning, 0);
 }
 
-// Who plays at these hours each day needs no reminder then.
+// No reminder for a player who is usually online at these hours: those of his last login.
 bool IsQuiet(Reminder row) {
   if (row->pushMinTime == 0 && row->pushMaxTime == 0) return false;
   auto hour = Hour(Local(RoleDataCenter::role->loginTime));
@@ -48,7 +48,7 @@ void NotifyAfter(int id, int64_t leftTime) {
   Log::Info(Str("notification ", id, " after ", leftTime, " ms"));
   if (leftTime <= 0) return NotificationManager::CancelNotify(id);
   if (!NotificationManager::EableNotification()) return;
-  leftTime = std::min(leftTime, 3650 * OneDayTime);  // a server may tell any time
+  leftTime = std::min(leftTime, 3650 * OneDayTime);  // the server might send an absurdly long time
   if (auto row = notificationTemplateVODataCenter::GetTemplateVO(id, true))
     Notify(row, row->type == NotificationTypeStrength ? AvoidNight(leftTime) : leftTime);
 }

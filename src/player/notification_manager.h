@@ -1,16 +1,16 @@
 #pragma once
 #include <cstdint>
 
-// What the device tells the player while the game isn't running: a feature says how long until something happens, the rows of
-// notificationTemplateVO say the rest. Reminders of one kind don't disturb the night.
+// Notifications of the device while the game isn't running. A feature only says how long until something happens;
+// notificationTemplateVO holds the texts and the rest. Reminders of one type aren't shown at night.
 namespace NotificationManager {
-bool EableNotification();  // the player wants them, and this isn't a server for the shop's testers
+bool EableNotification();  // true if the player wants them and this isn't a server for a store's reviewers
 
-// In milliseconds from now; 0: it has happened, or won't.
+// Milliseconds from now. 0 cancels the notification.
 void SetHangUpFullNotify(int64_t leftTime);  // the idle rewards are full
-void SetMineralNotify(int64_t leftTime);     // the player's mine is his no longer
-void SetSignInNotify(int64_t leftTime);      // reminds the player when he can sign in again
-void SetEveryNotify(int id);                 // each day, at the row's time
+void SetMineralNotify(int64_t leftTime);     // the player's time at his mine is over
+void SetSignInNotify(int64_t leftTime);      // the player can sign in again
+void SetEveryNotify(int id);                 // daily, at the time in the row
 void CancelNotify(int id);
 void CancelAllNotify();
 }  // namespace NotificationManager

@@ -17,14 +17,14 @@ PANEL(OtherPlayerInfoPanel, UIPanelDefine::OtherPlayerInfoPanel);
 
 namespace {
 struct Seen {
-  Countdown staysGood;  // until the server is asked again
+  Countdown staysGood;  // after this time the server is asked again
   Ptr<GC_Other_Role_Data_Msg> role;
 };
-// By server, key and lineup. They stay when the player logs in again.
+// By server, role and line-up. They are kept when the player logs out.
 std::map<std::tuple<int32_t, int64_t, int32_t>, Seen> seenRoles;
 }  // namespace
 
-// The lineup that is shown.
+// Which of the other player's line-ups is shown.
 static int32_t InfoType(OtherPlayerInfoType from) {
   switch (from) {
     case OtherPlayerInfoType::Mineral:
@@ -72,7 +72,8 @@ void OtherPlayerInfoPanel::_OnOpen(const Args& args) {
   contentObj->SetActive(false);
   if (clubPanel) clubPanel->SetActive(false);
   playerNameLab->markup = playerGuideLab->markup = false;
-  bool isPlayer = from == OtherPlayerInfoType::Friend || from == OtherPlayerInfoType::Club;  // elsewhere he may be a made-up one
+  // In other places he may be a computer player, with a negative key.
+  bool isPlayer = from == OtherPlayerInfoType::Friend || from == OtherPlayerInfoType::Club;
   if (otherUID == 0 || (isPlayer && otherUID < 0)) {
     Log::Error("OtherPlayerInfoPanel: none args");
     return CloseClick();

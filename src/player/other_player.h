@@ -6,7 +6,7 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// What another player shows of himself.
+// The public data of another player.
 
 struct OtherHeroBean {
   int64_t heroKey = 0;
@@ -20,21 +20,21 @@ struct GC_Other_Role_Data_Msg {
   int64_t roleId = 0;
   int32_t image = 0, headFrameId = 0;
   std::string name;
-  int64_t fight = 0;  // power
+  int64_t fight = 0;  // fighting power
   int32_t level = 0;
-  int32_t lookCount = 0;  // how often others have looked
-  int32_t type = 0;       // the lineup that was asked for
+  int32_t lookCount = 0;  // how often other players have looked at him
+  int32_t type = 0;       // which line-up was requested
   int32_t waveId = 0;
   std::string guiderName;
   std::vector<OtherHeroBean> heroBeanList;
   Extension extension;
 };
 
-enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };  // where he was met
+enum class OtherPlayerInfoType { Friend, ArenaNew, Club, AllStar, Mineral };  // where the player was met
 
 namespace OtherPlayerDataCenter {
-// The answer is an OtherPlayerDetailData event with the message. Who was looked at before is shown at once, and asked for again
-// when that was some time ago.
+// The answer comes as an OtherPlayerDetailData event with the message. A player who was looked at before is shown at once, and
+// requested again if some time has passed.
 Asked RequestOtherRole(int64_t roleKey, OtherPlayerInfoType from);
 }  // namespace OtherPlayerDataCenter
 
@@ -45,10 +45,10 @@ class OtherHeroItemCtrl : public UISuperGridCell<OtherHeroBean> {
   void Show() override;
 };
 
-// Another player's card. Opened with the role's key, and an OtherPlayerInfoType that says from where.
+// Shows another player. Opened with his role's key and an OtherPlayerInfoType.
 class OtherPlayerInfoPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, contentObj);  // once the answer has come
+  CHILD(SceneObject, contentObj);  // hidden until the answer comes
   CHILD(UIImageCtrl, playerIcon);
   CHILD(UIImageCtrl, playerIconFrame);
   CHILD(Label, playerNameLab);
@@ -58,8 +58,8 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   CHILD(Label, watchedTimes);
   CHILD(SceneObject, addFriendBtn);
   CHILD(SceneObject, deleteFriendBtn);
-  CHILD(SceneObject, checkHeroBtn);        // leads to the player's first hero
-  OPTIONAL_CHILD(SceneObject, clubPanel);  // what the leader of a club can do with this member
+  CHILD(SceneObject, checkHeroBtn);        // opens the player's first hero
+  OPTIONAL_CHILD(SceneObject, clubPanel);  // what a club's leader can do with this member
   CHILD(UISuperGrid, formationGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
 
@@ -71,7 +71,7 @@ class OtherPlayerInfoPanel : public UIPanelCtrlBase {
   const Ptr<GC_Other_Role_Data_Msg>& Data() const { return data; }  // null until the answer has come
   int64_t Uid() const { return otherUID; }
 
-  // Installed with the friends.
+  // The friends' feature sets these.
   static inline Hook<bool(int64_t roleKey)> isMyFriend;
   static inline Hook<void(int64_t roleKey, bool on)> befriend;
 

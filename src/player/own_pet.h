@@ -2,7 +2,7 @@
 #include "engine/hook.h"
 #include "player/role_records.h"
 
-// As lists of players show the player himself.
+// The player's own pet, as lists of players show it.
 inline Hook<RolePet()> ownPet;
-// The beast souls that he carries; 0: none at that place.
+// Ids of the player's installed beast souls; 0: an empty place.
 inline Hook<std::array<int32_t, 5>()> ownPetSouls;

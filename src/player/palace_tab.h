@@ -3,14 +3,14 @@
 
 struct HaremTemplateVO;
 
-// A tab at the side of the palace's screens, which slides out and tells what a hero's favour adds.
+// A tab at the side of the palace's screens. It slides out and shows what the favour of a guest adds.
 class SingleTabPanel : public Component {
  public:
-  CHILDREN(Label, attribute, 5);  // at the highest favour
-  CHILDREN(Label, present, 5);    // at this one
-  CHILD(SceneObject, outObj);     // the sign on its handle, seen while the tab is in
+  CHILDREN(Label, attribute, 5);  // at the highest level of favour
+  CHILDREN(Label, present, 5);    // at the present level of favour
+  CHILD(SceneObject, outObj);     // a sign on the handle, visible while the tab is in
   CHILD(SceneObject, inObj);
-  SETTING(float, outX, 0);  // its two places
+  SETTING(float, outX, 0);  // the tab's position when it is out, and below when it is in
   SETTING(float, inX, 0);
   SETTING(bool, IsDefaultIn, true);
 

@@ -16,7 +16,8 @@ void BeastIconCtrl::SetIcon(const RolePet& pet) {
   for (Widget* part : {static_cast<Widget*>(iconAdvance), static_cast<Widget*>(iconMark), static_cast<Widget*>(beastName)})
     if (part) part->Owner().SetActive(row != nullptr);
   if (!row) return;
-  auto staged = row->sacredLv > 0 ? row : PetDataCenter::GetPetTempVO(pet.petId, 0);  // a coat has no stage of its own
+  // A coat has no stages, so the pet's own row tells the stage.
+  auto staged = row->sacredLv > 0 ? row : PetDataCenter::GetPetTempVO(pet.petId, 0);
   if (iconAdvance && staged) iconAdvance->spriteName = MUtils::GetBeastOrderSpriteName(staged->sacredLv);
   if (iconMark) iconMark->spriteName = MUtils::GetBeastMarkName(row->grade);
   if (beastName) beastName->SetText(NorvikLocalization::Get(row->sacredNameID));

@@ -2,7 +2,7 @@
 #include "player/role_records.h"
 #include "ui/images.h"
 
-// The picture of somebody's pet, as much of it as the template has room for. A tap tells more.
+// The icon of a player's pet. Templates can leave parts out. A tap shows details.
 class BeastIconCtrl : public Component {
  public:
   CHILD(UIImageCtrl, iconImage);
@@ -10,8 +10,8 @@ class BeastIconCtrl : public Component {
   OPTIONAL_CHILD(Sprite, iconAdvance);
   OPTIONAL_CHILD(Sprite, iconMark);
   OPTIONAL_CHILD(Label, beastName);
-  SETTING(std::string, functionName, "");  // the operation that a tap calls instead, found as a button's
-  void SetIcon(const RolePet& pet);        // he may have none
+  SETTING(std::string, functionName, "");  // an operation that a tap calls instead
+  void SetIcon(const RolePet& pet);        // the player may have no pet
   void OnClick();
 
  private:

@@ -14,7 +14,7 @@ void PlayerFaceCtrl::Show(const Player& player) {
   headImage->HideImage();
   MUtils::SetHeadIcon(player.headIcon, headImage, true);
   MUtils::SetHeadIconFrame(player.headFrame, headImageFrame);
-  headImageFrame->Owner().SetActive(player.headIcon != 0 || player.roleKey != 0);  // a club has no portrait
+  headImageFrame->Owner().SetActive(player.headIcon != 0 || player.roleKey != 0);  // clubs have no portrait
   if (headFrameCtrl) headFrameCtrl->SetHeadIconFrame(player.roleKey);
   nameLabel->markup = false;
   nameLabel->SetText(player.name);

@@ -4,8 +4,8 @@
 #include "player/vip_widgets.h"
 #include "ui/head_icons.h"
 
-// Whom a line of a list is about: the portrait in its frame, the name and the level. A tap on the portrait tells more of the
-// player, or does what the list says.
+// A player in a line of a list: portrait with frame, name and level. A tap on the portrait shows the player, unless the list sets
+// another action.
 //   player->Show({bean.roleId, bean.name, bean.headIcon, bean.headFrameId, bean.level});
 class PlayerFaceCtrl : public Component {
  public:
@@ -13,7 +13,7 @@ class PlayerFaceCtrl : public Component {
     int64_t roleKey = 0;
     std::string name;
     int32_t headIcon = 0, headFrame = 0;
-    int32_t lv = 0;  // 0: it isn't told
+    int32_t lv = 0;  // 0: unknown
     int32_t vip = 0;
     HallMember member;
     VoidDelegate tapped;

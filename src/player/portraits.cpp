@@ -27,7 +27,7 @@ bool IsLent(int32_t headId) {
   auto row = PlayerHeadPortraitTemplateVODataCenter::GetTemplateVO(headId);
   return row && row->isLimit == 1;
 }
-// The server takes them back; it is asked once the next one's time is over, and again while it hasn't said so.
+// The server removes expired portraits. The client asks when the next one expires, and again every minute until it is gone.
 void CheckLimitHead() {
   int64_t next = 0;
   for (auto& [id, head] : heads->playerHeadDic)
@@ -38,7 +38,7 @@ void CheckLimitHead() {
   TimerSchedule::AddSchedule(
       "UpdateLimitHead",
       [] {
-        if (heads->playerHeadDic.empty()) return;  // the player has left
+        if (heads->playerHeadDic.empty()) return;  // the player has logged out
         RoleCGMessage::CG_Update_Head(false);
         CheckLimitHead();
       },
@@ -93,7 +93,8 @@ void UIChangeIconPanel::_OnOpen(const Args& args) {
 
 void UIChangeIconPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  DynamicDataCenter::ReceiveSubData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);  // no portrait is new any more
+  // None of the portraits counts as new now, so its listeners update.
+  DynamicDataCenter::ReceiveSubData(EmDataType::HeroHeadIcon_Reveive_GC_Update_Head);
 }
 
 void UIChangeIconPanel::Refresh() {
@@ -116,7 +117,8 @@ void UIChangeIconPanel::Refresh() {
   PlayerPreferEntries::setAlreadyHadHeadIcon(seen);
 }
 
-// Whoever knows the code gets the developers' controls; the fourth portrait without it takes them back.
+// Choosing portraits in the order of the secret code turns the developers' controls on; the fourth portrait ends the code.
+// Without the code it turns them off.
 bool UIChangeIconPanel::TurnDeveloper(int position) {
   constexpr int last = 3;
   if (position < last) {

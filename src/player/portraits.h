@@ -5,12 +5,12 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// The portraits that the player may wear, some of them for a time only.
+// The portraits that the player owns. Some expire.
 
 struct GC_Update_Head_Msg {
   static constexpr int16_t wireId = 13036;
   int32_t feedback = 0;
-  int32_t status = 0;  // 1 and 2: these are owned, 3: they no longer are
+  int32_t status = 0;  // 1 and 2: these were added, 3: these were removed
   std::vector<HeadBean> headBeanList;
   Extension extension;
 };
@@ -25,8 +25,8 @@ void OnReceiveHeroHeadIconMsg(const GC_Update_Head_Msg& message);
 struct HeroIconData {
   int32_t heroPic = 0;
   bool isRoleHave = false;
-  bool isNewGained = false;  // since the player last looked
-  int64_t endTime = 0;       // server time; 0: it stays
+  bool isNewGained = false;  // the player hasn't seen it yet
+  int64_t endTime = 0;       // server time; 0: it doesn't expire
 };
 class HeroIconItemCtrl : public UISuperGridCell<HeroIconData> {
  public:
@@ -38,12 +38,12 @@ class HeroIconItemCtrl : public UISuperGridCell<HeroIconData> {
   void Show() override;
 };
 
-// All portraits, the owned ones first; a tap wears one.
+// Shows all portraits, the owned ones first. A tap selects one.
 class UIChangeIconPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);
   TEMPLATE(HeroIconItemCtrl, heroIcon);
-  SETTING(std::string, developersCode, "");  // which of the first three are chosen one after another, before the fourth
+  SETTING(std::string, developersCode, "");  // which of the first three portraits to tap, in order, before the fourth
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnHeroItemClicked(HeroIconItemCtrl* item);
@@ -51,6 +51,6 @@ class UIChangeIconPanel : public UIPanelCtrlBase {
  private:
   void Refresh();
   bool TurnDeveloper(int position);
-  std::string chosen_;         // since the fourth
-  std::vector<int64_t> seen_;  // before the panel opened
+  std::string chosen_;         // taps since the last one on the fourth portrait
+  std::vector<int64_t> seen_;  // portraits that the player knew before the panel opened
 };

@@ -5,32 +5,32 @@
 #include "ui/medal.h"
 #include "ui/super_grid.h"
 
-// A line of any ranking: the place, who holds it, and by what.
+// A line of any ranking.
 struct RankRow {
   int rank = 0;
   PlayerFaceCtrl::Player player;
   std::string value;  // the number by which players are ranked
-  std::string note;   // more about it
-  int heroId = 0;     // of rankings of heroes, with his stars and his power,
+  std::string note;   // additional text
+  int heroId = 0;     // for rankings of heroes, with the hero's stars and power
   int heroStars = 0;
   int64_t heroPower = 0;
-  int camp = 0;                   // or of a camp of theirs
-  PlayerFaceCtrl::Player leader;  // of rankings of clubs
-  std::string place;              // in words, instead of the number
-  int medals = 3;                 // so many wear one; behind the third in bronze, too
+  int camp = 0;                   // for rankings of the heroes of a camp
+  PlayerFaceCtrl::Player leader;  // for rankings of clubs
+  std::string place;              // replaces the number of the place
+  int medals = 3;                 // how many places show a medal; those after the third show bronze
 };
-int CampOf(ERankingType type);  // 0: it isn't one of a camp
+int CampOf(ERankingType type);  // 0: the ranking isn't about a camp
 RankRow RankRowOf(const RankInfo& info, std::string value, std::string note = "", int heroId = 0);
 
-// The rows of whichever list the message brings; none when it is no ranking.
+// Reads the rows of any ranking's message. Empty for other messages.
 std::vector<RankRow> RankRowsOf(const Args& news);
 
 class UIRankItemDetail : public UISuperGridCell<RankRow> {
  public:
   CHILD(Label, rankLabel);
-  CHILD(Sprite, rankIcon);  // of the three best
+  CHILD(Sprite, rankIcon);  // a medal for the first three
   CHILD(PlayerFaceCtrl, player);
-  OPTIONAL_CHILD(SceneObject, clubFlag);  // stands where players have their portrait
+  OPTIONAL_CHILD(SceneObject, clubFlag);  // shown instead of a portrait
   CHILD(UIIconCtrl, heroIcon);
   CHILD(Sprite, heroCampSprite);
   CHILD(Label, valueLabel);

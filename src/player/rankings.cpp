@@ -8,7 +8,7 @@ using namespace Rankings;
 PerPlayer<RankingDataCenter::Ranks> RankingDataCenter::ranks;
 
 namespace RankGCHandler {
-// Each event brings its message.
+// Sends the message as an event.
 template <DataType type, class Message>
 static void Tell(const Ptr<Message>& message) {
   DynamicDataCenter::ReceiveData(type, message);

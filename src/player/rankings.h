@@ -3,15 +3,15 @@
 #include "net/messages.h"
 #include "staticdata/shared/social.h"
 
-// The rankings of players. Each kind has a list, the player's own place in it, and perhaps tasks: scores that win something once
-// somebody has reached them. Whoever shows one asks, and follows the events that the replies become.
+// The rankings of players. Each has a list, the player's own place, and sometimes tasks: scores that bring rewards once any
+// player has reached them. A screen sends the request and follows the events that the replies send.
 
 struct RankInfo {
   int64_t roleKey = 0;
   std::string name;
   int32_t image = 0, headFrameId = 0;
   int32_t lv = 0, vip = 0;
-  int32_t star = 0;  // of rankings by stars
+  int32_t star = 0;  // in rankings by stars
   int64_t fightPower = 0;
   int32_t rank = 0;  // from 1
   int16_t rankType = 0;
@@ -28,7 +28,7 @@ struct HeroRankInfo {
 struct EquipOrnamentsRankInfo {
   RankInfo player;
   int32_t score = 0;
-  int32_t orange = 0, purple = 0;  // pieces of these qualities
+  int32_t orange = 0, purple = 0;  // the number of pieces of these qualities
   Extension extension;
 };
 struct HeroCampRankInfo {
@@ -54,12 +54,12 @@ struct TowerRankInfo {
   int64_t towerTime = 0;
   Extension extension;
 };
-// Somebody who has reached a task's score.
+// A player who has reached a task's score.
 struct RankTaskInfo {
   enum Status { Open, Claimable, Claimed };
   int64_t finishTime = 0;
-  int32_t status = Open;  // for the player who asks
-  int32_t taskId = 0;     // of RankTaskRewardsTemplateVO
+  int32_t status = Open;  // the state for the player who asks
+  int32_t taskId = 0;     // a row of RankTaskRewardsTemplateVO
   int64_t roleKey = 0;
   std::string name;
   int32_t image = 0, headFrameId = 0;
@@ -99,7 +99,7 @@ struct GC_Rank_Task_Detial_Show_Msg {
   std::vector<RankTaskInfo> rankTaskInfo;
   Extension extension;
 };
-// Who leads in the rankings that have tasks.
+// The leading players of the rankings with tasks.
 struct GC_Rank_Info_Show_Msg {
   static constexpr int16_t wireId = 12714, answers[] = {12710};
   int32_t feedback = 0;
@@ -120,7 +120,7 @@ class RankCGMessage : CGMessage {
 
 namespace RankingDataCenter {
 struct Ranks {
-  int32_t selfPvpRank = 0;  // the player's place in the arena, as far as it was asked for
+  int32_t selfPvpRank = 0;  // the player's place in the arena; 0 until it was requested
 };
 extern PerPlayer<Ranks> ranks;
 }  // namespace RankingDataCenter

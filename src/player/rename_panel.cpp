@@ -27,13 +27,13 @@ int NameWidth(std::string_view name) {
   return width;
 }
 
-// In diamonds; nothing when the player has used up his names.
+// In diamonds. Empty if the player can't rename himself any more.
 static std::optional<int> Price() {
   int names = RoleDataCenter::Info().renamecount;
   auto row = names > 0 ? PlayerRenameTemplateVODataCenter::GetTemplateVO(names) : nullptr;
   return row ? std::optional(row->cost) : names > 0 ? std::nullopt : std::optional(0);
 }
-// Where several servers were joined, names begin with their old one: "s12.Bob".
+// On merged servers names begin with the old server: "s12.Bob". This is the name without it.
 static std::string CurrentName() {
   auto& name = RoleDataCenter::Info().name;
   auto dot = name.find('.');

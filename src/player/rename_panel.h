@@ -16,10 +16,10 @@ struct GC_Rename_Msg {
   Extension extension;
 };
 
-// How wide a name is shown: Latin letters count one, others two for each unit of UTF-16.
+// The width of a name: Latin letters count 1, others 2 for each UTF-16 unit.
 int NameWidth(std::string_view name);
 
-// The role's first name is free, each later one costs more diamonds. Opened with a name to begin with, or none.
+// Names the role. The first name is free; each later one costs more diamonds. Opened with a suggested name, or without arguments.
 class UIRenamePanel : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, inputName);
@@ -28,11 +28,11 @@ class UIRenamePanel : public UIPanelCtrlBase {
   CHILD(UIButton3, btnRenameOK);
 
   void _OnOpen(const Args& args) override;
-  void CloseClick() override;  // a player without a name can't leave before he has chosen one
+  void CloseClick() override;  // can't be closed before the role has a name
   void SetName(const std::string& name) { inputName->value = name; }
   void OnRandomNameClicked();
   void OnSaveNameClicked();
-  void RenameOK(const std::string& name);  // the server has taken it
+  void RenameOK(const std::string& name);  // called when the server has accepted the name
 
  private:
   void ShowPrice();

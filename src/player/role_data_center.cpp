@@ -24,7 +24,7 @@ PerPlayer<HeldPurse> heldPurse;
 PerPlayer<RoleState> role;
 
 static void Announce() { DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO); }
-// What screens have put together of numbers and words is written anew in another language.
+// After a change of language the screens update the texts that they have put together.
 AT_START {
   NorvikLocalization::AtChange([] {
     if (Session::roleKey != 0) Announce();
@@ -89,9 +89,9 @@ bool ReleasePurse() {
 void UpdataRoleBattleMsg(const RoleWarBean& told) {
   constexpr int wavesInChapter = 100;
   auto before = std::exchange(role->roleInfoData.roleWarBean, told);
-  bool isKnown = before.maxWave > 0;  // else it is where the player was before
+  bool isKnown = before.maxWave > 0;  // false at the login, when the first record comes
   if (isKnown && before.maxWave / wavesInChapter != told.maxWave / wavesInChapter) {
-    Preferences::SetInt("IsNewNormalWavePlayed", 0);  // the battles read it
+    Preferences::SetInt("IsNewNormalWavePlayed", 0);  // which the battles read
     reachedLevel(told.maxWave);
   }
   if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;

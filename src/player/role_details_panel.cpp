@@ -13,13 +13,13 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// All about the player's role, and the ways to change how it looks to others.
+// Shows all data of the player's role, with buttons for the name and the portrait.
 class CharacterDetailsInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIRoleAttInfoCtrl, role);
   CHILD(Label, labelUID);
-  CHILD(SceneObject, objStrengthYiHuiMan);   // when it is full,
-  CHILD(SceneObject, objStrengthWeiHuiMan);  // and when it isn't
+  CHILD(SceneObject, objStrengthYiHuiMan);   // shown when stamina is full
+  CHILD(SceneObject, objStrengthWeiHuiMan);  // shown when it isn't
   CHILD(UICountDownTimer, labelStrengthCD);
   CHILD(UICountDownTimer, labelStrengthFullCD);
   CHILD(SceneObject, objEnergyYiHuiMan);

@@ -30,7 +30,7 @@ static void GC_Role_PvpHero(const GC_Role_PvpHero_Msg& message) {
   role->pvpRoleHeroList = message.roleHeroList;
   lineupChanged();
 }
-static void GC_Role_LvUpRewardData(const GC_Role_LvUpRewardData_Msg&) {}  // the role's update brings the new level
+static void GC_Role_LvUpRewardData(const GC_Role_LvUpRewardData_Msg&) {}  // the new level comes with the role's update
 static void GC_Update_FightPower(const GC_Update_FightPower_Msg& message) {
   role->roleInfoData.roleInfoBean.fightpower = message.fightPower;
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
@@ -47,7 +47,7 @@ void RoleGCMessage::CollectObservers() {
   On(RoleGCHandler::GC_Role_Bind);
   On(RoleGCHandler::GC_Role_PveHero);
   On(RoleGCHandler::GC_Role_PvpHero);
-  On<GC_Change_HeadIcon_Msg>();  // the role's update brings the new head
+  On<GC_Change_HeadIcon_Msg>();  // the new portrait comes with the role's update
   On(RoleGCHandler::GC_FirstLogin);
   On(RoleGCHandler::GC_Role_LvUpRewardData);
   On(RoleGCHandler::GC_Update_FightPower);

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/reward_data.h"
 
-// What the game server says of the player's role.
+// The player's role in the server's messages.
 
 // The player's membership in the club.
 struct MyInfoBean {
@@ -18,13 +18,13 @@ struct RoleInfoBean {
   int32_t image = 0;
   int32_t headframeId = 0;
   int32_t lv = 0;
-  int64_t curExp = 0;  // within the level
+  int64_t curExp = 0;  // since the last level
   int32_t vipLv = 0;
   int32_t vipIntegral = 0;
   int32_t guid = 0;
   int32_t pveNum = 0;
   int32_t rechargeNum = 0;
-  Countdown nowarTime;  // of protection
+  Countdown nowarTime;  // protection from attacks
   int32_t clubId = 0;   // 0: none
   int32_t clubLv = 0;
   int32_t renamecount = 0;
@@ -35,7 +35,7 @@ struct RoleInfoBean {
   int32_t showYellowVipState = 0;
   int32_t showYellowVipLevel = 0;
   int64_t lastShieldTime = 0;
-  int32_t heroBagDilatationCount = 0;  // slots bought so far
+  int32_t heroBagDilatationCount = 0;  // places for heroes bought so far
   int32_t vipSwitch = 0;
   int32_t isLimitActivity = 0;
   MyInfoBean myInfo;
@@ -49,9 +49,9 @@ struct RoleResBean {
   int32_t honour_M = 0;
   int32_t honour_H = 0;
   int32_t herosoul = 0;
-  int32_t expPool = 0;  // experience to give to heroes
+  int32_t expPool = 0;  // experience that can be given to heroes
   int32_t essence = 0;
-  int32_t goldPetScore = 0;  // dice points
+  int32_t goldPetScore = 0;  // points of the dice game
   int32_t contestScore = 0;
   int32_t turntableEssence = 0;
   int32_t mineral = 0;
@@ -67,18 +67,18 @@ struct RoleResBean {
   Extension extension;
 };
 
-// How far the campaign has come.
+// The player's progress in the campaign.
 struct RoleWarBean {
   int32_t curMapId = 0;
   int32_t curWaveId = 0;
   int32_t maxWaveEssence = 0;   // the furthest elite wave
   int32_t maxWave = 0;          // the furthest normal wave
-  int32_t maxTongguanWave = 0;  // the furthest one won
+  int32_t maxTongguanWave = 0;  // the furthest normal wave that was won
   int32_t maxHardWave = 0;
   int32_t hardWaveUseTimes = 0;
   int32_t hardWaveBuyTimes = 0;
   int32_t rankLv = 0;
-  int32_t maxOnHookWaveId = 0;  // where idle rewards are earned
+  int32_t maxOnHookWaveId = 0;  // the wave where idle rewards are earned
   Extension extension;
   Local<int32_t> eleteWaveBuyTimes;
   Local<int32_t> eliteWaveUseTimes;
@@ -94,20 +94,20 @@ struct RolePet {
   int64_t battleValue = 0;
   Extension extension;
 };
-// A head icon that the player owns for a time.
+// A portrait that expires.
 struct HeadBean {
   int32_t headId = 0;
   int64_t endTime = 0;  // server time
   Extension extension;
 };
-// A portrait that an item lends for a time.
+// A portrait that an item lends for a limited time.
 struct LastTimeImageBean {
   int32_t itemId = 0;
-  int32_t imageState = 0;  // 1: the player wears it
+  int32_t imageState = 0;  // 1: selected
   int64_t refreshTime = 0;
   Extension extension;
 };
-// Stamina and energy, and the times until the next point, 0 when none is due.
+// Stamina and energy, and the times until the next point; 0: none is due.
 struct PhysicalInfo {
   int32_t physical = 0;
   Countdown physicalChangeTime;

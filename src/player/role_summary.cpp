@@ -21,7 +21,7 @@ void UIRoleAttInfoCtrl::OnCreate() {
   DynamicDataCenter::RequestData(EmDataType::PLAYER_STRENGTH_ENERY, Bound(this, &UIRoleAttInfoCtrl::SetStrengthEnergy), true);
   for (auto type : {EmDataType::LadderMatchLastWeekInfo, EmDataType::NEW_FUNCTION_OPEN})
     DynamicDataCenter::RequestData(type, Bound(this, &UIRoleAttInfoCtrl::SetExp));
-  if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // at a login much news wait before these
+  if (RoleDataCenter::Info().roleKey != 0) SetExp({});  // before the login's data has come there is nothing to show
 }
 
 void UIRoleAttInfoCtrl::SetExp(const Args&) {
@@ -39,7 +39,7 @@ void UIRoleAttInfoCtrl::SetExp(const Args&) {
     labelExp->SetText(Str(role.curExp, "/", level->exp));
     sliderExp->value = static_cast<float>(role.curExp) / static_cast<float>(level->exp);
   }
-  SetStrengthEnergy({});  // the caps follow the level
+  SetStrengthEnergy({});  // the maximum depends on the level
 }
 
 void UIRoleAttInfoCtrl::SetStrengthEnergy(const Args&) {

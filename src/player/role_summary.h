@@ -2,7 +2,7 @@
 #include "ui/head_icons.h"
 #include "ui/text_effects.h"
 
-// Who the player is: name, level, power, stamina and energy, always up to date. A screen takes of it what its template names.
+// Shows the player's name, level, power, stamina and energy, always up to date. Templates can leave parts out.
 class UIRoleAttInfoCtrl : public Component {
  public:
   CHILD(Label, labelName);
@@ -10,7 +10,7 @@ class UIRoleAttInfoCtrl : public Component {
   CHILD(Label, labelPower);
   CHILD(UIImageCtrl, roleImg);
   CHILD(UIImageCtrl, roleImgFrame);
-  CHILD(HeadIconFrameCtrl, headFrameCtrl);  // of the ladder's best
+  CHILD(HeadIconFrameCtrl, headFrameCtrl);  // the frame for the best players of the ladder
   CHILD(Label, labelVip);
   CHILD(Label, labelExp);
   CHILD(ProgressBar, sliderExp);
@@ -26,12 +26,12 @@ class UIRoleAttInfoCtrl : public Component {
   void SetStrengthEnergy(const Args&);
 };
 
-// The same in few words, for the head of other screens: only the name must be there.
+// A short form for the top of other screens. Only the name is required.
 class UIRoleInfoCtrl : public Component {
  public:
   CHILD(Label, labelName);
   OPTIONAL_CHILD(Label, labelLevel);
-  OPTIONAL_CHILD(Label, labelVip);  // from the first VIP level on
+  OPTIONAL_CHILD(Label, labelVip);  // hidden without a VIP level
   OPTIONAL_CHILD(ImageNumCtrl, playerPower);
   OPTIONAL_CHILD(Label, playerPowerLabel);
   OPTIONAL_CHILD(UIImageCtrl, imgRole);

@@ -16,13 +16,13 @@ FETCH(PLAYER_STRENGTH_ENERY, PhysicalCGMessage::CG_Show_Physical(false));
 namespace RoleDataCenter {
 PerPlayer<StrengthEnergy> strengthEnergyInfo;
 
-// A record replaces the timer; while none comes, the server is asked again.
+// The server's record starts this timer anew. If no record comes, the request is repeated.
 static void AskIn(int64_t milliseconds) {
   constexpr int64_t patience = 30'000;
   TimerSchedule::AddSchedule(
       "UpdateStrengthEnergy",
       [] {
-        if (!strengthEnergyInfo->isKnown) return;  // the player has left
+        if (!strengthEnergyInfo->isKnown) return;  // the player has logged out
         PhysicalCGMessage::CG_Show_Physical(false);
         AskIn(patience);
       },
@@ -93,9 +93,10 @@ static void GC_Show_Physical(const Message& message) {
 static void GC_Free_Add_Physical() { DynamicDataCenter::ReceiveData(EmDataType::STRENGTH_RAISE_FEEDBACK, 1); }
 static PerPlayer<Countdown> mealComes;
 constexpr int nextMeal = 0;
-// The server doesn't say when a meal is taken away, so it is asked for the next one soon after.
+// The server doesn't report the end of a meal, so the client asks for the next meal soon after it.
 static void AskAfterMeal(int64_t comesIn) {
-  constexpr int64_t day = 86'400'000, second = 1000, surely = 5 * second;  // by both clocks
+  // `surely`: enough for a difference between the two clocks.
+  constexpr int64_t day = 86'400'000, second = 1000, surely = 5 * second;
   auto begins = std::clamp<int64_t>(comesIn, 0, day) + second;
   auto time = (StrengthRaiseDataCenter::GetCurDayTimeJavaLong() + begins) % day;
   auto meal = StrengthRaiseDataCenter::GetCurStrengthResumeTmpl(time);
@@ -120,7 +121,7 @@ static const RedPointRule mealDot("CanStrengthRaise", {EmDataType::STRENGTH_RAIS
 MESSAGES(PhysicalGCMessage);
 void PhysicalGCMessage::CollectObservers() {
   On<const GC_Show_Physical_Msg&>(PhysicalGCHandler::GC_Show_Physical);
-  On<const GC_Update_Physical_Msg&>(PhysicalGCHandler::GC_Show_Physical);  // when something has changed it
+  On<const GC_Update_Physical_Msg&>(PhysicalGCHandler::GC_Show_Physical);  // sent when stamina or energy has changed
   On<GC_Free_Add_Physical_Msg>(PhysicalGCHandler::GC_Free_Add_Physical);
   On(PhysicalGCHandler::GC_Get_Count_Down);
 }

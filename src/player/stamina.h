@@ -4,8 +4,8 @@
 #include "player/role_records.h"
 #include "staticdata/battle/growth.h"
 
-// Stamina for the campaign and energy for duels. The server holds both; they come back point by point up to a cap of the role's
-// level. The client shows what it was told last, and asks again when the next point is due.
+// Stamina is spent in the campaign, energy in duels. Both regain one point after another, up to a maximum that depends on the
+// role's level. The server counts them; the client asks again when the next point is due.
 
 // Replies that bring nothing but their result code.
 using GC_Free_Add_Physical_Msg = BareReply<12504>;
@@ -13,7 +13,7 @@ using GC_Free_Add_Physical_Msg = BareReply<12504>;
 class PhysicalCGMessage : CGMessage {
  public:
   static constexpr Request<12500> CG_Show_Physical{};
-  static constexpr Request<12503> CG_Free_Add_Physical{};  // eats the meal that is served at some hours
+  static constexpr Request<12503> CG_Free_Add_Physical{};  // eats the free meal that is served now
   static constexpr Request<12505, int32_t> CG_Get_Count_Down{"countDownType"};
 };
 
@@ -42,7 +42,7 @@ struct StrengthEnergy {
 extern PerPlayer<StrengthEnergy> strengthEnergyInfo;
 void UpdateRoleStrengthEnergyInfo(const PhysicalInfo& info);
 
-// One of the two, as it stands now.
+// The present state of stamina or energy.
 struct Regained {
   int32_t value = 0, cap = 0;
   int32_t secondsToNext = 0;  // 0: none is due
@@ -56,9 +56,9 @@ inline int32_t GetEnergyRestoreOneTime() { return GetEnergy().secondsToNext; }
 inline int32_t GetEnergyRestoreFullTime() { return GetEnergy().secondsToFull; }
 }  // namespace RoleDataCenter
 
-// The meals that are served for free at some hours.
+// The free meals, which are served at certain hours.
 namespace StrengthRaiseDataCenter {
-int32_t status();                                                       // of the next one, as the server told it
+int32_t status();                                                       // the next meal's state, as the server sent it
 int64_t GetCurDayTimeJavaLong();                                        // the server's time of day, in milliseconds
 Row<strengthResumeTemplateVO> GetCurStrengthResumeTmpl(int64_t time);   // the meal that is served at that time of day, if any
 Row<strengthResumeTemplateVO> GetNextStrengthResumeTmpl(int64_t time);  // the next meal after that time of day

@@ -14,8 +14,8 @@
 #include "ui/panel.h"
 #include "ui/price.h"
 
-// Where stamina or energy is short: what restores it can be used here, or bought. Opened with the item's id and, if a VIP level
-// allows more of it, the privilege.
+// Opens when stamina or energy is short, and lets the player use or buy what restores it. Opened with the item's id and, if a
+// higher VIP level allows more, the privilege.
 class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, icon);
@@ -23,11 +23,11 @@ class StrengthEnergyBuyPanel : public UIPanelCtrlBase {
   CHILD(Label, ownedLabel);
   CHILD(PriceCtrl, price);
   CHILD(Label, title);
-  CHILD(Label, buyTimes);  // how often it can still be bought
-  CHILD(Label, labelTip);  // what it is good for
+  CHILD(Label, buyTimes);  // how often the item can still be bought
+  CHILD(Label, labelTip);  // what the item restores
   CHILD(UIVIPCtrl, vipCtrl);
   CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
-  SETTING(bool, showVipInfo, false);  // what the VIP level has to do with it
+  SETTING(bool, showVipInfo, false);  // shows what a higher VIP level would allow
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -3,13 +3,13 @@
 #include "net/data_type.h"
 #include "net/messages.h"
 
-DATA_TYPE(VipLevelData)  // it has changed, and with it how much is left of what it allows each day
+DATA_TYPE(VipLevelData)  // sent when the VIP level or today's remaining privileges have changed
 
 class VipCGMessage : CGMessage {
  public:
   static constexpr Request<13642> CG_Show_VipDailyGift{};
   static constexpr Request<13644> CG_Draw_VipDailyGift{};
-  static constexpr Request<13678, int32_t> CG_VipSwitch{"vipSwitch"};  // 1: others don't see the player's VIP level
+  static constexpr Request<13678, int32_t> CG_VipSwitch{"vipSwitch"};  // 1: hides the player's VIP level from others
 };
 
 struct GC_VipSwitch_Msg {
@@ -22,7 +22,7 @@ template <int16_t number>
 struct VipGiftMsg {
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
-  uint8_t isDraw = 0;  // today's was taken
+  uint8_t isDraw = 0;  // today's gift was taken
   Extension extension;
 };
 using GC_Show_VipDailyGift_Msg = VipGiftMsg<13643>;

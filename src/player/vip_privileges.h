@@ -4,7 +4,7 @@
 #include "staticdata/static_data_center.h"
 
 namespace RoleDataCenter {
-// What the player's VIP level lets him do.
+// The privileges of the player's VIP level.
 inline Row<VipPrivilegeTemplateVO> GetVipPrivilegeTemplateVo() {
   return StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Info().vipLv);
 }

@@ -2,7 +2,7 @@
 #include "staticdata/commerce/vip.h"
 #include "ui/images.h"
 
-// Somebody's VIP level. A store that reviews the game sees none.
+// Shows a player's VIP level. Hidden while a store reviews the game.
 class UIVIPCtrl : public Component {
  public:
   OPTIONAL_CHILD(UIImageCtrl, bgImage);
@@ -11,11 +11,11 @@ class UIVIPCtrl : public Component {
   void SetVIP(int v);
 };
 
-// How much more of something the next higher VIP level allows. A tap leads to where levels are had.
+// Tells how much more the next higher VIP level allows. A tap leads to the shop that raises the level.
 class VipPrivilegeTipCtrl : public Component {
  public:
   CHILD(Label, tipTextLabel);
-  SETTING(std::string, tipTextTemplateID, "Vip_Tip_More");  // of the level and the number
+  SETTING(std::string, tipTextTemplateID, "Vip_Tip_More");  // with places for the level and the number
   SETTING(EmVipPriVilege, vipPrivilege, EmVipPriVilege::None);
   void SetCtrl();
   void OnClick();

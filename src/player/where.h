@@ -4,7 +4,7 @@
 
 #include "engine/object.h"
 
-// Those of a list that a test takes.
+// The elements of a list for which `test` is true.
 template <class T>
 std::vector<Ptr<T>> Where(const std::vector<Ptr<T>>& all, auto test) {
   std::vector<Ptr<T>> found;

@@ -24,7 +24,8 @@ Asked ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::s
 static void WorldOutContent(const GC_WorldOut_Content_Msg& msg) {
   constexpr int32_t lastId = 10'001;
   static int32_t worldOutCounter = 0;
-  bool entering = Main::prevState == Main::GS_LOGIN && LoadingManager::IsLoading();  // what comes then is no news
+  // Lines that come during the login aren't new.
+  bool entering = Main::prevState == Main::GS_LOGIN && LoadingManager::IsLoading();
   chat->freeChatTimes = msg.freeTime;
   for (auto& line : msg.worldOutList) {
     auto channel = static_cast<size_t>(line->msgtype);

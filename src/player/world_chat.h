@@ -5,20 +5,20 @@
 #include "core/time.h"
 #include "net/messages.h"
 
-// The lines that players say to each other, as the System module brings them: one list for each channel.
+// The players' chat, with a list of lines for each channel.
 
 enum class EmTalkMsgType { World, Club, RedPacket, Team, ClubJoin };
 
-// What a chat line links to.
+// The target of a link in a chat line.
 struct CommonParamBean {
-  int32_t type = 0;  // 1 a hero, 2 a club, 3 a soul gem
+  int32_t type = 0;  // 1: a hero, 2: a club, 3: a soul gem
   std::vector<int32_t> intParamList;
   std::vector<int64_t> longParamList;
   std::vector<std::string> stringParamList;
   Extension extension;
 };
 struct WorldOut {
-  int32_t msgtype = 0;  // EmTalkMsgType, if this client knows the channel
+  int32_t msgtype = 0;  // an EmTalkMsgType; servers may use channels that this client doesn't know
   int32_t lv = 0;
   int64_t uid = 0;
   int32_t image = 0, headFrameId = 0, vip = 0;
@@ -30,8 +30,8 @@ struct WorldOut {
 };
 struct WorldOutEx {
   Ptr<WorldOut> _data;
-  int32_t worldOutId = 0;  // the message's number in this session, from 1 to 10001 and again
-  std::string translated;  // once a translation has come
+  int32_t worldOutId = 0;  // the line's number in this session, from 1 to 10001 and then from 1 again
+  std::string translated;  // empty until a translation has come
 };
 struct GC_WorldOut_Content_Msg {
   static constexpr int16_t wireId = 13416;
@@ -57,15 +57,15 @@ class WorldOutCGMessage : CGMessage {
 namespace SystemDataCenter {
 struct Chat {
   std::array<std::vector<Ptr<WorldOutEx>>, 5> lists;  // by channel, the oldest line first
-  int32_t freeChatTimes = 0;                          // lines that cost nothing, as far as the server has said
-  bool hasNewClubMsg = false;                         // lines of the club that its tab has not shown
-  std::string useHornRemainContent;                   // words that the player has typed but not sent
-  int64_t shareHeroKey = 0;                           // the hero that goes with the next line
+  int32_t freeChatTimes = 0;                          // free lines left today
+  bool hasNewClubMsg = false;                         // the club's tab has lines that the player hasn't seen
+  std::string useHornRemainContent;                   // text that the player has typed but not sent
+  int64_t shareHeroKey = 0;                           // the hero who is linked in the next line
   Ptr<WorldOut> curPickingRedInfo;                    // the red packet that is being opened
-  DateTime worldRedPacketRequestTime;                 // from when on red packets are asked for
+  DateTime worldRedPacketRequestTime;                 // after this time red packets are requested
 };
 extern PerPlayer<Chat> chat;
 void SetworldRedPacketRequestTime(int64_t timestamp);
-// Asks everybody into the player's club, with a link that leads there.
+// Invites all players into the player's club, with a link to it.
 Asked ClubAdvertisment(int32_t clubId, const std::string& clubName, const std::string& content);
 }  // namespace SystemDataCenter

@@ -11,32 +11,32 @@
 #include "engine/enum_names.h"
 
 // The columns of a static table are the members of its row type: numbers, enumerations, texts, lists, and the types below. A
-// member that is itself a record (a base, columns that belong together) stands for its own columns. An enumeration is written as
-// a number, or by name where `constexpr bool IsWrittenByName(EffectPoint)` says so.
+// member that is itself a struct (a base class, or columns that belong together) adds its own members as columns. Cells hold an
+// enumeration's number, or its name if `constexpr bool IsWrittenByName(EffectPoint)` returns true.
 
-// A column that names a text of the language files.
+// A column with the key of a text in the language files.
 struct TextKey : std::string {
   using std::string::string;
 };
 
-// A text that a template parameter can hold.
+// A text that can be a template argument.
 template <size_t N>
 struct ColumnName {
   char text[N]{};
   constexpr ColumnName(const char (&from)[N]) { std::copy_n(from, N, text); }
 };
-// Columns that repeat: Slots<RewardSlot, 6, "rewardType#", "rewardId#", "rewardNum#"> reads rewardType1, rewardId1, ... Each name
-// fills the cell of T at its place, also in a record inside T; # stands for the number, which counts from 1.
+// Repeated columns: Slots<RewardSlot, 6, "rewardType#", "rewardId#", "rewardNum#"> reads rewardType1, rewardId1 and so on. #
+// stands for the number, counted from 1. The names belong to the members of T in their order, also to those of structs inside T.
 template <class T, size_t N, ColumnName... Names>
 struct Slots : std::array<T, N> {
-  constexpr Slots() : std::array<T, N>{} {}  // g++ 12 breaks down over a group with texts without it
+  constexpr Slots() : std::array<T, N>{} {}  // g++ 12 crashes without it when T holds texts
 };
 
-// Columns that belong together, named like those of Slots: Columns<RewardSlot, "sellType", "sellID", "price"> is a RewardSlot.
+// Columns that belong together and have names of their own: Columns<RewardSlot, "sellType", "sellID", "price"> is a RewardSlot.
 template <class T, ColumnName... Names>
 struct Columns : T {};
 
-// A number that code divides by: the load refuses 0, and the default stays.
+// A number that the code divides by. Loading reports a 0 and keeps the default.
 template <class T, T Default>
 struct Divisor {
   T value = Default;
@@ -44,14 +44,14 @@ struct Divisor {
 };
 
 namespace Table {
-// What a record names: the row `id` of another table. A group of columns with `Table::Target Target() const` is checked at the
-// load wherever it stands; for single columns see REFERENCE. No table, or an id of 0 and less, means none.
+// A reference to the row `id` of another table. If a struct has `Table::Target Target() const`, loading checks that the row
+// exists; for single columns use REFERENCE. An empty table name, or an id of 0 or less, means no reference.
 struct Target {
   std::string_view table;
   int id = 0;
 };
 
-// Where a column lies in a row, and how its text is read; false when the text is no such value.
+// A column's position in the row type, and the function that reads a cell. The function returns false if the text is invalid.
 struct Column {
   std::string name;
   size_t offset;
@@ -59,7 +59,7 @@ struct Column {
   bool isTextKey;
 };
 struct Link {
-  size_t column;  // the group's first
+  size_t column;  // the struct's first column
   size_t offset;
   Target (*target)(const void* place);
 };
@@ -67,10 +67,10 @@ struct Layout {
   std::vector<Column> columns;
   std::vector<Link> links;
 
-  // While it is made from a row
+  // Used while the layout is built:
   const char* base = nullptr;
-  const std::string_view* names = nullptr;  // of the next cells, where their group names them itself,
-  int number = 0;                           // with # for this
+  const std::string_view* names = nullptr;  // names of the following columns, if Slots or Columns sets them
+  int number = 0;                           // the number that replaces #
   void Add(std::string_view name, const void* place, bool (*read)(void*, std::string_view), bool isTextKey);
   void Add(const void* group, Target (*target)(const void*));
 };
@@ -88,8 +88,8 @@ constexpr bool isText = std::is_base_of_v<std::string, T>;
 template <class T>
 constexpr bool isCell = std::is_arithmetic_v<T> || std::is_enum_v<T> || isText<T> || isList<T> || isDivisor<T>;
 
-// Numbers in a list stand between | , or ; and texts between |. Records and lists in a list stand between | or ; and have commas
-// inside: 8,50001,2|1,0,100. A part that is left empty keeps its default, as an empty cell does.
+// Lists of numbers are separated by | , or ; and lists of texts by |. Lists of structs or lists are separated by | or ; with
+// commas inside: 8,50001,2|1,0,100. An empty part keeps its default, like an empty cell.
 template <class T>
 bool ReadText(void* place, std::string_view text) {
   T& to = *static_cast<T*>(place);
@@ -141,7 +141,7 @@ constexpr size_t cellCount = [] {
   (std::make_index_sequence<boost::pfr::tuple_size_v<T>>{});
 }();
 
-// Adds the columns of a record to the layout, those of its groups among them.
+// Adds a struct's columns to the layout, including those of nested structs.
 template <class T>
 void Describe(const T& record, Layout& layout) {
   if constexpr (requires { record.Target(); })

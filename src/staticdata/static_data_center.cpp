@@ -24,8 +24,9 @@ struct Derived {
   Row<constantTemplateVO> constants;
   Row<ClubConstantTemplateVO> club;
   Row<AllStarConstantTemplateVO> allStar;
-  float second = 0, frame = 0, chance = 0;                                  // a unit of each in seconds, seconds and parts of 1
-  std::map<int, std::vector<int>> normalWaves, eliteWaves, nightmareWaves;  // by level, chapter, chapter
+  // `second`: length of a time unit; `frame`: length of a frame, both in seconds; `chance`: the value of a ratio of 1.
+  float second = 0, frame = 0, chance = 0;
+  std::map<int, std::vector<int>> normalWaves, eliteWaves, nightmareWaves;  // by level; elite and nightmare waves by chapter
 };
 Derived derived;
 AT_START { Table::AtLoad(StaticDataCenter::InitDataMap); }
@@ -47,7 +48,7 @@ void AddImages(const char* table) {
   }
 }
 
-// A message stands for one more for each of its other parameters.
+// Adds the notices that some rows stand for: one for each further parameter.
 void AddDerivedMessages() {
   for (auto* row : messageTemplateVODataCenter::Rows()) {
     int id = row->ID;

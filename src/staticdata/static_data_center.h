@@ -50,26 +50,26 @@ struct WaveDialogueTemplateVO;
 enum class BattleResetType;
 enum class MineAreaType;
 
-// What is asked of the static tables other than a row by its key: their constants and units, and rows by several columns or out
-// of several tables. Lists are in table order and good until the next load.
+// Questions about the static tables that need more than a row's key: the constants and their units, and rows that are found by
+// several columns or in several tables. Lists are in the order of the table and are valid until the tables are loaded again.
 namespace StaticDataCenter {
-bool Load();  // all tables, out of their bundle; false, and nothing changes, when it can't be had
-// Builds what the lookups need; each load of the tables ends with it.
+bool Load();  // loads all tables from their bundle; false: the bundle is missing, and nothing has changed
+// Builds the data for these questions. Called after each loading of the tables.
 void InitDataMap();
 
-// The rows that hold settings. They are always there: a load without one says so and sets the defaults.
+// The rows with settings. They always exist: if a row is missing, loading reports it and uses the defaults.
 Row<constantTemplateVO> GetConstVO();
 Row<ClubConstantTemplateVO> GetClubConstVO();
 Row<AllStarConstantTemplateVO> GetAllStarVO();
 
 float GetTime(int time);        // seconds
 float GetFrameTime(int frame);  // seconds
-float GetPercent(int chance);   // as a part of 1
+float GetPercent(int chance);   // as a fraction of 1
 // Battles count mana in ten-thousandths.
 constexpr int GetMana10000(int mana) { return mana * 10000; }
 constexpr int GetMana(int mana) { return mana / 10000; }
 
-// A row by its key; a miss is logged.
+// A row by its key. A missing row is logged.
 template <class T>
 Row<T> Get(int id) {
   return StaticTable<T>::GetTemplateVO(id, true);
@@ -98,14 +98,14 @@ constexpr auto GetPlayerExpTemplateVO = Get<PlayerExpTemplateVO>;
 constexpr auto GetTaskTemplateVO = Get<TaskTemplateVO>;
 constexpr auto GetGoToTemplateVO = Get<GotoTemplateVO>;
 
-// The picture of an id in the player's language. Negative ids mean none.
+// The picture for an id, in the player's language. Negative ids mean no picture.
 Row<ImageResData> GetIconImageData(int id);
 
-// Waves by their ids. Nightmare waves aren't among those of their level, elite waves are.
+// Ids of waves. Those of a level include its elite waves, but not its nightmare waves.
 const std::vector<int>& GetBattleNormalsInLevel(int levelID);
-const std::vector<int>& GetBattleSpecialsInChapter(int chapterID);  // elite
+const std::vector<int>& GetBattleSpecialsInChapter(int chapterID);  // elite waves
 const std::vector<int>& GetBattleNightmaresInChapter(int chapterID);
-// 0 when a hero may be posted there, else the player's level that unlocks the post.
+// 0: a hero can be posted there, else the player's level that unlocks the post.
 int IsTowerLocked(int towerId, int levelID, int playerLevel);
 Row<BattleResetTemplateVO> GetBattleResetTemplate(BattleResetType battleType, int resetItmes);
 const std::vector<Row<GMTemplateVO>>& GetGMTemlateVOsByWaveID(int waveID);
@@ -121,15 +121,15 @@ Row<advanceTemplateVO> GetAdvanceTemplateVO(int equipID, int grade);
 const std::vector<Row<ItemLibraryTemplateVO>>& GetItemLibraryTemplateVOList(int library);
 std::vector<Row<HaremTemplateVO>> GetAllHaremListData();
 
-// The places of a page of a mining area by rising id, and its number of pages.
+// The mines on a page of a mining area, sorted by id, and the number of pages.
 std::vector<Row<mineTemplateVO>> GetMineDataByPageAndArea(int PageNum, MineAreaType AreaId);
 int GetMinePageCount(MineAreaType AreaId);
-Row<mineTemplateVO> GetTemplateVOByAreaId(MineAreaType areaId);  // the first place
+Row<mineTemplateVO> GetTemplateVOByAreaId(MineAreaType areaId);  // the first mine of the area
 
 const std::vector<Row<ClubFeeTemplateVO>>& GetClubFeeTemplateVOByType(int type);
-// What a level of the club instance wins: for the strongest, for each victory and for clearing it.
+// The rewards of a level in the club instance: for the strongest player, for each victory, and for clearing the level.
 std::array<std::span<const RewardSlot>, 3> GetOneLevelRewardData(int levelID);
 const std::vector<Row<ActivityExchangeTemplateVO>>& GetExchangeTemplateVOListBy2Id(int aId);
 Row<VipPrivilegeTemplateVO> GetVipPrivilegeTemplateVOByVipLv(int viplv);
-Row<VipTemplateVO> GetNextVipWithIcon(int viplv);  // none behind a gap in the levels
+Row<VipTemplateVO> GetNextVipWithIcon(int viplv);  // the next VIP level with a picture; none if a level is missing in between
 }  // namespace StaticDataCenter

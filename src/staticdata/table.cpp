@@ -16,16 +16,16 @@ std::vector<void (*)()>& AtLoads() {
   return all;
 }
 
-// Takes comma-separated text apart, a record at a time.
+// Splits comma-separated text into records.
 struct Records {
   explicit Records(std::string_view text) : text(text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text) {}
 
-  std::string_view text;                // what is left
-  int line = 1;                         // where it begins
-  std::vector<std::string_view> cells;  // of the last record
-  std::deque<std::string> undone;       // those of them that held doubled quotes
+  std::string_view text;                // the text that hasn't been read yet
+  int line = 1;                         // the line where that text begins
+  std::vector<std::string_view> cells;  // cells of the last record
+  std::deque<std::string> undone;       // cells with doubled quotes, after the quotes were replaced
 
-  // False when a quoted cell doesn't end where a cell may; then only the line is passed over.
+  // Reads the next record. False if text follows a closing quote; then only this line is skipped.
   bool Take() {
     cells.clear();
     undone.clear();
@@ -60,7 +60,7 @@ struct Records {
   }
   void Skip(size_t end) { text.remove_prefix(end >= text.size() ? text.size() : end + 1); }
 
-  // Adds the cell whose opening quote stands at `open`, and answers where it closes.
+  // Adds the quoted cell that begins at `open`, and returns the position of its closing quote.
   size_t CellInQuotes(size_t open) {
     auto start = open + 1;
     std::string* parts = nullptr;
@@ -149,14 +149,14 @@ const void* Store::Find(int id, bool must) const {
   return nullptr;
 }
 
-// A few tables put # between the numbers of a list: 0#1.
+// Some tables separate the numbers of a list by #, like 0#1.
 static bool Read(const Column& column, void* place, std::string_view cell) {
   if (column.read(place, cell)) return true;
   std::string usual(cell);
   std::ranges::replace(usual, '#', '|');
   return usual != cell && column.read(place, usual);
 }
-// Of a list that holds something else the rest stands, at its places: 1|x|3 becomes 1|0|3.
+// Reads the valid parts of a list. The others become 0, so that positions stay: 1|x|3 is read as 1|0|3.
 static void ReadRest(const Column& column, void* place, std::string_view cell) {
   std::string rest;
   for (size_t at = 0, end = 0; end != cell.npos; at = end + 1) {

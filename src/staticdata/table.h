@@ -12,12 +12,9 @@
 #include "engine/unique_name.h"
 #include "staticdata/columns.h"
 
-// A static table is a plain struct, its columns in authored order and the key first, and two lines:
-//   using HeroTemplateVODataCenter = StaticTable<HeroTemplateVO>;   // in the header
-//   TABLE(HeroTemplateVO);                                          // in the .cpp
-// What a column can be stands in columns.h. Rows are read-only and live as long as the process: a reload retires the old ones.
+// A static table is a plain struct, with the columns in their order and the key first, and two lines:
 
-// A row of a table, or none.
+// A row of a table, or an empty reference.
 template <class T>
 struct Row {
   const T* row = nullptr;
@@ -39,11 +36,11 @@ consteval bool KeyIsInt() {
     return KeyIsInt<First>();
 }
 
-// One table without the type of its rows.
+// A table, independent of the type of its rows.
 struct Store {
-  std::string name;  // HeroTemplateVO
+  std::string name;  // for example HeroTemplateVO
   Layout (*describe)() = nullptr;
-  Layout layout;  // once it was needed
+  Layout layout;  // created when it is first needed
   std::shared_ptr<void> (*make)(size_t count) = nullptr;
   size_t rowSize = 0;
   bool keysRepeat = false;
@@ -51,8 +48,8 @@ struct Store {
   const char* rows = nullptr;
   size_t count = 0;
   std::unordered_map<int, const void*> index;
-  std::vector<int> lines;                   // where each row stands in its file
-  std::vector<std::shared_ptr<void>> kept;  // rows of earlier loads too
+  std::vector<int> lines;                   // the line of each row in its file
+  std::vector<std::shared_ptr<void>> kept;  // the rows, including those of earlier loads
   int load = 0;
 
   const void* Find(int id, bool must) const;
@@ -76,7 +73,7 @@ bool Enter(const char* name) {
   return All().emplace(name, &store).second;
 }
 
-// A column that holds keys of another table; see REFERENCE.
+// A column that holds keys of another table. See REFERENCE.
 struct Reference {
   std::string table, column, other;
   std::span<const int> (*keys)(const void* row);
@@ -85,48 +82,48 @@ bool EnterReference(Reference reference);
 inline std::span<const int> KeysIn(const int& id) { return {&id, 1}; }
 inline std::span<const int> KeysIn(std::span<const int> ids) { return ids; }
 
-// Fills a table from comma-separated text whose first line names the columns. What is wrong is logged with file, line and column;
-// good rows stay.
+// Fills a table from comma-separated text. The first line names the columns. Errors are logged with file, line and column; valid
+// rows are kept.
 void LoadCsv(const std::string& table, std::string_view text);
 
-// Fills all tables and checks what they refer to. A table without a file is empty.
+// Fills all tables and checks their references. A table without a file stays empty.
 struct File {
-  std::string name;  // HeroTemplateVO
+  std::string name;  // for example HeroTemplateVO
   std::string text;
 };
 void Load(const std::vector<File>& files);
-bool AtLoad(void (*run)());               // each load ends with it, before the check
-void LoadAll(const std::string& folder);  // from its .csv files
+bool AtLoad(void (*run)());               // calls `run` after each load, before the references are checked
+void LoadAll(const std::string& folder);  // from the .csv files of a folder
 }  // namespace Table
 
 template <class T>
 class StaticTable {
  public:
-  // Every row in authored order, also those whose key repeats an earlier one: for (auto* row : Rows()).
+  // All rows in the order of the file, including those with a repeated key: for (auto* row : Rows()).
   static auto Rows() {
     auto* first = reinterpret_cast<const T*>(Data().rows);
     return std::views::iota(first, first + Data().count);
   }
   static Row<T> GetTemplateVO(int id, bool must = false) { return static_cast<const T*>(Data().Find(id, must)); }
   static bool CheckHasID(int id) { return Data().index.contains(id); }
-  // The first row in authored order that passes the test; see also RowsBy.
+  // The first row for which the test is true. For a search by columns see RowsBy.
   static Row<T> First(auto&& test) {
     for (auto* row : Rows())
       if (test(*row)) return row;
     return {};
   }
-  // Enters a row that code made, for lookups only; nothing happens when the id is taken.
+  // Adds a row made by code, which can only be found by its id. Does nothing if the id exists.
   static void AddTemplateVO(int id, T row) {
     if (!CheckHasID(id)) Data().index[id] = Data().kept.emplace_back(std::make_shared<T>(std::move(row))).get();
   }
-  // Changes with each load: what is built from the rows is then built anew.
+  // Changes with each load, so that data built from the rows can be built again.
   static int LoadNumber() { return Data().load; }
 
  private:
   static Table::Store& Data() { return Table::StoreOf<T>(); }
 };
 
-// Rows by other columns than the key, without a scan; in table order.
+// Finds rows by columns other than the key, without searching the whole table. The rows are in the order of the table.
 //   RowsBy<&GMTemplateVO::wave>::All(10101)
 //   RowsBy<&RefineTemplateVO::grade, &RefineTemplateVO::refineLv>::First(2, 10)
 template <auto... Columns>
@@ -139,7 +136,7 @@ class RowsBy {
   using Cells = std::tuple<decltype(CellOf(Columns))...>;
 
  public:
-  // Good until the next load.
+  // Valid until the next load.
   static const std::vector<Row<T>>& All(decltype(CellOf(Columns))... cells) {
     static const std::vector<Row<T>> none;
     auto& index = Index();
@@ -164,11 +161,13 @@ class RowsBy {
   }
 };
 
-// A row type whose keys may repeat says so with `static constexpr bool keysRepeat = true;`. Elsewhere the load reports it.
+// If keys of a table may repeat, its row type declares `static constexpr bool keysRepeat = true;`. For other tables loading
+// reports repeated keys.
 #define TABLE(T) [[maybe_unused]] static const bool table_##T = Table::Enter<T>(#T)
 
-// Says that a column holds keys of another table: REFERENCE(HeroTemplateVO, skill, HeroSkillTemplateVO). The load names each row
-// whose key isn't there; 0 and less mean none. The column is a number or several, also one inside a group: gift.itemID.
+// Declares that a column holds keys of another table: REFERENCE(HeroTemplateVO, skill, HeroSkillTemplateVO). Loading reports rows
+// whose key doesn't exist there; 0 and negative numbers mean none. The column may hold one number or several, and may belong to a
+// nested struct: gift.itemID.
 #define REFERENCE(T, column, Other)                                                         \
   [[maybe_unused]] static const bool UNIQUE_NAME(reference_##T##_) = Table::EnterReference( \
       {#T, #column, #Other, [](const void* row) { return Table::KeysIn(static_cast<const T*>(row)->column); }})

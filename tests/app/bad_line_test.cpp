@@ -222,7 +222,7 @@ struct Tour : WholeGame {
 
 // Each tour ends as on a good line, and nothing is paid, given or fought twice. BAD_LINES=100 plays so many of them,
 // BAD_LINES=82-82 that one.
-TEST(BadLine, ATourEndsAsOnAGoodOne) {
+TEST(BadLine, ATourEndsAsItDoesOverAGoodLine) {
   ExpectAnyErrors();
   auto play = [](unsigned seed, unsigned odds, const std::vector<Tour::Possessions>& wanted) {
     Tour tour;

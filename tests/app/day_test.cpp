@@ -59,7 +59,7 @@ struct Day : WholeGame {
 };
 }  // namespace
 
-TEST_F(Day, LeavesNothingBehind) {
+TEST_F(Day, ADayOfPlayLeavesNoMemoryAndNoErrors) {
   LogIn("sigrid");
   servers.As(NetService::uniqueId, [] { Me().Get<RoleInfoBean>().lv = 60; });  // nearly everything is open
   Main::ReturnTOLogin(true, true);

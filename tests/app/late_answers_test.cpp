@@ -165,7 +165,7 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
   std::optional<Instead<void>> waiting_;  // who has a role on the server, but isn't let in yet
 };
 
-TEST_P(LateAnswers, HurtNobody) { Play(GetParam().script); }
+TEST_P(LateAnswers, LeaveTheGameWorking) { Play(GetParam().script); }
 
 const Case cases[] = {
     {"AnotherAccountIsChosenWhileTheFirstEntersTheGame", 36, R"(

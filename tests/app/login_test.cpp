@@ -148,7 +148,7 @@ TEST_F(LoginTest, AnAccountIsRegisteredLogsInAndIsRemembered) {
   EXPECT_EQ(Login::GetLastAccount(), "sigrid");
 }
 
-TEST_F(LoginTest, AKeyboardIsEnough) {
+TEST_F(LoginTest, ThePlayerCanLogInWithTheKeyboardOnly) {
   Register("sigrid", "secret7");
   Run(2);  // a notice lies over it so long
   Restart();
@@ -485,7 +485,7 @@ TEST_F(LoginTest, AGameServerHearsAllAboutThePlayersGame) {
   EXPECT_EQ(told.size(), 19);
 }
 
-TEST_F(LoginTest, TheListOfServersIsTakenOrLeft) {
+TEST_F(LoginTest, TheListOfServersIsReadAndErrorsAreRefused) {
   ExpectError("下载游戏服列表时发生网络连接错误");
   ExpectError("其他错误0");
   ExpectError("其他错误299");

@@ -77,7 +77,7 @@ struct OpenScreens : WholeGame {
 };
 }  // namespace
 
-TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
+TEST_F(OpenScreens, ShowTheNewStateAfterAnotherLogin) {
   // Lists that are as the server told them when they were opened, the settings, which lead to no purchase, a wait that counts its
   // seconds, and the club's hall, which greets once.
   static const std::set<std::string> excepted = {
@@ -113,7 +113,7 @@ TEST_F(OpenScreens, ShowWhatHasBecomeOfWhoComesBack) {
 }
 
 // A screen that was closed is kept, and opens again as one that is made for this opening.
-TEST_F(OpenScreens, AreAsNewForWhoComesBack) {
+TEST_F(OpenScreens, LookLikeNewOnesWhenTheyReopen) {
   // There he goes on where he was.
   static const std::set<std::string> excepted = {"City/UIBagPanel", "City/EquipmentBuildPanel", "City/TreasureUIPanel",
                                                  "City/MailPanel"};

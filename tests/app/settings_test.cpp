@@ -138,7 +138,7 @@ TEST_F(SettingsTest, ConsentIsAskedForAgainWhenItWasTakenBack) {
   Preferences::Delete("NewUserShowAgreenment");
 }
 
-TEST_F(SettingsTest, DevelopersGetWhatTheyOrder) {
+TEST_F(SettingsTest, DevelopersCommandsReachTheGameServer) {
   ExpectError("gmCommand error is :status 400");
   ExpectError("!resetMammon is not arrived at server");
   servers.As(player, [] { Me().Get<Tester>().isKnown = true; });
@@ -186,7 +186,7 @@ TEST_F(SettingsTest, WithoutNewsTheWindowSaysSo) {
   EXPECT_TRUE(seen(NorvikLocalization::Get("Bag_Empty")));
 }
 
-TEST_F(SettingsTest, LateNewsDoNotDisturb) {
+TEST_F(SettingsTest, NoticesThatComeLateDontOpenTheirWindow) {
   auto isOpen = [] { return UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::Announcement); };
   DownloadManager::loginServerInfo = servers.AddressOf(Host::Login) + "/";
   Main::OpenGameNotice(true, true);
@@ -316,7 +316,7 @@ TEST_F(SettingsTest, TheCreditsHurryWhileTheyAreHeld) {
   EXPECT_NEAR(rise(), usual, usual / 4);
 }
 
-TEST_F(SettingsTest, TheCreditsHideAShop) {
+TEST_F(SettingsTest, ASequenceOfTapsInTheCreditsOpensTheTestersShop) {
   struct {
     const char* taps;
     bool opens;

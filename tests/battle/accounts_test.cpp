@@ -94,8 +94,8 @@ TEST_F(Accounts, ASkillTakesItsPrice) {
   EXPECT_FALSE(skill.CanCast());
 }
 
-// A while of faster mana takes the place of the usual.
-TEST_F(Accounts, TimePays) {
+// While the faster mana lasts, it replaces the normal one.
+TEST_F(Accounts, ManaGrowsWithTimeAndFasterDuringABoost) {
   Stand(0, 200);
   battleRun.autoAddResTime = 0;
   EXPECT_NEAR(Paid([&] { Run(20); }), 10, 1);

@@ -192,9 +192,9 @@ TEST_F(Fight, ALessonThatIsCoveredLetsTheFightGoOn) {
   EXPECT_FALSE(Main::isPause);
 }
 
-// A silenced hero's skill is ready, but it does nothing, and the report tells of the attempt. Who is new in the wave has a
-// button as often as one of his kind comes, until he is looked at.
-TEST_F(Fight, ASilencedHeroTriesInVain) {
+// The skill can be dragged, and the report counts the attempt. A monster that is new in the wave has a button whenever one of its
+// kind appears, until the player has looked at it.
+TEST_F(Fight, ASilencedHerosSkillDoesNothing) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
@@ -219,8 +219,8 @@ TEST_F(Fight, ASilencedHeroTriesInVain) {
   EXPECT_TRUE(hasButton()) << "here is another one";
 }
 
-// Nobody fights on while the player still reads what is said at the start.
-TEST_F(Fight, WaitsForWhatIsSaidFirst) {
+// The fight doesn't go on while the player still reads the dialogue at its start.
+TEST_F(Fight, BeginsOnlyAfterItsDialogue) {
   servers.As(player, [] { Me().Get<CampaignState>().Wave(10102).star = 1; });
   Enter(10103);
   PostHeroes();
@@ -271,8 +271,8 @@ TEST_F(Fight, ASkillStaysUnderTheFingerThatTookIt) {
   EXPECT_EQ(battleRun.report.warReportUser.ds, 1);
 }
 
-// While a skill is aimed another hero falls, and the row closes up: the one who casts is still he whose skill was taken.
-TEST_F(Fight, ASkillThatIsAimedStaysItsHeros) {
+// When another hero falls, the remaining cards move together.
+TEST_F(Fight, AnAimedSkillIsCastByItsHeroThoughAnotherFalls) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
@@ -291,8 +291,8 @@ TEST_F(Fight, ASkillThatIsAimedStaysItsHeros) {
   EXPECT_GT(second->skillAI->skill1->CDTime, 0);
 }
 
-// Who lets a skill go where it is kept, beside the cards too, hasn't cast it.
-TEST_F(Fight, ASkillThatIsTakenBackIsKept) {
+// Also beside the cards, as long as it is on the bar.
+TEST_F(Fight, ASkillDroppedBackOnItsBarIsNotCast) {
   Enter(10101);
   PostHeroes();
   Panel().StartFight();
@@ -305,8 +305,8 @@ TEST_F(Fight, ASkillThatIsTakenBackIsKept) {
   }
 }
 
-// In the first fight nobody can go wrong: a skill that is let go over the bar comes down where it was last aimed.
-TEST_F(Fight, TheFirstSkillIsNeverLost) {
+// The skill hits the place where it was last aimed.
+TEST_F(Fight, InTheFirstFightASkillDroppedOnItsBarIsCastAllTheSame) {
   Main::StartBattleScene(BattleFieldDataCenter::campaignFight, LevelManagerBattle::newbieWave);
   for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
   auto listen = [&] {
@@ -410,8 +410,8 @@ TEST_F(Fight, ASkillsNameIsntCoveredByWhatIsSaid) {
   EXPECT_TRUE(covers()) << "the name has gone";
 }
 
-// The arrow over a hero who can be raised hides neither what the next one says nor the hint over him, wherever they stand.
-TEST_F(Fight, AnArrowCoversNoWords) {
+// The arrow marks a hero who can be raised. It must not cover another hero's speech bubble, nor the hint over him.
+TEST_F(Fight, TheArrowOverAHeroHidesNoSpeechAndNoHint) {
   Enter(10101);
   PostHeroes();
   battleRun.heroRes = 10000;

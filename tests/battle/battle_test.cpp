@@ -87,8 +87,8 @@ TEST_F(Battle, EveryWaveHasMusicToFightTo) {
   }
 }
 
-// The way there leads over the map, where the field is gone and the level isn't.
-TEST_F(Battle, TheNextFightBeginsAnew) {
+// The player goes to the next fight over the map. There the field is removed, but the level's manager isn't.
+TEST_F(Battle, EffectsOfAFightEndWhenItsFieldIsLeft) {
   Enter(20102, "Battle_WetStair");
   Handle<SceneObject> lights = LevelInfo::instance->GetEffectRoot();
   EXPECT_FALSE(lights->AllBelow<EffectData>().empty());
@@ -100,8 +100,8 @@ TEST_F(Battle, TheNextFightBeginsAnew) {
   EXPECT_TRUE(LevelManagerBattle::instance->endPointList[0]);
 }
 
-// It isn't loaded anew then.
-TEST_F(Battle, NobodyStaysOnAFieldThatIsFoughtOnAgain) {
+// The field isn't loaded again in this case.
+TEST_F(Battle, HeroesAndMonstersAreRemovedBeforeTheNextFightOnTheSameField) {
   Enter(10101);
   ASSERT_TRUE(LevelTowerHero::HeroIn(*LevelManagerBattle::towerCtrlList[0], LevelTowerHero::heroList[0]));
   LevelManagerBattle::instance->StartPrepare();
@@ -225,7 +225,7 @@ TEST_F(Battle, ArchersComeWithinReach) {
 }
 
 // Chances are made sure or impossible by the luck that evens them out.
-TEST_F(Battle, HitsHurtByTheirRules) {
+TEST_F(Battle, DodgingParryingAndCriticalHitsChangeTheDamage) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
   auto *from = level.CreateMonster(20001, 1, 0, {}, 0), *to = level.CreateMonster(20001, 1, 0, {}, 0);
@@ -255,7 +255,7 @@ TEST_F(Battle, HitsHurtByTheirRules) {
 
 // The others stand still while a great skill is shown, but not for ever: neither when another one's skill is set off by what
 // still flies, nor when the hero is sold meanwhile.
-TEST_F(Battle, GreatSkillsEndAndWoundsStay) {
+TEST_F(Battle, AGreatSkillEndsIfItsHeroIsSoldAndWoundsStay) {
   Enter(10101);
   auto& level = *LevelManagerBattle::instance;
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
@@ -349,8 +349,9 @@ TEST_F(Battle, BoxesAndThingsAnswerToTouches) {
   EXPECT_FALSE(root.GetBelow<BoxAI>());
 }
 
-// Who stands guard in front of another post, or a bowl beside it, doesn't take its touches, and the road beside the bowl is free.
-TEST_F(Battle, AFingerMeansWhatItIsClosestTo) {
+// A hero who stands in front of another post, or an object beside it, doesn't take its touches. The road beside the object stays
+// free.
+TEST_F(Battle, ATouchSelectsTheClosestTarget) {
   Enter(20102, "Battle_WetStair");
   auto& level = *LevelManagerBattle::instance;
   auto &near = *LevelManagerBattle::towerCtrlList.at(0), &far = *LevelManagerBattle::towerCtrlList.at(1);
@@ -498,8 +499,8 @@ TEST_F(Battle, AFriendWhoLivesDoesNotSaveALostFight) {
   EXPECT_EQ(battleRun.report.ep, 0);
 }
 
-// Heroes walk beside the road, but nobody sends them into the trees.
-TEST_F(Battle, GuardsStandWhereAWayLeads) {
+// Heroes may walk beside the road, but not among the trees.
+TEST_F(Battle, HeroesCanOnlyBeSentWhereAWayLeads) {
   Enter(10101);
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
   auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
@@ -511,8 +512,8 @@ TEST_F(Battle, GuardsStandWhereAWayLeads) {
   EXPECT_TRUE(tower.myHero->SetAssemblePos({-520, 0, 200}, false));
 }
 
-// The waves of a level share what the player chose, but may lie on fields of their own.
-TEST_F(Battle, NobodyGuardsAPlaceOfAnotherField) {
+// The waves of a level share the saved position, but may have different fields.
+TEST_F(Battle, AGuardPositionIsIgnoredOnAnotherField) {
   Preferences::SetFloat("GuardX-101-1", 900);
   Preferences::SetFloat("GuardZ-101-1", -150);
   Enter(10151);
@@ -523,7 +524,7 @@ TEST_F(Battle, NobodyGuardsAPlaceOfAnotherField) {
   EXPECT_EQ(tower.myHero->guardPosition, tower.GuardPoint());
 }
 
-TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {
+TEST_F(Battle, ARingMarksTheSelectedFighterAndMovesWithHim) {
   Enter(10101);
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
   auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
@@ -544,7 +545,7 @@ TEST_F(Battle, ARingGoesWithTheFighterWhoIsSelected) {
 }
 
 // Somebody has to wake them before their fire is home.
-TEST_F(Battle, TheFallenWakeOrLeaveTheirPost) {
+TEST_F(Battle, AFallenHeroIsRevivedInTimeOrLeavesHisPost) {
   Enter(10101);
   auto& tower = *LevelManagerBattle::towerCtrlList[0];
   battleRun.heroRes = 10000;
@@ -685,7 +686,7 @@ TEST_F(Battle, PreparedSkillsCanBeBroken) {
   EXPECT_FALSE(ShownEffect(warning, field));
 }
 
-TEST_F(Battle, NobodySeesTheBanishedButWhatIsDoneToThem) {
+TEST_F(Battle, AnInvisibleFighterIsHiddenButEffectsOnHimAreSeen) {
   Enter(10101);
   LevelManagerBattle::instance->StartPrepare();
   auto* monster = LevelManagerBattle::instance->CreateMonster(20001, 1, 100, {}, 0);
@@ -716,8 +717,8 @@ TEST_F(Battle, CardsMakeMonstersStrongerButNoFriends) {
   EXPECT_EQ(npc->actorInfo.maxHp, hp * 2);
 }
 
-// A field that is wider than the screen is shown first; then the player drags it, up to its edges.
-TEST_F(Battle, LongFieldsAreDragged) {
+// The whole field is shown first. Then the player can drag it up to its edges.
+TEST_F(Battle, AFieldWiderThanTheScreenCanBeDragged) {
   Enter(20201, "Battle_LongDike");
   auto& field = *UIScreenBackgroundDrag::instance;
   EXPECT_NEAR(field.CameraPos().x, 0, 1) << "the opening ends where it began";

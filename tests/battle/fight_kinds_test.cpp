@@ -95,7 +95,7 @@ struct FightKinds : PlayingBattles {
   }
 };
 
-TEST_F(FightKinds, EachKindShowsTheSameWhateverWasFoughtBefore) {
+TEST_F(FightKinds, EachKindOfFightLooksTheSameAfterAnyOther) {
   std::vector<Seen> first;
   for (auto& mode : modes) first.push_back(See(mode));
   for (size_t i = 0; i < modes.size(); ++i)

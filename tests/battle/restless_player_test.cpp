@@ -196,7 +196,7 @@ struct OtherTables : RestlessPlayer {
     }
   }
 };
-TEST_F(OtherTables, AreFoughtByToo) {
+TEST_F(OtherTables, FightsEndThoughTheirTablesAreScrambled) {
   ExpectAnyErrors();
   GrowHeroes();
   auto waves = Waves();

@@ -33,7 +33,7 @@ struct Skills : QuietFight {
   }
 };
 
-TEST_F(Skills, ReachWhoeverStandsInTheirShape) {
+TEST_F(Skills, HitTheEnemiesWithinTheirShape) {
   using enum SkillRangeType;
   auto* monster = Stand(0, 0);
   constexpr int size = 35;
@@ -72,8 +72,8 @@ TEST_F(Skills, ReachWhoeverStandsInTheirShape) {
   }
 }
 
-// An escort who stands his ground has no way, and the fight has to begin all the same.
-TEST_F(Skills, ComeDownOnTheEnemiesWayOnlyForThem) {
+// An ally who stands still has no path, and the fight must begin all the same.
+TEST_F(Skills, OnlyEnemiesCastSkillsOnTheEnemiesPath) {
   auto& escort = *SceneObject::Create("Npc")->Add<NpcAI>();
   escort.Init(20001, -1);
   auto id = Skill(SkillType::Passive, {.castCenter = SkillRangeCenter::enemyPath, .castAngle = 50}, {.type = Damage})
@@ -126,8 +126,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
   }
 }
 
-// What only an effect's own art could bring, and the art can't.
-TEST_F(Skills, HitAtOnceWhenNothingBringsThem) {
+TEST_F(Skills, HitAtOnceWhenTheirEffectCantCarryThem) {
   constexpr int arrow = 101;
   auto* monster = Stand(0, 300);
   auto skill = Skill(SkillType::Passive,
@@ -144,8 +143,8 @@ TEST_F(Skills, HitAtOnceWhenNothingBringsThem) {
   EXPECT_LT(monster->actorInfo.curHp, monster->actorInfo.maxHp);
 }
 
-// Effects are used again: a blow may find what a skill's shot has left on one.
-TEST_F(Skills, LeaveNothingThatABlowCouldSendOut) {
+// Effects are used again, and one may still hold the component of a former skill's projectile.
+TEST_F(Skills, AReusedEffectDoesntCauseItsFormerSkillsHit) {
   constexpr int pebble = 109;
   auto* monster = Stand(0, 300);
   auto skill = Skill(SkillType::Passive,
@@ -161,8 +160,8 @@ TEST_F(Skills, LeaveNothingThatABlowCouldSendOut) {
   EXPECT_FALSE(AttackAIBase::ShootBullet(*seen, *hero, monster));
 }
 
-// A cast takes the place of the one before, which had more hits to come.
-TEST_F(Skills, CastAgainBeginAnew) {
+// The last cast had more hits to come.
+TEST_F(Skills, ANewCastReplacesTheHitsThatTheLastOneHadLeft) {
   auto* monster = Stand(0, 100);
   auto skill =
       Skill(SkillType::Passive,
@@ -247,8 +246,8 @@ TEST_F(Skills, AtTheirNextLevelChangeWhoTheyReach) {
   }
 }
 
-// By the sample world's tables, whoever casts it, at any level.
-TEST_F(Skills, OfAllFightersReachSomebody) {
+// By the sample world's tables, for every caster and every level.
+TEST_F(Skills, EverySkillOfTheTablesCanHitSomebody) {
   std::map<ActorAIBase*, std::set<int>> skills;
   std::function<void(ActorAIBase*, int)> add = [&](ActorAIBase* caster, int id) {
     auto row = id > 0 ? SkillTemplateVODataCenter::GetTemplateVO(id) : nullptr;
@@ -357,8 +356,9 @@ TEST_F(Buffs, ChangeAttributesWhileTheyLast) {
   }
 }
 
-// Several layers may take more than all: whoever would walk backwards, or live on with less than nothing, never leaves the field.
-TEST_F(Buffs, LeaveNobodyLessThanNothing) {
+// Several stacks can take more than 100 percent. A monster that walked backwards, or lived on without hit points, would never
+// leave the field.
+TEST_F(Buffs, NeverLowerAnAttributeBelowZero) {
   using enum BuffType;
   auto* monster = Stand(0, 200);
   monster->actorInfoBackUp.moveSpeed = 100;
@@ -378,8 +378,8 @@ TEST_F(Buffs, LeaveNobodyLessThanNothing) {
   EXPECT_NE(monster->curState, ActorStatus::Repel) << "who can't be moved doesn't wait for it";
 }
 
-// What is done to somebody at his end doesn't keep him.
-TEST_F(Buffs, LetGoWhoeverIsGone) {
+// Effects that reach a dying fighter don't bring him back.
+TEST_F(Buffs, DontKeepAFighterWhoHasFallenOrExpired) {
   int strays = Row({.type = BuffType::Confusion, .interval = 300, .amount = 30, .stack = 1});
   auto& heroes = LevelManagerBattle::instance->heroList;
   auto& foes = LevelManagerBattle::instance->monsterList;
@@ -412,7 +412,7 @@ TEST_F(Buffs, LetGoWhoeverIsGone) {
   EXPECT_EQ(foes.size(), 1);
 }
 
-TEST_F(Buffs, TakeActorsWillAwayAndGiveItBack) {
+TEST_F(Buffs, TakeControlOfFightersAndReturnIt) {
   using enum BuffType;
   struct Case {
     BuffType type;
@@ -462,8 +462,8 @@ TEST_F(Buffs, LetATemptedHeroOutliveTheBoss) {
   EXPECT_TRUE(hero->IsAlive());
 }
 
-// Two that are linked share what one of them takes; a halo follows its carrier; a charge turns one blow aside.
-TEST_F(Buffs, ReachBeyondWhoCarriesThem) {
+// Linked fighters share damage, a halo moves with its carrier, and a charge blocks a hit.
+TEST_F(Buffs, LinksAndHalosAffectFightersNearby) {
   using enum BuffType;
   auto *one = Stand(0, 200), *other = Stand(100, 200), *far = Stand(0, 1500);
   constexpr int brief = 1;  // less than a second, by its table

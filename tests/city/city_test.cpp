@@ -216,7 +216,7 @@ TEST_F(City, IsDraggedWithMomentumUpToItsEdges) {
   EXPECT_NEAR(camera->CameraPos().x, -100, 0.01);
 }
 
-TEST_F(City, IsFoundAsItWasLeft) {
+TEST_F(City, TheCameraReturnsToItsPlaceAfterAFight) {
   camera->SetCameraPos({321, 0});
   Main::ChangeGameState(Main::GS_BATTLE_PVE);
   camera->SetCameraPos({0, 0});
@@ -225,7 +225,7 @@ TEST_F(City, IsFoundAsItWasLeft) {
   EXPECT_EQ(camera->CameraPos(), glm::vec2(321, 0));
 }
 
-TEST_F(City, BringsTheGiftsThatCameBeforeIt) {
+TEST_F(City, GiftsThatComeDuringAFightAreShownInTheCity) {
   Main::ChangeGameState(Main::GS_BATTLE_PVE);
   servers.As(player, [] { Reply(GC_Comeback_Role_Msg{.status = 1}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
@@ -274,7 +274,7 @@ TEST_F(City, ShowsWhatOpensByItselfOneWindowAfterTheOther) {
   EXPECT_TRUE(manager->CheckIsMainSceneAndOnlyMainCityUI());
 }
 
-TEST_F(City, TellsWhoGaveFragmentsAlsoToWhoWasGoneBeforeItsTurn) {
+TEST_F(City, DonorsAreStillAnnouncedIfThePlayerHasLeftTheCityBefore) {
   auto* notice = UIPanelDefine::UIBindAccountPanel;
   auto* gift = UIPanelDefine::ClubDonationReceivedDebrisPanel;
   OpenPanel(notice);
@@ -346,7 +346,7 @@ TEST_F(City, ShowsItsOffersAtALoginButNotForEver) {
   }
 }
 
-TEST_F(City, LeavesANewLevelToTheAllStars) {
+TEST_F(City, ANewLevelIsAnnouncedAfterTheAllStarRankWindow) {
   auto& isDue = RoleDataCenter::role->isShowLevelUpPanel;
   auto rise = [&] {
     servers.As(player, [] { Give({ItemKinds::PlayerExp, 0, 300}); });

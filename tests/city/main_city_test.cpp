@@ -86,7 +86,7 @@ TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   EXPECT_FALSE(city->equipOrnamnetGroup->Owner().Active());
 }
 
-TEST_F(MainCity, AButtonCountsDownWhatItsFeatureWaitsFor) {
+TEST_F(MainCity, AButtonShowsTheCountDownOfItsFeature) {
   auto* timer = city->GetFunctionBtn(pets)->Owner().GetBelow<FunctionCountdown>();
   ASSERT_TRUE(timer);
   Run(3);  // until the news of the log-in are handed out

@@ -266,7 +266,7 @@ TEST_F(ClubFights, AllCastlesAreTakenOnceADayWhoeverJoinsLater) {
   EXPECT_EQ(std::ranges::count(*MailDataCenter::mails->mailList, "Mail_ClubCastle_All", [](auto& mail) { return mail->content; }),
             1);
 }
-TEST_F(ClubFights, ALeaderWhoLivesHereChoosesARingThatTheClubCanTake) {
+TEST_F(ClubFights, ALeaderPlayedByTheServerChoosesARingThatTheClubCanWin) {
   servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 5; });
   std::vector<int> rings;
   for (int day = 0; day < 5; ++day) {
@@ -371,17 +371,17 @@ struct LooksAtRings : ClubFights {
     return battle->selectLevel;
   }
 };
-TEST_F(LooksAtRings, AndKeepsHisSelectionWhenAnotherLeaderChooses) {
+TEST_F(LooksAtRings, AMembersSelectionStaysWhenALeaderChoosesAnotherRing) {
   ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), 1, true);  // the other one's choice is told in the same way
   EXPECT_EQ(ChosenAfterwards(), 1);
 }
-TEST_F(LooksAtRings, AndKeepsHisSelectionWhenAnotherRingOpens) {
+TEST_F(LooksAtRings, AMembersSelectionStaysWhenAnotherRingOpens) {
   Touch(*this, "seconds 1\nclick Club/ClubFBSelectedLevelPanel/battlesSuperGrid/0/OnClickCheckBox\nseconds 0.5");
   ReceiveLevelInfo({.openLevel = 3, .activeLevel = battle->fightLevel, .selectLevel = 2});
   EXPECT_EQ(ChosenAfterwards(), 1);
 }
 // Who has taken a ring may fight for the next one once the club is big enough.
-TEST_F(ClubFights, ARingTakesABigClub) {
+TEST_F(ClubFights, TheNextRingOpensOnceTheClubIsBigEnough) {
   auto furthest = [&] {
     ClubBattleCGMessage::CG_Club_Battle_Rank(ClubId(), true);
     Run(0.5);
@@ -478,7 +478,7 @@ TEST_F(ClubBossFights, TheWarehouseGivesEachThingOnce) {
   Run(0.5);
   EXPECT_NE(boss->wareHouseList.at(0).key, item.key);
 }
-TEST_F(ClubBossFights, AThingGoesToTheMemberWhoIsTouched) {
+TEST_F(ClubBossFights, AnItemOfTheWarehouseGoesToTheChosenMember) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().myInfo.title = 1; });
   ClubDataCenter::RequestClubMemberLstInfo(true);
   Ask();
@@ -603,7 +603,7 @@ TEST_F(ClubBossFights, UnclaimedBossRewardsAreMailedToAMemberWhoLeaves) {
   Run(0.5);
   EXPECT_EQ(std::ranges::count_if(*MailDataCenter::mails->mailList, [](auto& mail) { return mail->title == "Club boss"; }), 1);
 }
-TEST_F(ClubBossFights, ALeaderWhoLivesHereGivesTheMembersTheirShare) {
+TEST_F(ClubBossFights, ALeaderPlayedByTheServerSharesOutTheWarehouse) {
   servers.As(player, [] { Shared<Clubs>()->all.at(0).lv = 1; });  // too small for the boss: nothing is added
   Ask();
   auto before = boss->wareHouseList;

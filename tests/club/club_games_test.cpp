@@ -404,7 +404,7 @@ TEST_F(ClubGames, OnlyMembersSeeTheClubsShops) {
 }
 
 // Each asks once: a second answer would refuse what is done, or take another payment for what nobody has seen yet.
-TEST_F(ClubGames, AHastyFingerGivesSendsAndThrowsOnce) {
+TEST_F(ClubGames, ASecondQuickTapSendsNoOtherRequest) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 5; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);

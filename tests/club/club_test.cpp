@@ -57,7 +57,7 @@ TEST_F(ClubPlaying, ARefusedWayIntoTheClubOpensNoScreenLater) {
   EXPECT_TRUE(goTo(UIPanelDefine::ClubContributePanel));
 }
 
-TEST_F(ClubPlaying, TakesInWhomTheClubWants) {
+TEST_F(ClubPlaying, EachClubsConditionDecidesWhoCanJoinAtOnce) {
   ClubCGMessage::CG_Join_Club(closed, true);
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Info().clubId, 0);
@@ -101,7 +101,7 @@ TEST_F(ClubPlaying, EachVisitOfTheLogBeginsWithTheNewest) {
   EXPECT_EQ(log->GetOffsetNow(), 0);
   EXPECT_TRUE(log->GetItemObjectByDataIndex(0));
 }
-TEST_F(ClubPlaying, ALeaderThinksBeforeHeLetsSomebodyIn) {
+TEST_F(ClubPlaying, ALeaderPlayedByTheServerAcceptsApplicantsAfterAWhile) {
   ClubCGMessage::CG_Join_Club(asks, true);
   ClubCGMessage::CG_Get_Club_Id(true);
   Run(1);
@@ -111,7 +111,7 @@ TEST_F(ClubPlaying, ALeaderThinksBeforeHeLetsSomebodyIn) {
   Run(1);
   EXPECT_EQ(RoleDataCenter::Info().clubId, asks);
 }
-TEST_F(ClubPlaying, AFounderLeadsWhoeverComes) {
+TEST_F(ClubPlaying, AFounderAcceptsAndDismissesMembersAndDissolvesTheClub) {
   int before = Diamonds();
   Found(NEED_APPLY);
   EXPECT_EQ(Diamonds(), before - 500);
@@ -163,7 +163,7 @@ TEST_F(ClubPlaying, TheNewClubsPageComesOnlyWhereThePlayerWaitsForIt) {
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubInfoPanel));
   Main::ChangeGameState(Main::GS_NONE);
 }
-TEST_F(ClubPlaying, ALeaderWhoIsJoinedMeanwhileCantDissolveHisClub) {
+TEST_F(ClubPlaying, AClubThatANewMemberHasJustJoinedCantBeDissolved) {
   Found(FORBIDDEN_ANYONE_ENTER);
   Touch(*this, "click Global/UIHelpPanel/CloseClick\nseconds 1");
   servers.As(player, [] {
@@ -226,7 +226,7 @@ TEST_F(ClubPlaying, AMailThatWasRefusedCanBeSentAgain) {
   Touch(*this, "click Global/UILogPanel/OKBtn\nclick Club/ClubEmailPanel/OnSend\nseconds 0.5");
   EXPECT_EQ(content->value, "");
 }
-TEST_F(ClubPlaying, TwoLeadersDontSaveAwayEachOthersWords) {
+TEST_F(ClubPlaying, SavingSettingsKeepsTheNoticeThatAnotherLeaderWrote) {
   Found(NEED_APPLY);
   Touch(*this, "click Global/UIHelpPanel/CloseClick\nclick Club/ClubInfoPanel/btnSetUpClub\nseconds 1");
   ClubCGMessage::CG_Modify_Club_Affiche("The gate falls tonight", 0, true);  // as another one's would come
@@ -244,7 +244,7 @@ TEST_F(ClubPlaying, TwoLeadersDontSaveAwayEachOthersWords) {
   EXPECT_EQ(club->noticeInfo->affiche, "Bring ladders");
   EXPECT_EQ(club->noticeInfo->notice, "A quiet place");
 }
-TEST_F(ClubPlaying, ADotTellsWhoDecidesThatSomebodyWaits) {
+TEST_F(ClubPlaying, ARedDotTellsLeadersAboutApplicants) {
   auto waits = [] {
     auto points = RedPointManager::eventDispatcher.GetData("CLUB_APPLY");
     return !points.empty() && !points.Get<RedPointInfos>(0)->empty();
@@ -313,7 +313,7 @@ TEST_F(ClubPlaying, ItsLeaderDecidesOnAMembersCard) {
   decide("OnKickOut");
   EXPECT_FALSE(GetClubMemberInfo(member));
 }
-TEST_F(ClubPlaying, GrowsByWhatItsMembersDo) {
+TEST_F(ClubPlaying, AClubGrowsByItsMembersContributions) {
   Found(FORBIDDEN_ANYONE_ENTER);
   servers.As(player, [] {
     Contribute(Me(), 120);
@@ -328,7 +328,7 @@ TEST_F(ClubPlaying, GrowsByWhatItsMembersDo) {
   EXPECT_EQ(club->logInfo.back().modelId, Rose);
 }
 
-TEST_F(ClubPlaying, GivesEachDayWhatHasBeenEarned) {
+TEST_F(ClubPlaying, ContributionsBringADailyReward) {
   ClubCGMessage::CG_Join_Club(open, true);
   Run(0.5);
   EXPECT_EQ(club->myInfo->rewardTitle, JOB_DIZI);
@@ -531,8 +531,8 @@ TEST_F(ClubPlaying, AfterLeavingAClubThePlayerCanJoinAgainADayLater) {
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Info().clubId, open);
 }
-// The sign of a club that only says what it stands for.
-TEST_F(ClubPlaying, ASignIsMadeOfWholeLetters) {
+// This sign is created when the player only enters a text about the club.
+TEST_F(ClubPlaying, AClubsSignTakesWholeLettersOfItsName) {
   ClubCGMessage::CG_Create_Club("Ölberg", "We hold the hill", FORBIDDEN_ANYONE_ENTER, 1, 0, true);
   Run(0.5);
   ASSERT_TRUE(club->clubInfo);

@@ -99,7 +99,7 @@ TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
   EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateCommon"});
 }
 
-TEST_F(ActivityScreens, OpenOnceTheResidentActivitiesAreKnown) {
+TEST_F(ActivityScreens, OpenOnceTheServerHasToldTheActivities) {
   for (bool isLimited : {true, false}) {
     auto* panel = isLimited ? UIPanelDefine::OperationLimitActivityPanel : UIPanelDefine::OperationActivityPanel;
     RequestOperationActivityStaticData(true, isLimited);
@@ -175,7 +175,7 @@ TEST_F(ActivityScreens, AGoalReachedOnAnotherScreenShowsWhenTheHallIsSeenAgain) 
   EXPECT_EQ(first(), ActivityItemBean::Reached);
 }
 
-TEST_F(ActivityScreens, NoWayLeadsToAHeroWhoHasBroughtHisGift) {
+TEST_F(ActivityScreens, AHeroWhoseGiftWasTakenHasNoLink) {
   servers.As(player, [] {
     GC_Hero_Recruit_Msg drawn{.recruitHeroList = {{.isFragment = 1, .heroId = 10010}}};
     for (auto* count : whenRecruited) count(RecruitTypes::Senior, drawn);
@@ -192,7 +192,7 @@ TEST_F(ActivityScreens, AnActivityWithNothingToTakeLosesItsDotOnceItWasOpened) {
   EXPECT_FALSE(HasReward(SPECIAL_SHOP_REFRESH));
 }
 
-TEST_F(ActivityScreens, HeroesOfAllCampsBringOneThingMore) {
+TEST_F(ActivityScreens, HeroesOfAllCampsBringAnAdditionalReward) {
   constexpr int all = 100;
   auto take = [&](int step) {
     ActivityCGMessage::CG_Activity_GetReward(HERO_ACTIVITY, step);
@@ -539,7 +539,7 @@ TEST_F(ActivityScreens, AnOfferThatTheServerEndsLeavesTheOpenListUntilItBeginsAn
   }
 }
 
-TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
+TEST_F(ActivityScreens, WinningWavesOpensOffers) {
   constexpr int fiveWaves = 51, threeElites = 53;
   auto isOffered = [&](int product) {
     ActivityCGMessage::CG_Resident_Info();
@@ -554,7 +554,7 @@ TEST_F(ActivityScreens, WonWavesOpenOffersToo) {
   EXPECT_FALSE(isOffered(threeElites));
 }
 
-TEST_F(ActivityScreens, LeadIntoTheArenaOnceItIsOpen) {
+TEST_F(ActivityScreens, ALinkLeadsIntoTheArenaOnceTheArenaIsOpen) {
   Main::curState = Main::GS_CITY;
   auto goesThere = [&](const std::vector<int32_t>& functions) {
     RoleDataCenter::OnOpenedFunctionDataReceived(functions);

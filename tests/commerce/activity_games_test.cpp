@@ -79,7 +79,7 @@ TEST_F(ActivityGames, TheFreeEggOfEachNestEarnsLessThanANewNestCosts) {
   EXPECT_LT(diamonds(), before);
 }
 
-TEST_F(ActivityGames, AFullBasketIsToldAlsoWithoutTheRewardShow) {
+TEST_F(ActivityGames, TheRewardForAFullBasketIsShownEvenIfTheAnimationIsSkipped) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 45);
   OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
   Touch(*this, "click City/OperationGoldenEggPanel/animaSkipToggle\nseconds 0.5");
@@ -90,7 +90,7 @@ TEST_F(ActivityGames, AFullBasketIsToldAlsoWithoutTheRewardShow) {
   }
 }
 
-TEST_F(ActivityGames, AThrowLeadsThePieceWhereTheServerHasIt) {
+TEST_F(ActivityGames, AfterAThrowThePieceStandsWhereTheServerSays) {
   Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.happyGOItemId, 40);
   auto* panel = Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel);
   Run(0.5);
@@ -143,7 +143,7 @@ TEST_F(ActivityGames, RewardsTakenDuringAThrowDontChangeItsResult) {
   EXPECT_EQ(shown->awardCtrl->Cells().at(0)->rewardData.rewardCount, 2 * place->item.count);
 }
 
-TEST_F(ActivityGames, ACellOfNoKnownKindKeepsNoOtherFromTheBoard) {
+TEST_F(ActivityGames, ACellOfUnknownKindIsHiddenAndTheOthersStillShow) {
   LoadChanged("HappyGoTemplateVO", {{"\n2,1,2,5,", "\n2,1,2,,"}});
   auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
   Run(0.5);
@@ -165,7 +165,7 @@ TEST_F(ActivityGames, DiceGainedInTheShopShowOnTheOpenBoard) {
   EXPECT_EQ(board.diceCountLabel->text, "3");
 }
 
-TEST_F(ActivityGames, ARefusalKeepsNobodyInAGame) {
+TEST_F(ActivityGames, AGameCanBeLeftWhenTheServerRefusesIt) {
   auto* hands = Open<UIOperationHappyGoMorra>(UIPanelDefine::OperationHappyGoMorraPanel);
   Run(6);
   hands->CloseClick();
@@ -271,7 +271,7 @@ TEST_F(ActivityGames, TheRouletteTurnsOnceItsMissingTicketsAreBought) {
   EXPECT_EQ(RoleDataCenter::Resources().turntableEssence, 10 * 10);
 }
 
-TEST_F(ActivityGames, AHastyFingerPaysOnce) {
+TEST_F(ActivityGames, ASecondQuickTapPaysNothingMore) {
   Give(ItemKinds::NormalItem, 50020, 30);  // tickets
   RoleCGMessage::CG_Update_Role();
   Run(0.5);
@@ -304,7 +304,7 @@ TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
   EXPECT_TRUE(wheel.Descendant("tureRotateParent")->ActiveSelf());
 }
 
-TEST_F(ActivityGames, OthersWinThingsToo) {
+TEST_F(ActivityGames, PrizesOfOtherPlayersAreListed) {
   auto& wheel = OpenPanel(UIPanelDefine::RoulettePanel)->Owner();
   Run(0.5);
   wheel.Tell("ClickAllLog");
@@ -330,7 +330,7 @@ TEST(Roulette, FindsThePrizeThatAWinStandsFor) {
   EXPECT_EQ(at(1, 0, 500), 0);
   EXPECT_EQ(RouletteLogic::GetIndex(ring, ring[0], 0), -1) << "an empty pool turns no wheel";
 }
-TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
+TEST(HappyGo, TheRivalsHandFollowsFromThePlayersHandAndTheResult) {
   using namespace OperationHappyGoMorraDataCenter;
   auto other = [](MorraType mine, int result) {
     morra->leftMorra = mine;
@@ -341,7 +341,7 @@ TEST(HappyGo, TellsTheOtherHandFromTheOutcome) {
   EXPECT_EQ(other(PAPER, LOST), SCISSORS);
   EXPECT_EQ(other(SCISSORS, DRAW), SCISSORS);
 }
-TEST(MoneyTree, TheBowlHoldsOnlySoMuch) {
+TEST(MoneyTree, TheBowlTakesDiamondsUpToItsLimit) {
   using namespace MoneyTreeDataCenter;
   Table::LoadAll("sample/tables");
   tree->treeLv = 2;

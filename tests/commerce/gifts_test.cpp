@@ -273,7 +273,7 @@ TEST_F(Gifts, ACatchThatTheServerRefusesIsSentAgain) {
   EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 2) << "the next level";
 }
 
-TEST_F(Gifts, APaidPlayGoesOnWhateverTheScreenStillAsks) {
+TEST_F(Gifts, APaidMoneyTreeGameIsPlayedThoughTheScreenAsksTheServerAgain) {
   Buy(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   auto* panel = OpenPanel(UIPanelDefine::MoneyTreePanel);
   Run(0.5);
@@ -348,7 +348,7 @@ TEST_F(Gifts, ARefusedClaimShowsHowThingsStandNow) {
   EXPECT_FALSE(CanPress(tasting, "receiveBtn"));
 }
 
-TEST_F(Gifts, ThePlayerTakesWhatHeHasTouched) {
+TEST_F(Gifts, TheSelectedBoxIsTheOneThatIsPaid) {
   Buy(2);
   Uncover(OpenPanel(UIPanelDefine::OperationChaosBellePanel));
   auto diamonds = Diamonds();
@@ -377,7 +377,7 @@ TEST_F(Gifts, ThePlayerTakesWhatHeHasTouched) {
   EXPECT_EQ(Diamonds(), diamonds + 200) << "the welcome's number was among the request";
 }
 
-TEST_F(Gifts, TheThanksAreTakenOnceAndDrawnForOnceADay) {
+TEST_F(Gifts, TheThankYouGiftIsTakenOnceAndItsDrawIsOnceADay) {
   auto* panel = OpenPanel(UIPanelDefine::OperationGreateFeedback);
   Run(0.5);
   auto diamonds = Diamonds();
@@ -646,7 +646,7 @@ TEST_F(Gifts, OnlyTheGameHallsPlayersSeeItsGifts) {
   }
 }
 
-TEST_F(Gifts, MembershipsStandBeforeTheName) {
+TEST_F(Gifts, TheHallsMembershipSignStandsBeforeAPlayersName) {
   auto* name = SceneObject::Create("name", &manager->Owner())->Add<Label>();
   name->Owner().SetActive(false);  // lines come and lists are filled before they are seen
   name->SetText("Ash");

@@ -12,7 +12,7 @@
 #include "ui/red_points.h"
 
 // Free gold comes back after some hours; the other kinds cost diamonds, three times a day.
-TEST_F(PlayingScreens, MakesGold) {
+TEST_F(PlayingScreens, GoldIsFreeEveryFewHoursAndElseCostsDiamonds) {
   auto gold = [] { return RoleDataCenter::GetMoneyNum(ItemKinds::Silver); };
   auto take = [&](int type) {
     int64_t before = gold();
@@ -38,7 +38,7 @@ TEST_F(PlayingScreens, MakesGold) {
 }
 
 // He can become a VIP from here, by the purse above the screen.
-TEST_F(PlayingScreens, GoldIsToldAsAVipGetsIt) {
+TEST_F(PlayingScreens, TheShownGoldFollowsTheVipLevel) {
   auto* first = &OpenPanel(UIPanelDefine::SystemGoldMetallurgyPanel)->Owner();
   auto isTold = [&](int vipLevel) {
     auto amount = std::to_string(GoldOf(RoleDataCenter::Info().lv, vipLevel)[0]);

@@ -127,8 +127,8 @@ TEST_F(Payments, OnlyATesterNeedsNoShop) {
   EXPECT_EQ(RoleDataCenter::Info().vipIntegral, 9);
 }
 
-// Where servers don't hand things over by themselves, their templates show these buttons.
-TEST_F(Payments, AreTakenWhereTheServersWaitForThat) {
+// On servers that don't give rewards automatically, the templates show these buttons.
+TEST_F(Payments, RewardsAreClaimedByAButtonWhereTheServersRequireIt) {
   for (auto [id, button, request] : {std::tuple{UIPanelDefine::MonthCardPanel, "btnGetReward", "12001"},
                                      {UIPanelDefine::UIFirstRechargePanel, "btnGetGiftBag", "10602"}}) {
     auto* panel = OpenPanel(id);

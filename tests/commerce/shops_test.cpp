@@ -42,8 +42,8 @@ struct ShopScreens : PlayingScreens {
 };
 }  // namespace
 
-// Whoever is sent to the store, the smithy or a wave for something can get it there.
-TEST_F(ShopScreens, AndEnemiesHaveWhatTheyAreSaidToHave) {
+// Checks the shops, the smithy and the waves to which the tables' links lead.
+TEST_F(ShopScreens, TheNamedSourcesOfAnItemReallyHaveIt) {
   constexpr int anyGear = 99999;
   for (auto* row : obtainTemplateVODataCenter::Rows()) {
     auto isIt = [row](const RewardSlot& item) { return item.kind == row->itmeType && item.id == row->itmeID; };
@@ -105,7 +105,7 @@ TEST_F(ShopScreens, SellToTheVeryRichAsManyAsOnePurchaseCanPay) {
   EXPECT_GT(Owns(ItemKinds::NormalItem, 50010), 2'000'000);
 }
 
-TEST_F(ShopScreens, BeginAnewWhereNoneIsOpen) {
+TEST_F(ShopScreens, PurchaseLimitsResetDailyWithoutAnOpenShop) {
   auto letters = ShopDataCenter::QuickShopBuyInfo(ItemKinds::NormalItem, 50001);
   letters->Buy(5);
   Run(0.5);
@@ -215,7 +215,7 @@ TEST_F(ShopScreens, SellByTheArenasRankAlsoWhenItWasFirstRefused) {
 }
 
 // A second one would be refused, or tell him that there are no more.
-TEST_F(ShopScreens, AHastyFingerBuysOne) {
+TEST_F(ShopScreens, ASecondQuickTapBuysNothingMore) {
   servers.As(player, [] {
     for (auto money : {ItemKinds::Silver, ItemKinds::Diamond, ItemKinds::ClubContribute}) Give(RewardSlot{money, 0, 100'000});
     auto& me = Me().Get<RoleInfoBean>();
@@ -248,8 +248,8 @@ TEST_F(ShopScreens, AHastyFingerBuysOne) {
   SystemGCHandler::waitForNewHeroes = usual;
 }
 
-// The client knows his rank from when he last looked.
-TEST_F(ShopScreens, TellWhoWasOvertakenInTheArenaSo) {
+// The client only knows the rank from the player's last visit.
+TEST_F(ShopScreens, SayThatThePlayersArenaRankIsTooLowNow) {
   constexpr int forTheBest = 1212;
   ArenaCGMessage::CG_Show_Arena(true);  // whoever is new there is the last
   Run(0.5);

@@ -15,7 +15,7 @@
 #include "ui/buttons.h"
 #include "ui/ids.h"
 
-TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
+TEST_F(PlayingScreens, ALockedLuxuryDaySaysWhichPurchaseUnlocksIt) {
   using enum SignInTrack;
   auto& panel = OpenPanel(UIPanelDefine::SignInPanel)->Owner();
   Run(0.5);
@@ -34,7 +34,7 @@ TEST_F(PlayingScreens, ALuxuryDayTellsWhatAPurchaseWouldOpen) {
   EXPECT_TRUE(tip->Active() && !recharge->isEnabled()) << "its day hasn't come";
 }
 
-TEST_F(PlayingScreens, ALuxuryDayThatAPurchaseHasOpenedIsSentAfterThePlayer) {
+TEST_F(PlayingScreens, AnUnlockedLuxuryRewardThatWasntTakenComesByMail) {
   auto tracks = [] { return *SignInLogic::signInDataList; };
   SignInCGMessage::CG_Show_SignIn(true);
   for (int day = 0; day < 8; ++day) {

@@ -127,7 +127,7 @@ TEST(Preferences, AreKeptOnceADiskHasRoomAgain) {
   EXPECT_EQ(Preferences::GetInt("kept"), 5);
 }
 
-TEST(Files, KeepBelowTheirFolder) {
+TEST(Files, OnlyNamesWithinTheirFolderAreSafe) {
   ExpectError("can't write /proc/no/such/file");
   for (auto* good : {"a.txt", "maps/city.zip", "a..b"}) EXPECT_TRUE(Files::IsSafe(good)) << good;
   for (auto* bad : {"", "/etc/passwd", "..", "a/../../b", "./a", "C:\\a", "a\\..\\b"}) EXPECT_FALSE(Files::IsSafe(bad)) << bad;
@@ -138,7 +138,7 @@ struct BagState {
   std::vector<int> items;
   int room = 50;
 };
-TEST(PerPlayer, BeginsAnewForTheNext) {
+TEST(PerPlayer, ItsValueIsResetWhenThePlayerLeaves) {
   PerPlayer<BagState> bag;
   Session::roleKey = 7;
   bag->items = {1, 2};
@@ -149,7 +149,7 @@ TEST(PerPlayer, BeginsAnewForTheNext) {
   EXPECT_EQ(Session::roleKey, 0);
 }
 
-TEST(TDDebug, WritesWhatItsSettingsLet) {
+TEST(TDDebug, ItsSettingsDecideWhatIsLogged) {
   ExpectError("told without a logger");
   std::string lines;
   int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
@@ -190,7 +190,7 @@ int rounds = 0;
 Routine Patrol(int times) {
   for (int i = 0; i < times; ++i) co_await Seconds(0.5f), ++rounds;
 }
-TEST(Routine, BelongsToNobodyWhenStatic) {
+TEST(Routine, AStaticRoutineOutlivesTheScene) {
   auto patrol = Patrol(2);
   Frame::Step(0.6);
   Scene::Clear();

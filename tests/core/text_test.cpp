@@ -167,7 +167,7 @@ TEST_F(TextTest, SpeaksThePlayersLanguage) {
 }
 
 // In Korean a rank and a place are one word.
-TEST_F(TextTest, KeepsApartWhatOneLanguageSaysAlike) {
+TEST_F(TextTest, TextsThatAreAlikeInOneLanguageAreTranslatedSeparately) {
   NorvikLocalization::SetLanguage("Korean");
   auto* signs = Templates::Instantiate("(signs)", nlohmann::ordered_json::parse(R"({"children": [
     {"name": "rank", "text": "Your rank"}, {"name": "place", "text": "Your place"}, {"name": "filled", "text": "Your place"},

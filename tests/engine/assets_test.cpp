@@ -39,7 +39,7 @@ TEST_F(AssetsTest, TheNewestBundleWins) {
   Assets::Unmount(old);
 }
 
-TEST_F(AssetsTest, NoNameLeadsOut) {
+TEST_F(AssetsTest, NoFileNameReachesOutsideTheFolder) {
   ExpectAnyErrors();
   std::filesystem::create_directories(Files::Data() + "/inside");
   Files::Write(Files::Data() + "/secret", "secret");
@@ -51,7 +51,7 @@ TEST_F(AssetsTest, NoNameLeadsOut) {
   Assets::Unmount(Files::Data() + "/inside");
 }
 
-TEST_F(AssetsTest, DamageIsFoundAndNothingBrokenHandedOut) {
+TEST_F(AssetsTest, DamagedBundlesAreNoticedAndNotRead) {
   ExpectAnyErrors();
   std::string text(5000, 'x');
   auto path = Bundle("whole.zip", {{"text", text}});

@@ -88,7 +88,7 @@ TEST_F(TemplatesTest, FillsSettingsAndSlotsBeforeItAwakes) {
   EXPECT_EQ(log, "");
 }
 
-TEST_F(TemplatesTest, StylesGiveWhatTheElementDoesNotSay) {
+TEST_F(TemplatesTest, StylesGiveTheSettingsThatTheElementLacks) {
   auto* knight = Build(R"({"class": "Knight", "style": "armed", "edge": 7})");
   ASSERT_TRUE(knight);
   ASSERT_TRUE(dynamic_cast<LongSword*>(knight->sword.Get()));  // of a derived class, named by the link
@@ -96,14 +96,14 @@ TEST_F(TemplatesTest, StylesGiveWhatTheElementDoesNotSay) {
   EXPECT_EQ(log, "");
 }
 
-TEST_F(TemplatesTest, AStyleWithinAStyleHearsWhatTheUserSays) {
+TEST_F(TemplatesTest, AnElementsSettingsReachAStyleWithinItsStyle) {
   auto* knight = Build(R"({"class": "Knight", "style": "rider", "bears": "second"})");
   ASSERT_TRUE(knight && knight->second);
   EXPECT_EQ(knight->second->edge, 3);
   EXPECT_EQ(log, "");
 }
 
-TEST_F(TemplatesTest, ChildrenMayMeanWhatStandsAboveTheTemplate) {
+TEST_F(TemplatesTest, LinksCanNameObjectsAboveTheTemplate) {
   ExpectAnyErrors();
   auto* knight = Build(R"({"class": "Knight", "row": ["sword"]})");
   Write("Sword", R"({"class": "Sword", "children": []})");
@@ -114,7 +114,7 @@ TEST_F(TemplatesTest, ChildrenMayMeanWhatStandsAboveTheTemplate) {
   EXPECT_FALSE(alone->owner->Owner().Active());
 }
 
-TEST_F(TemplatesTest, NobodyTakesAnothersChild) {
+TEST_F(TemplatesTest, AComponentDoesntLinkToTheChildOfAnotherOne) {
   auto* knight = Build(R"({"class": "Knight", "children": [{"name": "squire", "class": "Knight", "children": ["sword"]}]})");
   auto* squire = knight->Owner().Child("squire")->Get<Knight>();
   EXPECT_EQ(&squire->sword->Owner(), squire->Owner().Child("sword"));
@@ -122,7 +122,7 @@ TEST_F(TemplatesTest, NobodyTakesAnothersChild) {
   EXPECT_NE(knight->sword, squire->sword);
 }
 
-TEST_F(TemplatesTest, FaultsNameTheirPlaceAndCostNoMore) {
+TEST_F(TemplatesTest, FaultsNameTheirPlaceAndLeaveTheRestWorking) {
   ExpectAnyErrors();
   struct {
     const char *text, *log;

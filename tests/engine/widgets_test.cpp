@@ -150,7 +150,7 @@ TEST_F(WidgetsTest, ASecondTapDoesntMeetWhatTheFirstHasOpened) {
   EXPECT_EQ(bought->Take(), "down up click ");
 }
 
-TEST_F(WidgetsTest, ButtonsCallWhoIsAbove) {
+TEST_F(WidgetsTest, ButtonsCallOperationsOfAComponentAboveThem) {
   auto* shop = top->Add<Plain>();
   auto* button = Put<Sprite>(0, 0)->Owner().Add<Button>();
   button->calls = "Buy";
@@ -322,7 +322,7 @@ TEST_F(WidgetsTest, SlidersFollowTheFinger) {
   EXPECT_FLOAT_EQ(slider->value, 1);
 }
 
-TEST_F(WidgetsTest, FilesWinOverTheClientsOwnDrawings) {
+TEST_F(WidgetsTest, PictureFilesReplaceTheClientsOwnDrawings) {
   ExpectError("the picture art/btn_bad.png can't be read");
   auto folder = std::filesystem::temp_directory_path() / "widgets_test";
   std::filesystem::create_directories(folder / "atlas_a");
@@ -363,7 +363,7 @@ TEST_F(WidgetsTest, FramesStayWholeWhileTheyGrow) {
   std::filesystem::remove(file);
 }
 
-TEST_F(WidgetsTest, AnchorsHoldToTheParentOrTheScreen) {
+TEST_F(WidgetsTest, AnchorsAreMeasuredFromTheParentOrTheScreen) {
   auto* wide = Put(0, 0, 10, 10);
   wide->anchor = "left 10, right 30, top 5";
   auto* inner = Put(0, 0, 20, 20, &wide->Owner());

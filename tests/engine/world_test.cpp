@@ -17,7 +17,7 @@ struct World : WorldScene {
   }
 };
 
-TEST_F(World, ShowsFiguresWhereTheyStand) {
+TEST_F(World, TheCameraProjectsPlacesOntoTheScreenAndBack) {
   auto middle = camera->WorldToScreen({0, 0, 0}), far = camera->WorldToScreen({0, 0, 600}),
        right = camera->WorldToScreen({300, 0, 0});
   EXPECT_NEAR(middle.x, 0, 0.01f);

@@ -322,7 +322,7 @@ TEST_F(Artifacts, MaterialBoughtInTheShopCountsOnTheOpenRefiningPage) {
   EXPECT_TRUE(cost()->IsEnough());
 }
 
-TEST_F(Artifacts, AnHeirKeepsWhatItHasLearnt) {
+TEST_F(Artifacts, TransferringLevelsDoesntLowerThoseOfTheOtherArtifact) {
   Grant({{ItemKinds::NormalItem, 50008, 100000}, {ItemKinds::Silver, 0, 900000000}, {ItemKinds::Diamond, 0, 10000}});
   ArtifactCGMessage::CG_Streng_Artifact(3, 10, true);
   for (int i = 0; i < 3; ++i) ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);

@@ -30,7 +30,7 @@ struct BeastSoulsPlaying : PlayingScreens {
 };
 }  // namespace
 
-TEST_F(BeastSoulsPlaying, ACarriedOneStrengthensHeroesAndGoesIntoTheNext) {
+TEST_F(BeastSoulsPlaying, AnInstalledSoulStrengthensHeroesAndCanBeCompounded) {
   ASSERT_EQ(GetSoulCount(fang), 4);
   EXPECT_TRUE(IsThereHigherLvSoulToEquip(1));
   int64_t before = Attack();
@@ -58,7 +58,7 @@ TEST_F(BeastSoulsPlaying, ACarriedOneStrengthensHeroesAndGoesIntoTheNext) {
   int price = FlagTemplateVODataCenter::GetTemplateVO(fang)->buyItemCount;
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::Diamond), diamonds - 2 * price);
 }
-TEST_F(BeastSoulsPlaying, AllAreCompoundedLevelByLevelForVips) {
+TEST_F(BeastSoulsPlaying, VipsCompoundAllSoulsAtOnce) {
   servers.As(player, [] { Give({ItemKinds::flag, fang, 5}); });  // nine now
   FlagCGMessage::CG_Compose_All_Flag(true);
   Run(0.5);
@@ -94,7 +94,7 @@ TEST_F(BeastSoulsPlaying, DiamondsAreAskedForWhatIsMissing) {
   EXPECT_EQ(GetSoulCount(303), 1);
 }
 // The news of what is left may come after the answer.
-TEST_F(BeastSoulsPlaying, AHastyFingerDoesntPayForWhatTheFirstTapHasUsedUp) {
+TEST_F(BeastSoulsPlaying, ASecondQuickTapDoesntPayForMissingSouls) {
   servers.As(player, [] { Me().Get<RoleResBean>().diamond = 10'000; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);

@@ -179,7 +179,7 @@ TEST_F(WornEquipment, EnhancingCostsGoldAndEndsAtTheRolesOwnLimit) {
   EXPECT_EQ(RoleDataCenter::Resources().gold, gold);
 }
 
-TEST_F(WornEquipment, LuckIsToldOnlyAsFarAsTheLimitLeavesRoom) {
+TEST_F(WornEquipment, LuckBeyondTheLevelLimitIsntAnnounced) {
   int64_t key = KeyOf(60011);
   auto* panel =
       Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(1, GetEquipByKey(key)));
@@ -426,7 +426,7 @@ TEST_F(WornEquipment, ThreePiecesMakeABetterOne) {
   EXPECT_EQ(text("lblOwnedCount"), "6 / 3");
 }
 
-TEST_F(WornEquipment, ATryOfRefiningCostsWhatItsWayAndNumberSay) {
+TEST_F(WornEquipment, ThePriceOfRefiningDependsOnItsModeAndNumberOfTries) {
   servers.As(player, [] {
     Me().Get<RoleInfoBean>().vipLv = 9;
     for (auto& thing :

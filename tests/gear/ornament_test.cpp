@@ -57,7 +57,7 @@ TEST_F(PlayingGear, ThePlayersOrnamentsAreToldWhenTheirFunctionOpens) {
   EXPECT_FALSE(GetShiPingsInBag().empty());
   EXPECT_TRUE(IsOrnmentChipsEnough(*OrnamentsTemplateVODataCenter::GetTemplateVO(80002))) << "so that a dot can tell";
 }
-TEST_F(Ornaments, ChipsMakeOneWhichAHeroWears) {
+TEST_F(Ornaments, AnOrnamentIsMadeOfChipsAndWornByAHero) {
   auto kind = OrnamentsTemplateVODataCenter::GetTemplateVO(80002);
   ASSERT_TRUE(IsOrnmentChipsEnough(*kind));
   EXPECT_FALSE(IsOrnmentChipsEnough(*OrnamentsTemplateVODataCenter::GetTemplateVO(80001)));
@@ -124,7 +124,7 @@ TEST_F(Ornaments, AHeroWhoBeginsAnewTakesThemOff) {
   EXPECT_EQ(Ring().heroKey, 0);
 }
 
-TEST_F(Ornaments, TheAltarListsWhatHasLearntAsSoonAsThatIsTold) {
+TEST_F(Ornaments, TheAltarListsAnOrnamentAsSoonAsItHasALevel) {
   constexpr int ornamentsTab = 6;
   auto& list = Open<UIRetrievePanel>(UIPanelDefine::UIRetrievePanel, Args::Of(ornamentsTab))->grid;
   Run(0.2);
@@ -138,7 +138,7 @@ TEST_F(Ornaments, TheAltarListsWhatHasLearntAsSoonAsThatIsTold) {
   }
 }
 
-TEST_F(Ornaments, NewsThatComeFirstDontTakeTheListsPlace) {
+TEST_F(Ornaments, TheChipListIsStillRequestedAfterNewsOfASingleChip) {
   DynamicDataCenter::RemoveDataMark(EmDataType::ORNAMENTCHIPS_INFO);  // as before the function opens
   ornaments->ornamentsChipLst.clear();
   PlayingGear::Grant({{ItemKinds::ornaments, 8001101, 1}});
@@ -275,7 +275,7 @@ TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   EXPECT_EQ(Ring().refinelv, 3);
 }
 
-TEST_F(Ornaments, AHastyFingerRefinesOnce) {
+TEST_F(Ornaments, ASecondQuickTapRefinesNothingMore) {
   Grant({{ItemKinds::NormalItem, 50006, 1000}});
   auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, GetShiPingByKey(1), true);
   Run(0.5);
@@ -284,7 +284,7 @@ TEST_F(Ornaments, AHastyFingerRefinesOnce) {
   EXPECT_EQ(Ring().refinelv, 1);
 }
 
-TEST_F(Ornaments, WhoHasAChipIsToldAlsoAfterARefusal) {
+TEST_F(Ornaments, TheOwnersOfAChipAreShownAlsoAfterARefusedRequest) {
   ornaments->curQiangDuoOrnamentInfo = 80001;
   OpenPanel(UIPanelDefine::UIOrnamentPickPanel);
   Run(0.5);
@@ -316,7 +316,7 @@ TEST_F(Ornaments, MissingChipsAreWonFromThoseWhoHaveThem) {
   EXPECT_TRUE(Shown(UIPanelDefine::OrnamentQiangDuoResultpanel));
 }
 
-TEST_F(Ornaments, AQuestionAboutChipsEndsWithThem) {
+TEST_F(Ornaments, AConfirmationAboutChipsClosesWhenTheChipsAreGone) {
   constexpr int ring = 80011, chip = 8001101;  // which is listed for its chips only
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 9; });
   Grant({{ItemKinds::ornaments, chip, 1}});

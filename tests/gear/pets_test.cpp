@@ -77,7 +77,7 @@ TEST_F(PlayingScreens, WishesLastAsLongForAPetInACoat) {
   pet->curUnrealID = coat;
   EXPECT_EQ(PetDataCenter::WishEnds(), ends);
 }
-TEST_F(PlayingScreens, ThePetThatGrowsBehindTheDoorIsKnown) {
+TEST_F(PlayingScreens, APetThatAdvancesAfterItsScreenClosedIsKnown) {
   servers.As(player, [] { LackOneWish(1); });
   auto* panel = OpenPanel(UIPanelDefine::PetPanel);
   Run(1);
@@ -116,8 +116,8 @@ TEST_F(PlayingScreens, HastyTouchesDontHideThatThePetComesOn) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::PetUpSuccessPanel));
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, 50131), given - 1);
 }
-// Whatever else a server tells with the wish that fills the bar.
-TEST_F(PlayingScreens, AFullBarBringsThePetOn) {
+// Even if the server sends other news together with the last wish.
+TEST_F(PlayingScreens, AFullWishBarAdvancesThePet) {
   servers.As(player, [] { LackOneWish(1); });
   OpenPanel(UIPanelDefine::PetPanel);
   Run(1);

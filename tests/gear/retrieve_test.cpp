@@ -63,7 +63,7 @@ TEST_F(Retrieving, AHeroWhoIsResetGivesBackWhatItsLevelsCost) {
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds - 50);
 }
 
-TEST_F(Retrieving, HeroesLeaveButNotAll) {
+TEST_F(Retrieving, HeroesCanBeDismissedButOneStays) {
   altar->tabCtrl->SelectTab(SplitHeroes);
   Run(0.2);
   for (int64_t key : {2, 3, 1}) Choose(key);

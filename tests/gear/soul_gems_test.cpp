@@ -82,7 +82,7 @@ TEST_F(SoulGems, AHeroWearsOneInEachPlaceAndSuitsHelp) {
   ASSERT_TRUE(Screen::Save("build/gallery/soul_gems_of_hero.png"));
 }
 
-TEST_F(SoulGems, OneThatIsChosenHasTheStarsThatTheShopShows) {
+TEST_F(SoulGems, AChosenGemHasTheStarsThatTheShopShows) {
   Grant({{ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->soulGem.secStoneAdvancedMaterialID, 8}});
   int64_t had = gems->yuhunInfoBeanDic.rbegin()->first;
   for (int i = 0; i < 8; ++i) YuhunCGMessage::CG_Draw_Yuhun(3, 4, true);
@@ -229,8 +229,8 @@ TEST_F(SoulGems, AHeroWhoBeginsAnewGivesThemBack) {
   EXPECT_TRUE(GetHeroYuHunDic(hero).empty());
 }
 
-// What four of a suit promise happens in duels, and their records still add up.
-TEST_F(SoulGems, SuitsHaveTheirGiftsInDuels) {
+// The numbers in the duels' records must still add up.
+TEST_F(SoulGems, ASuitOfFourWorksInDuels) {
   using enum PVPRoundInfo::Flag;
   int drunk = 0;
   for (int suit = 1; suit <= 6; ++suit) {

@@ -287,8 +287,8 @@ TEST_F(Taught, SomebodySpeaksAndThenTheFingerPoints) {
   ExpectNothingIsLeft();
 }
 
-// Whatever event opens the group that leads back: it has happened long ago.
-TEST_F(Taught, WhoComesBackIsLedAtOnce) {
+// The event of the group that leads back to the lesson has happened long before.
+TEST_F(Taught, AfterALoginAnOpenLessonResumesWithoutItsEvent) {
   for (auto* opens : {"4,", "7,200", "16,10002"}) {
     Teach(Str("1,200,1,4,,,14,7,2,,,,,,300,20002,,\n2,200,2,9,,,14,8,2,,,,,,300,20002,,\n3,300,1,", opens, ",,14,9,2,,,,,,,,,\n"),
           200, 2);
@@ -420,7 +420,7 @@ TEST_F(Guided, DialoguesCallBackAndTheLastOneThatWaitsFollows) {
 }
 
 // Who asks instead of going hears more, and whatever follows the dialogue waits for that.
-TEST_F(Guided, ThePlayerMayAskBeforeHeGoes) {
+TEST_F(Guided, AnAnswerInADialogueMayLeadToAnotherDialogue) {
   for (auto& [answer, follows] : {std::pair("choices0", 0), {"choices1", 12}, {"choices2", 13}}) {
     int ended = 0;
     ASSERT_TRUE(DialogueLogic::PlayDialog(11, false, [&] { ++ended; }));
@@ -437,7 +437,7 @@ TEST_F(Guided, ThePlayerMayAskBeforeHeGoes) {
   }
 }
 
-TEST_F(Guided, ASpeakerMayHaveThePlayersName) {
+TEST_F(Guided, DialoguesCanContainThePlayersName) {
   ExpectError("The scene has no buildings");
   Table::LoadCsv("DialogueTemplateVO",
                  "ID,dialogueID,speakerNameID,speakerPhotoID,textID,dialogueType\n"

@@ -73,7 +73,7 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   EXPECT_TRUE(Lit(bag)) << "the next day, though the player has stayed in the city";
 }
 
-TEST_F(RedPoints, TheShopsCallEachDayUntilThePlayerComes) {
+TEST_F(RedPoints, TheShopsHaveARedDotEachDayUntilTheyAreOpened) {
   auto isLit = [] { return RedPointManager::eventDispatcher.GetData("MysteryShop").Get<int64_t>(0) > 0; };
   EXPECT_TRUE(isLit());
   OpenPanel(UIPanelDefine::CombineShopPanel);
@@ -164,7 +164,7 @@ int64_t KeyOf(const Named& item) { return item.data; }
 struct NamedDot : UIRedPointOf<Named, KeyOf> {};
 COMPONENT(NamedDot, UIRedPointOfItem);
 
-TEST_F(RedPoints, AnEntryOfAListIsMarkedWhileTheKeyIsAboutIt) {
+TEST_F(RedPoints, AListEntryIsMarkedWhenTheEventNamesIt) {
   auto cell = nlohmann::ordered_json::parse(R"({"Widget": {}, "Named": {}, "NamedDot": {"eventkey": "Named"}, "children": [
     {"name": "redPointImage", "Widget": {}}]})");
   auto* item = Templates::Instantiate("cell", cell, nullptr, false)->Get<Named>();
@@ -220,7 +220,7 @@ TEST_F(RedPoints, AWaveOfTheMapIsMarkedAsTheServerSays) {
   EXPECT_FALSE(marked[wave + 1]);
 }
 
-TEST_F(RedPoints, EachKindOfDotAsksSomethingElseOfThePoints) {
+TEST_F(RedPoints, EachKindOfDotHasItsOwnConditionToShow) {
   auto points = [](std::vector<RedPointInfo> all) { return Args::Of(Make<std::vector<RedPointInfo>>(std::move(all))); };
   auto shows = [&]<class T>(T*, const Args& paras) {
     auto* object = SceneObject::Create("Dot", nullptr, true);

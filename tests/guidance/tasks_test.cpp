@@ -126,7 +126,7 @@ TEST_F(Tasks, HeroesWhoHaveGoneCountStill) {
   EXPECT_EQ(StateOf(heroOfLevelTen), ETaskState::CANFINISH);
 }
 
-TEST_F(Tasks, TheirScreenCanShowWhatOneBrought) {
+TEST_F(Tasks, TheirScreenShowsTheRewardOfATask) {
   auto* panel = OpenPanel(UIPanelDefine::TASKPANEL);
   Rewards brought;
   brought.NewItem(ItemKinds::Diamond, 0, 30);
@@ -157,7 +157,7 @@ TEST_F(Tasks, TheirScreensBeginAtTheirTop) {
   }
 }
 
-TEST_F(Tasks, TheDayHasMoreForWhoHasRisen) {
+TEST_F(Tasks, HigherLevelsHaveMoreDailyTasks) {
   auto tasksAt = [this](int lv) {
     servers.As(player, [lv] { Me().Get<RoleInfoBean>().lv = lv; });
     TaskCGMessage::CG_Task_OpenTaskPanel(true);  // brings the news

@@ -149,7 +149,7 @@ TEST_F(BagScreens, NotEverythingIsUsedOnTheSpot) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RecruitPanel));
 }
 
-TEST_F(BagScreens, ALookIsUnpackedOnce) {
+TEST_F(BagScreens, ASkinIsUnpackedOnce) {
   constexpr int redBanner = 50040;
   servers.As(player, [] { Give({ItemKinds::NormalItem, redBanner, 2}); });
   RoleCGMessage::CG_Loading_Role(true);

@@ -82,7 +82,7 @@ TEST_F(Compound, TheHeroPageBelowTheAltarDoesntAnnounceWhatHappensThere) {
   EXPECT_EQ(page->GetCurHeroKey(), 5) << "the one between them was used up";
 }
 
-TEST_F(Compound, ManyRiseAtOnceAndEachHeroServesOnce) {
+TEST_F(Compound, CompoundingManyUsesEachMaterialHeroOnce) {
   servers.As(player, [] {
     for (int i = 0; i < 5; ++i) GrantHero(10050);  // 4 to 8
     Me().Get<OwnedHeroes>().Find(6).lv = 9;
@@ -127,7 +127,7 @@ TEST_F(Compound, TheHandbookTellsOfAHeroAtItsBest) {
   EXPECT_EQ(sheet->bigPortraitCtrl->heroLevel->text, std::to_string(GetHeroMaxLevel(sheet->row->heroID)));
 }
 
-TEST_F(Compound, ALookIsWornAndStaysAndMakesStronger) {
+TEST_F(Compound, AWornSkinIsKeptAndStrengthensItsHero) {
   int attack = GetHeroDataByHeroKey(1)->heroServerData->attack;
   HeronewCGMessage::CG_Wear_Skin(3, 1, true);  // not the player's
   HeronewCGMessage::CG_Wear_Skin(2, 1, true);

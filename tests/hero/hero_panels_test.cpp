@@ -413,7 +413,7 @@ TEST_F(HeroPanels, NewHeroesAndItemsAppearInOpenMaterialChoices) {
   EXPECT_EQ(chooser->grid->Count(), stacks + 1);
 }
 
-TEST_F(HeroPanels, WhoIsGoneOrHasBecomeAnotherIsntChosenAnyMore) {
+TEST_F(HeroPanels, AHelperWhoIsGoneOrHasChangedIsNoLongerChosen) {
   auto happens = [this](auto deed) {
     servers.As(player, deed);
     SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news

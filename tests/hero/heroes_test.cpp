@@ -67,7 +67,7 @@ TEST_F(Heroes, AreMergedAndKeepTheirRecord) {
   EXPECT_EQ(heroes->beforeEightHeroDataLists[0], hero);
 }
 
-TEST_F(Heroes, AreOnlyCalledToRiseWhenTheOthersCanHelp) {
+TEST_F(Heroes, AHeroIsMarkedToRiseOnlyIfTheMaterialHeroesAreThere) {
   auto tell = [](Ptr<HeroAttributeBean> hero, bool isLocked = false) {
     hero->lockHero = isLocked;
     hero->stepLv = 2;

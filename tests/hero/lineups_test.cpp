@@ -196,7 +196,7 @@ TEST_F(Lineups, SavingACampaignLineUpKeepsTheHeroesInSlotsThatOnlyTheArenaHas) {
   EXPECT_EQ(Load(BattleFormationTag), (HeroKeys{1, 4, 3, emptySlot, 5}));
 }
 
-TEST_F(Lineups, OfWhomOneWasUsedUpCanStillBeSentAndSaved) {
+TEST_F(Lineups, ALineUpWithAHeroWhoIsGoneCanStillBeSentAndSaved) {
   SaveFormation(HangUpFormationTag, {1, 2, 3});
   Run(0.5);
   servers.As(player, [] { UseUp({2}); });
@@ -247,7 +247,7 @@ click City/FormationPanel/OnCloseLineUpCtrlDragBtnClicked)");
 }
 
 // A slot is 100 units wide and high; there are five in a row.
-TEST_F(Lineups, AHeroGoesAsManySlotsOnAsItWasDragged) {
+TEST_F(Lineups, ADraggedHeroLandsInTheSlotUnderTheFinger) {
   auto* slot = OpenPanel(UIPanelDefine::FormationPanel)->Owner().GetBelow<ArenaUpHeroItemCtrl>();
   slot->columnCount = 5;
   slot->itemWidth = slot->itemHeight = 90;

@@ -54,7 +54,7 @@ TEST_F(RecruitPanels, AHeroGainedAfterARefusedRecruitIsPresented) {
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel));
 }
 
-TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
+TEST_F(RecruitPanels, ThePanelStaysOpenUntilTheRecruitedHeroesCome) {
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::LimitRecruitPanel}) {
     auto* panel = OpenPanel(id);
     Run(0.5);
@@ -73,7 +73,7 @@ TEST_F(RecruitPanels, NobodyLeavesWhileHisHeroesAreOnTheirWay) {
   }
 }
 
-TEST_F(RecruitPanels, AHastyFingerDrawsOnce) {
+TEST_F(RecruitPanels, ASecondQuickTapRecruitsNobody) {
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 9000}); });
   RoleCGMessage::CG_Update_Role();  // its answer brings them
   auto answered = NetService::screens::answered.answer();
@@ -96,7 +96,7 @@ TEST_F(RecruitPanels, AHastyFingerDrawsOnce) {
   NetService::screens::answered = answered;
 }
 
-TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
+TEST_F(RecruitPanels, ThePanelCanBeClosedAfterARefusedRecruit) {
   constexpr int letters = 1005;
   auto* panel = OpenPanel(UIPanelDefine::DirectionalRecruitPanel);
   Run(0.5);
@@ -109,7 +109,7 @@ TEST_F(RecruitPanels, NobodyWaitsForARefusedDraw) {
   EXPECT_FALSE(panel->isUIActive());
 }
 
-TEST_F(RecruitPanels, TheTreeCallsForASecondAndIsPaidThen) {
+TEST_F(RecruitPanels, AProphetsTreeRecruitIsPaidAfterASecondOfAnimation) {
   constexpr int letters = 1005, price = 3;
   servers.As(player, [] { Give({ItemKinds::NormalItem, letters, 2 * price}); });
   RoleCGMessage::CG_Loading_Role(true);
@@ -172,7 +172,7 @@ TEST_F(RecruitPanels, HurriedTapsOnARecruitedHeroBuyNoFurtherRecruits) {
 }
 
 // What each known hero brings is told by itself; a draw's lucky gift comes after the cards.
-TEST_F(RecruitPanels, TheLuckyGiftIsToldAlsoToTheImpatient) {
+TEST_F(RecruitPanels, TheLuckyGiftIsShownAlsoIfThePlayerClosesTheCardsAtOnce) {
   auto usual = RecruitDataCenter::luckyGift.answer();
   RecruitDataCenter::luckyGift = [] { return RewardSlot{ItemKinds::Diamond, 0, 50}; };
   auto reply = Make<GC_Hero_Recruit_Msg>();
@@ -220,7 +220,7 @@ TEST_F(RecruitPanels, AHeroOutOfAGiftIsShownAsRecruitsAre) {
   EXPECT_TRUE(result->Owner().Descendant("btnGroupOnlyOk")->ActiveSelf());
 }
 
-TEST_F(RecruitPanels, ShowWhoCanComeAndWhatTenCost) {
+TEST_F(RecruitPanels, ShowThePossibleHeroesAndThePriceOfTenRecruits) {
   auto* panel = OpenPanel(UIPanelDefine::RecruitPanel);
   Run(0.5);
   auto runes = panel->Owner().AllBelow<UIRecruitRune>();

@@ -101,7 +101,7 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "in the old one's place";
 }
 
-TEST_F(Substitution, AHastyFingerPaysForOneOffer) {
+TEST_F(Substitution, ASecondQuickTapPaysForNoOtherOffer) {
   constexpr int price = 6;
   servers.As(player, [] { Give({ItemKinds::NormalItem, 1006, 3 * price}); });
   Gain(10021, 7);
@@ -152,7 +152,7 @@ TEST_F(Substitution, ASubstituteDoesntInheritTheOldHerosSkin) {
   EXPECT_EQ(HeroDataCenter::GetHeroModel(*come[0]), come[0]->heroTmpl->model);
 }
 
-TEST_F(Substitution, SomebodyOfTheSameCampCostsMore) {
+TEST_F(Substitution, AReplacementOfTheSameCampCostsMore) {
   Gain(10031, 7);
   auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);
   Run(1);
@@ -168,7 +168,7 @@ TEST_F(Substitution, SomebodyOfTheSameCampCostsMore) {
   manager->ClosePanel(UIPanelDefine::SubstitutionRecruitPanel);
 }
 
-TEST_F(Substitution, LetsGoOfTheModelsWhenItIsClosed) {
+TEST_F(Substitution, ItsModelsDisappearWhenItIsClosed) {
   Gain(10021, 7);
   manager->ClosePanel(UIPanelDefine::UIHeroComposePanel);  // it was presented
   auto* panel = OpenPanel(UIPanelDefine::SubstitutionRecruitPanel);

@@ -70,7 +70,7 @@ TEST_F(DataBus, TellsTheNewestOncePerFrame) {
   EXPECT_EQ(Frames(3), "");
 }
 
-TEST_F(DataBus, AViewMayFailOrPublishAgain) {
+TEST_F(DataBus, AReceiverMayFailOrPublishAnotherEvent) {
   ExpectError("data event: empty Handle");
   auto *x = Open("x"), *y = Open("y");
   RequestData(mail, Bound(x, &View::OnBroken));

@@ -419,7 +419,7 @@ TEST_F(ServiceTest, AReplyMayHoldSeveralMessages) {
 }
 
 // A server repeats what it said when an answer was lost, the time too, whatever it was asked.
-TEST_F(ServiceTest, ATimeThatWasLongOnItsWayIsAskedForAnew) {
+TEST_F(ServiceTest, AServerTimeThatArrivesLateIsRequestedAgain) {
   auto time = FarEnd::Message(13402, success + std::string(8, '\0') + "\0\0\0\1"s + std::string(4 + 4 + 2, '\0'));
   auto asked = [&](double answeredAfter) {
     far.answer = [&, answeredAfter](auto& request) {
@@ -436,7 +436,7 @@ TEST_F(ServiceTest, ATimeThatWasLongOnItsWayIsAskedForAnew) {
 }
 
 // A reply that ends behind a serial says nothing about the request.
-TEST_F(ServiceTest, ACutReplyIsNoSuccess) {
+TEST_F(ServiceTest, AnIncompleteReplyDoesntCompleteItsRequest) {
   ExpectError("异常");
   far.answer = [&](auto& request) {
     return request.times > 1 ? far.Good(request) : FarEnd::Answer{far.Pack(request.serial, std::string(2, '\0'))};

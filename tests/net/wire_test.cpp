@@ -198,7 +198,7 @@ TEST(DataHelper, ScramblesAsTheServersDo) {
   }
 }
 
-TEST(DataHelper, EveryBodyComesBackByEitherKeys) {
+TEST(DataHelper, AnyMessageBodySurvivesEncodingInBothDirections) {
   DataHelper client, server;
   std::string large;
   for (int i = 0; i < 300'001; ++i) large += static_cast<char>(i ^ i >> 7);

@@ -72,7 +72,7 @@ TEST_F(Platform, AShopIsAskedByTheNamesOfItsHost) {
 }
 
 // Every shop tells of a login in words of its own, and the login centre hears of it on a page of the shop's.
-TEST_F(Platform, ShopsVouchForTheirPlayers) {
+TEST_F(Platform, EachShopsLoginIsPassedToTheLoginCentre) {
   ExpectError("TerranoPlatform: the login lacks a part");
   using namespace PlatformManager;
   static std::string request;
@@ -147,7 +147,7 @@ TEST_F(Platform, OnlySomeShopsPutTheirPlayerIntoTheOrder) {
 }
 
 // Whether its host has a log-out of its own or not, and whether it answers.
-TEST_F(Platform, ThePlayerOfAnyShopComesBackToTheLogin) {
+TEST_F(Platform, LoggingOutLeadsToTheLoginInEveryShopsBuild) {
   using namespace PlatformManager;
   static int left = 0;
   Instead login(roof::returnToLogin, [](bool) { ++left; });
@@ -178,8 +178,8 @@ TEST_F(Platform, AShopWithoutAPageForThePlayerLeadsToTheForum) {
   }
 }
 
-// The order's number and the price: some want it in hundredths.
-TEST_F(Platform, KitsAreAskedToCharge) {
+// Some shops want the price in hundredths.
+TEST_F(Platform, EachShopsKitGetsTheOrderAndThePrice) {
   using namespace PlatformManager;
   auto product = *ChargeTemplateVODataCenter::Rows().front();
   product.chargeRmb = 6;

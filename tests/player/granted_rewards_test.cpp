@@ -15,7 +15,7 @@ class Composing : public UIPanelCtrlBase {
 };
 COMPONENT(Composing, UIPanelCtrlBase, OnComposeRebackMsg);
 
-TEST(GrantedRewards, GoToWhoeverShowsThem) {
+TEST(GrantedRewards, EachKindOfRewardIsShownByItsOwnScreen) {
   Scene::Clear();
   auto* global = SceneObject::Create("global")->Add<UIPanelManagerGlobal>();
   SceneObject::Create("local")->Add<UIPanelManagerLocal>();

@@ -109,7 +109,7 @@ TEST_F(Role, EatsEachMealOnce) {
   }
 }
 
-TEST_F(Role, SeesAMealGo) {
+TEST_F(Role, TheMealDisappearsWhenItsTimeIsOver) {
   constexpr int64_t day = 86'400'000, noon = day / 2, aWhile = 600'000, twoHours = 7'200'000;
   Run(static_cast<double>(day + noon + aWhile - SystemDataCenter::Now() % day) / 1000, 60);
   auto* panel = OpenPanel(UIPanelDefine::StrengthRaisePanel);

@@ -177,7 +177,7 @@ TEST_F(Campaigning, PulsingMarksKeepTheirSizeAndStopWhenDone) {
   EXPECT_FLOAT_EQ(largest(*panel.starBoxes->allStarImg), 1);
 }
 
-TEST_F(Campaigning, TheMapTellsWhatAMoveDuringAFightHasRaised) {
+TEST_F(Campaigning, TheMapShowsHowAMoveDuringAFightHasRaisedTheIdleRewards) {
   Map();
   Win(10101);
   manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
@@ -312,7 +312,7 @@ TEST_F(Campaigning, ADifficultyThatOpensWhileThePlayerIsOnTheMapLooksOpen) {
   EXPECT_FALSE(tab.GetBelow<Sprite>()->grey);
 }
 
-TEST_F(Campaigning, TheCityLeadsToWhereTheHeroesEarn) {
+TEST_F(Campaigning, TheCitysButtonOpensTheMapAtTheWaveOfTheIdleHeroes) {
   Map();
   for (int wave : {10101, 10102, 10103, 10201}) Win(wave);
   HangUpDataCenter::Refresh({.waveId = 10101});
@@ -495,7 +495,7 @@ TEST_F(Campaigning, SeveralSweepsAreMadeAtOnce) {
     manager->ClosePanel(UIPanelDefine::FbSaoDangResultpanel);
   }
 }
-TEST_F(Campaigning, SeveralSweepsTakeARightAndTheStaminaForAll) {
+TEST_F(Campaigning, SeveralSweepsNeedAVipLevelAndStaminaForAll) {
   auto& panel = Map();
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 5; });
   Win(10101);
@@ -1042,7 +1042,7 @@ TEST_F(Duelling, ANightmareThatIsADuelIsFoughtAgain) {
   EXPECT_TRUE(Main::IsInLevelMap());
   Table::LoadAll("sample/tables");
 }
-TEST_F(Duelling, AGuardIsBeatenOnce) {
+TEST_F(Duelling, AGuardOfAWaveIsBeatenOnlyOnce) {
   Reach(20151);
   auto isGuarded = [&] {
     bool guarded = false;

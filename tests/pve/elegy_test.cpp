@@ -95,7 +95,7 @@ TEST_F(ElegyPlaying, WhatTheServerRefusesToTellOfTheHymnAtFirstComesByItself) {
 }
 
 using namespace ZudadevOnHookDataCenter;
-TEST_F(ElegyPlaying, HeroesInARoomAreAwayUntilTheyAreDone) {
+TEST_F(ElegyPlaying, HeroesSentToARoomCantBeSentAgainBeforeTheyReturn) {
   ElegyAutoBean sent{.houseId = 1};
   for (auto& hero : HeroDataCenter::GetAllHero()) sent.heroIdList.push_back(hero->heroServerData->key);
   auto start = [&] {
@@ -173,8 +173,8 @@ TEST_F(ElegyPlaying, ARoomThatIsEmptyForTheServerIsSoForThePlayerOnceHeIsRefused
   Touch(*this, "seconds 0.5\nclick City/LostBattleHymnAdventureEntranceUIpanel/OnClickBox\nseconds 2");
   EXPECT_EQ(GetRoomServerData(1), nullptr);
 }
-// The weakest who answers for the room's star would take the place of one whose stars are needed.
-TEST_F(ElegyPlaying, TheHeroesWithTheMostStarsAreChosenWhereOthersWontDo) {
+// Heroes with few stars must not take the places of those whose stars are needed.
+TEST_F(ElegyPlaying, ChoosingHeroesForARoomMeetsAllItsStarDemands) {
   LoadChanged("elegyAutoHouseTemplateVO", {{"\n1,60000,", "\n1,100000,"}, {"Hymn_Room_1_Opens,3,", "Hymn_Room_1_Opens,2,"}});
   servers.As(player, [] {
     for (int hero : {10051, 10051}) GrantHero(hero);

@@ -123,7 +123,7 @@ TEST_F(EliteCopyPlaying, EventsChangeTheFightsInTheirOrder) {
   EXPECT_EQ(run.cardRatio->hp, elite->challengBattleTemplate->hpRatioB);
   EXPECT_EQ(run.cardRatio->left, 8500);
 }
-TEST_F(EliteCopyPlaying, EventsThatAreOverSaySo) {
+TEST_F(EliteCopyPlaying, AnEventThatANewOneReplacesIsMarkedAsEnded) {
   enum { Old = 1, New };
   SetInfoDataInfo({.specialId = {4},
                    .boxId = {Old},
@@ -170,8 +170,8 @@ TEST_F(EliteCopyPlaying, IsFoughtByTheStrongestUntilOthersAreChosen) {
   CommonFormation::SaveFormation(CommonFormation::EliteCopyFormationTarget, {lineup.back()}, false);
   EXPECT_EQ(GetEliteCopyFormationHeroData(), std::vector{lineup.back()});
 }
-// Else nobody had to fight there.
-TEST_F(EliteCopyPlaying, EvenTheStrongestGateFallsToAllEnemiesOfAField) {
+// Otherwise the player could win without fighting.
+TEST_F(EliteCopyPlaying, AllEnemiesOfAFieldTogetherCanBreakTheStrongestGate) {
   auto gate = [](EnumEliteCopySpecialEvent kind) {
     return ChallengeEventTemplateVODataCenter::First([=](auto& event) { return event.EventType == kind; })->EventParameter;
   };

@@ -116,7 +116,7 @@ TEST_F(AllStarPlaying, MoreChallengesCostDiamonds) {
   Run(0.5);
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
 }
-TEST_F(AllStarPlaying, ThirtyTwoFightForPointsAndAreCheered) {
+TEST_F(AllStarPlaying, ThirtyTwoPlayersFightForPointsAndCanBeWorshipped) {
   BeAmongTheBest();
   GoTo(warmUp, groups + 90'000);
   auto* panel = OpenPanel(UIPanelDefine::UIAllStar32TopPanel);
@@ -252,8 +252,8 @@ TEST_F(AllStarPlaying, EachOptionBetsOnThePlayerAboveIt) {
     EXPECT_EQ(bet->betType, static_cast<int>(type)) << option;
   }
 }
-// A pairing can be bet on until its first fight, and looked at during that and once the next round has come.
-TEST_F(AllStarPlaying, APairingOffersWhatItsRoundAllows) {
+// Bets are accepted until the pairing's first fight. Its fights can be watched while they are shown, and after the round.
+TEST_F(AllStarPlaying, BetsAndReplaysOfAPairingAreOfferedAtTheirTime) {
   GoTo(firstRound);
   auto* panel = OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
   Run(0.5);
@@ -301,7 +301,7 @@ TEST_F(AllStarPlaying, TheFinalCanBeFollowedFightByFight) {
   Run(0.5);
   EXPECT_LT(left->Left(), before - 10'000) << "it goes on while he looks elsewhere";
 }
-TEST_F(AllStarPlaying, ScreensFollowTheSteps) {
+TEST_F(AllStarPlaying, EachStepOfTheTournamentOpensItsOwnScreen) {
   GoTo(warmUp);
   AllstarCGMessage::CG_AllStar_GetStep(true);
   Run(0.5);
@@ -452,8 +452,7 @@ TEST_F(AllStarPlaying, AChallengeThatComesTooLateLeavesTheNextEditionAsItIs) {
   Run(0.5);
   EXPECT_GT(InWorld<size_t>([](AllStars& all) { return all.now.places.size(); }), 32u);
 }
-// Prizes are for the edition that he has seen, not for those of the week that he was away.
-TEST_F(AllStarPlaying, NobodyTakesPartBeforeItOpensForHim) {
+TEST_F(AllStarPlaying, APlayerBelowTheRequiredLevelTakesNoPart) {
   GoTo(warmUp);
   auto takesPartAt = [&](int lv) {
     bool found = false;
@@ -470,6 +469,7 @@ TEST_F(AllStarPlaying, NobodyTakesPartBeforeItOpensForHim) {
   EXPECT_FALSE(takesPartAt(opens - 1));
   EXPECT_TRUE(takesPartAt(opens));
 }
+// The player gets prizes for the tournament that he has seen, but not for those during his absence.
 TEST_F(AllStarPlaying, AWeekAwayBringsOneMailForEachStageWithPrizes) {
   constexpr double hour = 3600, week = 7 * 24 * hour;
   constexpr int stagesWithPrizes = 3;

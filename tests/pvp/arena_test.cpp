@@ -37,8 +37,8 @@ struct ArenaPlaying : PlayingDuels {
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/arena_", name, ".png")); }
 };
 
-// A victory takes the place of who was beaten, and a defeat costs a rest.
-TEST_F(ArenaPlaying, WinnersRise) {
+// After a defeat the player has to wait.
+TEST_F(ArenaPlaying, AWinnerTakesTheRankOfTheBeatenPlayer) {
   using namespace ArenaDataCenter;
   int before = GetMyRank();
   ASSERT_GT(before, 20);
@@ -106,8 +106,8 @@ TEST_F(ArenaPlaying, ANewLevelIsntToldOnTheWayHome) {
   EXPECT_FALSE(RoleDataCenter::role->isShowLevelUpPanel);
 }
 
-// A scene that ends closes all its screens once more. What was won meanwhile waits for the next opening.
-TEST_F(ArenaPlaying, ARecordIsToldByItsOwnScreen) {
+// At the end of a scene all screens are closed once more. A reward that comes meanwhile waits for the next opening.
+TEST_F(ArenaPlaying, TheRewardForANewBestRankShowsAfterTheRankUpWindow) {
   using namespace ArenaDataCenter;
   arena->breakRecordAward = {.rank = 40, .upRank = 9, .diamond = 15};
   OpenPanel(UIPanelDefine::ArenaRankUpPanel, 9);
@@ -234,8 +234,8 @@ TEST_F(ArenaPlaying, TheWelcomeWaitsUntilTheArenaWasExplained) {
   EXPECT_TRUE(isWelcomed());
 }
 
-// The best may go on to the next arena. Who doesn't want to is asked again with the next list, and can still change his mind.
-TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
+// A player who declines is asked again with the next list, and can still change his mind.
+TEST_F(ArenaPlaying, TheBestPlayersMayMoveUpToTheNextArena) {
   using namespace ArenaDataCenter;
   constexpr int lowest = 12;
   servers.As(player, [] {
@@ -264,8 +264,8 @@ TEST_F(ArenaPlaying, TheBestAreOfferedTheNextArena) {
   Shot("next");
 }
 
-// Other tables have one prize for the first three, and not two for each rank.
-TEST_F(ArenaPlaying, WhoWinsAsMuchAsTheFirstIsToldOfNoBetterRank) {
+// Some tables have one prize for the first three ranks instead of one for each.
+TEST_F(ArenaPlaying, ARankWithTheFirstRanksPrizeIsShownNoBetterOne) {
   LoadChanged("ArenaRewardTemplateVO", {{"1,1,1,,7,7,400,1,1,40000,", "1,1,3,,7,7,400,0,0,0,"}});
   servers.As(player, [] {
     auto& order = RingOrder(12);

@@ -120,7 +120,7 @@ TEST_F(ContestPlaying, ThePlayerJoinsTheTeamThatHeChoseAndTakesThePrizeOfTheFigh
   ASSERT_NE(mine, last.contestRoleList.end());
   EXPECT_EQ(mine->givereward, 1) << "it was that of the latest fight";
 }
-TEST_F(ContestPlaying, DiamondsAreBetByWhoIsPrivileged) {
+TEST_F(ContestPlaying, OnlyPrivilegedPlayersBetDiamonds) {
   ComeTo(rules.bettingStart + 1000);
   OpenPanel(UIPanelDefine::CompetitionBetPanel);
   Run(0.5);
@@ -310,8 +310,8 @@ TEST_F(ContestPlaying, TheKnockoutHasAChampionWhoIsRememberedTheNextDay) {
   EXPECT_TRUE(contest->knockout.empty());
 }
 
-// Else a bet would only be a gift.
-TEST_F(ContestPlaying, NobodyWinsDayAfterDay) {
+// Otherwise players could bet without a risk.
+TEST_F(ContestPlaying, TheChampionIsntTheSameEveryDay) {
   std::set<std::string> champions;
   for (int day = 0; day < 8; ++day) {
     ComeTo(rules.endOfTheFinal + 1000);

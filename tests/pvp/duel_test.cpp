@@ -124,7 +124,7 @@ TEST_F(Duels, HeroesOfOneCampAreStrongerTogether) {
   });
 }
 
-TEST_F(Duels, AreBegunByTheStrongerSide) {
+TEST_F(Duels, TheStrongerSideStrikesFirst) {
   servers.As(player, [] {
     auto strong = Duelist::Of(Me()), weak = strong;
     for (auto& hero : strong.heroes) hero.attackSpeed *= 2;  // its heroes are slow
@@ -139,8 +139,8 @@ TEST_F(Duels, AreBegunByTheStrongerSide) {
   });
 }
 
-// What an artifact adds to its hero's skill, and its holy elements.
-TEST_F(Duels, AnArtifactKeepsWhatItPromises) {
+// It strengthens a skill of its hero, and its holy elements count.
+TEST_F(Duels, AnArtifactStrengthensItsHeroAsItsTextSays) {
   servers.As(player, [] {
     constexpr int thurnox = 10060, unbroken = 40109;
     HeroAttributeBean hero{.key = 1, .heroId = thurnox, .lv = 60};
@@ -193,16 +193,16 @@ TEST_F(Duels, StayThePlayersOwnWhenHeChangesHisName) {
   EXPECT_FALSE(PvpDataCenter::IsOthers());
 }
 
-// Each kind of fight has a number of its own for it.
-TEST_F(Duels, AreWonByTheNumbersThatSaySo) {
+// Each kind of fight has its own number for a victory.
+TEST_F(Duels, TheResultsNumberSaysWhetherADuelWasWon) {
   std::vector<int> won;
   for (int status = 0; status < 70; ++status)
     if (PvpDataCenter::IsWon(status)) won.push_back(status);
   EXPECT_EQ(won, (std::vector{1, 12, 21, 23, 31, 33, 35, 37, 39, 41, 43, 45, 47, 50, 52, 54, 56, 58, 60, 61, 62}));
 }
 
-// Whoever leaves a defeat by one of its hints takes its result along.
-TEST_F(Duels, EndAsTheyWereFoughtWhateverCameBefore) {
+// A player who leaves a defeat by one of its hints doesn't clear the result.
+TEST_F(Duels, ShowTheirOwnResultAndNotTheLastDuels) {
   ExpectError("pvpBattleList.Count == 0");
   for (int former : {1, 2}) {  // a victory and a defeat
     servers.As(player, [former] { Reply(GC_Grab_Result_Msg{.status = former}); });

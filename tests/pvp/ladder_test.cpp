@@ -51,7 +51,7 @@ TEST_F(LadderPlaying, TheRivalOnTheCardIsFought) {
   Touch(*this, "click City/UILadderMatchPanel/enemies0/challengeBtn\nseconds 0.5");
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.name, weakest.name);
 }
-TEST_F(LadderPlaying, AButtonTakesItsOwnReward) {
+TEST_F(LadderPlaying, EachRewardsButtonTakesThatReward) {
   servers.As(player, [] { Me().Get<LadderPlayer>().medals = 1000; });
   LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
   Run(0.5);
@@ -170,7 +170,7 @@ TEST_F(Playing, TheLadderIsClosedOnMondayMornings) {
 }
 
 // Whoever has stayed there over the end of a week is no further than the others at noon.
-TEST_F(LadderPlaying, NobodyFightsAndNoRewardCallsWhileItIsClosed) {
+TEST_F(LadderPlaying, WhileItIsClosedThereAreNoFightsAndNoRedDots) {
   constexpr double hour = 3600;
   auto isLit = [this] {
     LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);

@@ -121,7 +121,7 @@ TEST_F(HighestPlaying, StartingALevelOfTheLastWeekShowsTheNewWeeksLevels) {
 }
 
 // Levels open day by day, for everybody.
-TEST_F(HighestPlaying, LevelsThatAreStillClosedBringNobodyAScore) {
+TEST_F(HighestPlaying, OnlyOpenLevelsCountForTheRanking) {
   constexpr int32_t mostOfLevel = 300 + 600 + 900;
   WarhighestCGMessage::CG_WarHighest_Rank(true);
   Run(0.3);

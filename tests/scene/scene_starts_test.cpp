@@ -88,7 +88,7 @@ TEST_F(SceneStarts, EachLeadsToItsState) {
   }
 }
 
-TEST_F(SceneStarts, ABattleTellsWhichItWas) {
+TEST_F(SceneStarts, StartingABattleSetsItsWaveAndLevel) {
   ExpectError("The scene Meadow can't be loaded");
   ExpectError("in CompetitionConstantsTemplateVO");
   ExpectError("in coinTemplateVO");

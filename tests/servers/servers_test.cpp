@@ -173,7 +173,7 @@ TEST_F(SampleServers, KeepsWhatAPlayerOwns) {
 }
 
 // The servers end after they have done what was asked and before the client hears of it; or they can't write it down.
-TEST_F(SampleServers, DoNothingTwiceAndConfirmOnlyWhatTheyKeep) {
+TEST_F(SampleServers, ARepeatedRequestIsCarriedOutOnceAndOnlyStoredOnesAreConfirmed) {
   auto folder = testing::TempDir() + "line";
   std::filesystem::remove_all(folder);
   auto servers = std::make_unique<Servers>(Servers::Options{.data = folder, .plain = true, .log = [](auto, auto) {}});
@@ -347,7 +347,7 @@ TEST_F(SampleServers, ObeyTestersOnly) {
   EXPECT_EQ(order(talk.cookie), 200);
 }
 
-TEST_F(SampleServers, WaitForNobodyWhoSaysNothing) {
+TEST_F(SampleServers, SilentConnectionsDontDelayOtherPlayers) {
   Servers servers({});
   sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
   auto at = servers.AddressOf(Host::Game);
@@ -467,7 +467,7 @@ TEST_F(SampleServers, OpensFunctionsWithTheRolesProgress) {
   EXPECT_EQ(opened(13002, 12202), (std::vector{7, 8, 9, 10}));
 }
 
-TEST_F(SampleServers, AnswersWhateverComes) {
+TEST_F(SampleServers, UnknownAndDamagedRequestsAreAnsweredAndLogged) {
   std::vector<std::string> log;
   Servers servers({.plain = true, .log = [&](Severity, std::string_view line) { log.emplace_back(line); }});
   Talk talk(servers, Guest(servers, "phone"));
@@ -520,7 +520,7 @@ TEST_F(SampleServers, RepliesFromFiles) {
   EXPECT_EQ(talk.Send(32102, "")[32003], "\0\0\x03\xe8\0\0\0\0\0\0\0\0\0\0\0\x05\0\0"s);
 }
 
-TEST_F(SampleServers, FailAsTheyAreTold) {
+TEST_F(SampleServers, TestsCanCauseFaultsInReplies) {
   Servers servers({.plain = true});
   Talk talk(servers, Guest(servers, "phone"));
   auto ask = "\0\x09\0\0\x12\x67\0\0\0\x08\x34\x59\0\0\0\x0c\x32\xc8\0\0\0\x01\0\x09\0\0"s;
@@ -555,7 +555,7 @@ TEST_F(SampleServers, FailAsTheyAreTold) {
   EXPECT_EQ(Get(servers, Host::Login, "/clientGameServerData.py"), "201");
 }
 
-TEST_F(SampleServers, HasWhatLiesInTheSampleFolder) {
+TEST_F(SampleServers, TheResourceServerDeliversTheSampleFolder) {
   auto folder = testing::TempDir() + "resources";
   std::filesystem::remove_all(folder);
   Files::Write(folder + "/texts/English.txt", "a = b");
@@ -704,8 +704,8 @@ TEST_F(SampleServers, PayThoseWhoStayAway) {
   EXPECT_EQ(paid["PowerRace_01"], (Days{9, 9})) << "for his place, and for his power";
 }
 
-// Whoever is sought in the season arena while he is away finds it among his fights, as it ended for him.
-TEST_F(SampleServers, TellWhoWasSought) {
+// The report shows the result from his own side.
+TEST_F(SampleServers, AnAbsentPlayerReadsOfSeasonArenaFightsAgainstHim) {
   Servers servers({.plain = true});
   Talk seeker(servers, Guest(servers, "phone")), sought(servers, Guest(servers, "tablet"));
   for (auto* player : {&seeker, &sought}) player->Send(14700, "");
@@ -745,8 +745,7 @@ TEST_F(SampleServers, LeaveTheBeatenTheirLadderPoints) {
   EXPECT_GT(points().second, before.second);
 }
 
-// Nobody fights in the season arena for a player who didn't ask for it.
-TEST_F(SampleServers, LetPlayersSeekForThemselves) {
+TEST_F(SampleServers, NobodyFightsInTheSeasonArenaForAnAbsentPlayer) {
   Servers servers({.plain = true});
   constexpr int64_t day = 86'400'000, begin = 1'700'000'000'000;
   servers.SetTime(begin);
@@ -758,8 +757,7 @@ TEST_F(SampleServers, LetPlayersSeekForThemselves) {
   EXPECT_NE(reports[0].arenanewRankInfo.player.roleKey, behind.player);
 }
 
-// Who loses his place in the arena to another player reads of it, and can watch how.
-TEST_F(SampleServers, TellWhoHasLostHisPlace) {
+TEST_F(SampleServers, APlayerWhoLostHisArenaRankReadsOfItAndCanWatch) {
   Servers servers({.plain = true});
   Talk beaten(servers, Guest(servers, "tablet")), winner(servers, Guest(servers, "phone"));  // who came first stands before him
   servers.As(winner.player, [] {

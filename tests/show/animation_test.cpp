@@ -29,7 +29,7 @@ struct Animations : testing::Test {
   }
 };
 
-TEST_F(Animations, FitIntoTheTimeThatAnAttackHas) {
+TEST_F(Animations, AnAttacksAnimationIsShortenedToFitItsTime) {
   EXPECT_FLOAT_EQ(actor->PlayAni(AniType::GongJi01, 2), 0.4f);
   EXPECT_FLOAT_EQ(actor->PlayAniInTime(AniType::GongJi01, 3), 0.8f) << "never slower than usual";
   EXPECT_FLOAT_EQ(actor->PlayAniInTime(AniType::GongJi01, 0.2f), 0.2f);

@@ -44,7 +44,7 @@ TEST_F(Effects, GoBackToThePoolAndComeAgain) {
   EXPECT_FALSE(first->Owner().Active());
 }
 
-TEST_F(Effects, AreSparerWhereThePlayerWantsThemSo) {
+TEST_F(Effects, LowerGraphicsSettingsShowFewerParticles) {
   auto particles = [](GameGraphicsType graphics) {
     GameSettingData::SetGraphicsType(graphics);
     size_t count = 0;

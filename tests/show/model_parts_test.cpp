@@ -74,7 +74,7 @@ TEST_F(ModelParts, AnEffectIsScaledFromWhatItWasAtFirst) {
   }
 }
 
-TEST_F(ModelParts, ALineReachesFromOneToTheOther) {
+TEST_F(ModelParts, ALineConnectsItsTwoObjects) {
   auto *from = SceneObject::Create("from"), *to = SceneObject::Create("to");
   to->position = {300, 0, 0};
   auto* line = object->Add<ConnectEffectEditor>();

@@ -126,7 +126,7 @@ TEST_F(PlayingScreens, FreeHornsAreKnownAlsoWhenTheServerFirstRefusesToTell) {
   EXPECT_GT(chat->freeChatTimes, 0);
 }
 
-TEST_F(PlayingScreens, AClubsCallLeadsToIt) {
+TEST_F(PlayingScreens, AClubsCallInTheChatOpensThatClub) {
   constexpr int club = 7;
   auto& calls = chat->lists[static_cast<size_t>(EmTalkMsgType::ClubJoin)];
   EXPECT_FALSE(calls.empty()) << "those of the day";
@@ -219,7 +219,7 @@ TEST_F(PlayingScreens, ASoulGemIsShownToAll) {
   EXPECT_EQ(shown->mine->contentLabel->text, "look!");
 }
 
-TEST_F(PlayingScreens, OthersAreReadInThePlayersLanguage) {
+TEST_F(PlayingScreens, OtherPlayersChatLinesCanBeTranslated) {
   auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
   servers.As(player, [] {
     WorldOut line{.uid = 2, .name = "Yrsa", .content = "Qui vient au boss ce soir ?"};

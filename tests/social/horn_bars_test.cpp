@@ -12,7 +12,7 @@ struct HornBars : PlayingScreens {
   }
 };
 
-TEST_F(HornBars, ARedPacketHasAGroundOfItsOwn) {
+TEST_F(HornBars, ARedPacketHasABackgroundOfItsOwn) {
   auto seen = [](UIPanelCtrlBase* bar, const char* ground) { return bar->Owner().Descendant(ground)->ActiveSelf(); };
   auto* bar = Tell(UIPanelDefine::UIPlayerHornPanel, 3);
   EXPECT_TRUE(seen(bar, "redpacketBackBg"));

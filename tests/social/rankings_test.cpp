@@ -95,8 +95,8 @@ TEST_F(PlayingScreens, NewsOfAnotherRankingsPrizesLeaveThoseThatAreShown) {
   EXPECT_TRUE(first()->Owner().Descendant("complateContent")->ActiveSelf());
 }
 
-// As a slow answer does, when the player has gone on.
-TEST_F(PlayingScreens, PlayersDontComeAmongTheClubs) {
+// This happens when an answer is slow and the player has gone on to another ranking.
+TEST_F(PlayingScreens, ALatePlayerRankingDoesntAppearInTheClubRanking) {
   auto* panel = OpenPanel(UIPanelDefine::UITotalRankPanel, ClubRanking);
   Run(1);
   auto* list = panel->Owner().Descendant("rankGrid")->GetBelow<UISuperGrid>();

@@ -76,7 +76,7 @@ TEST(HeroTables, OrderRecipesAndTheHandbook) {
   EXPECT_EQ(HeroDataCenter::GetAllHandBookHeroTempListByCamp(1).size(), 2u);
 }
 
-TEST(HeroTables, TheNextRoomForHeroes) {
+TEST(HeroTables, TheNextExtensionForHeroesFollowsFromThePlacesBought) {
   Table::LoadCsv("HeroBagNumTemplateVO", "ID,addBagNum\n1,0\n2,5\n3,5\n");
   for (auto [bought, reached] : {std::pair(0, 1), {5, 2}, {6, 3}, {10, 3}, {99, 3}})
     EXPECT_EQ(HeroBagNumTemplateVO::Reached(bought), reached) << bought;

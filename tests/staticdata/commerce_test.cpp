@@ -4,7 +4,7 @@
 #include "staticdata/commerce/vip.h"
 
 namespace {
-TEST(Shop, KnowsWhatItSellsForWhat) {
+TEST(Shop, ARowHoldsTheItemThePriceAndTheLimits) {
   Table::LoadCsv("PvPshopTemplateVO", "ID,itemType,itemID,theNumber,sellType,sellID,price,v2\n7,8,50001,2,1,1,500,4\n");
   auto item = PvPshopTemplateVODataCenter::GetTemplateVO(7);
   EXPECT_EQ(item->item.id, 50001);

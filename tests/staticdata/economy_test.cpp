@@ -50,7 +50,7 @@ std::set<Thing> GivenThings() {
 }
 
 // Whatever a player can see or need comes from somewhere: it is won, sold or given, or made of what is.
-TEST(SampleWorld, GivesAllThatItShows) {
+TEST(SampleWorld, EveryItemCanBeObtained) {
   Table::LoadAll("sample/tables");
   auto given = GivenThings();
   for (auto* row : VipPrivilegeTemplateVODataCenter::Rows()) given.emplace("ItemTemplateVO", row->vipDailyGift);

@@ -26,7 +26,7 @@ TEST(Equipment, CapsOfRefiningAddUpOverTheStages) {
     EXPECT_FLOAT_EQ(SuccinctslimitTemplateVO::Factor(stage), factor) << stage;
 }
 
-TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
+TEST(Artifact, ItsModelDependsOnTheGradesAboveItsBasicGrade) {
   ArtifactTemplateVO artifact;
   artifact.basicgrade = 3;
   for (int i = 0; i < 5; ++i) artifact.artifactModel[i] = i + 1;
@@ -39,7 +39,7 @@ TEST(Artifact, LooksAreCountedFromItsBasicGrade) {
   }
 }
 
-TEST(Artifact, TellsWhatItAddsToASkillAlsoWhereThePartsBeforeItAreLeftOut) {
+TEST(Artifact, TheTextOfASkillIsFoundBehindEmptyParts) {
   ExpectError("Id=0 isn't found in SkillAddEffectTemplateVO");
   Table::LoadCsv("SkillAddEffectTemplateVO", "ID,nameId,descId\n1200,Roar,It is loud\n");
   Table::LoadCsv("ArtifactTemplateVO", "artifactID,artifactSkillId3,artifactSkillId4\n7,\",1200,stun\",\n");
@@ -57,7 +57,7 @@ TEST(Artifact, AddsTheElementToTheLastBaseValue) {
   EXPECT_EQ(ArtifactDataCenter::GetAttrValue(70001, 5, 2, EmHeroAttributes::HP), 900);
 }
 
-TEST(DailyFight, ScoresWholeUnitsButCountsStartedOnesForLives) {
+TEST(DailyFight, TheScoreCountsWholeUnitsButForHealthAlsoStartedOnes) {
   Table::LoadCsv("RewardTemplateVO", "ID,rewardType,rewardValues,itemNum\n1,1,5,30\n2,3,1250,1\n3,1,0,30\n");
   struct {
     int rule, value, score;

@@ -25,7 +25,7 @@
 
 namespace {
 // What the tables of the sample world name is there: rows, texts and pictures.
-TEST(SampleWorld, HoldsTogether) {
+TEST(SampleWorld, WhatItsTablesNameExists) {
   std::vector<std::string> faults;
   int receiver = Log::AddReceiver([&](Severity severity, std::string_view text) {
     if (severity != Severity::Info) faults.emplace_back(text);

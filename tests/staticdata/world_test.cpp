@@ -9,7 +9,7 @@
 namespace {
 int KeyOf(auto row) { return row ? row->ID : 0; }
 
-TEST(Ranks, WinByTheirBand) {
+TEST(Ranks, EachRankHasThePrizeOfItsRange) {
   Table::LoadCsv("ArenaRewardTemplateVO", "ID,rankedCap,rankedBottom,arenaLv\n1,1,1,12\n2,2,10,12\n3,1,10,13\n4,5,20,12\n");
   Table::LoadCsv("ArenaDailyRewardTemplateVO", "ID,seasonRankMinLevel,seasonRankMaxLevel\n1,1,1\n2,2,50\n3,51,999\n");
   Table::LoadCsv("ArenaCardRewardTemplateVO", "ID,scoreLevelMin,scoreLevelMax\n1,0,100\n2,100,200\n");
@@ -47,7 +47,7 @@ TEST(Ladder, FindsDansAndPrices) {
   EXPECT_EQ(RepeatPrice<LadderDanChangeTemplateVO>(1), 0);
 }
 
-TEST(MysteryLand, OffersTheChoicesThatHaveWords) {
+TEST(MysteryLand, AnEventOffersOnlyChoicesWithALabel) {
   MysteryLandEventTemplateVO incident;
   EXPECT_EQ(incident.ChoiceCount(), 1);
   incident.choices[1].label = "pay";

@@ -25,7 +25,7 @@ struct AnimTest : testing::Test {
   SceneObject& object;
 };
 
-TEST_F(AnimTest, EachCurveEndsAtItsEndAndPassesWhereItShould) {
+TEST_F(AnimTest, EachCurveHasTheRightValueHalfwayAndAtItsEnd) {
   struct {
     CurveMethod method;
     float half, end;

@@ -99,7 +99,7 @@ TEST_F(DragTest, AListOfIndicesGrowsAndShrinksAroundItsSelection) {
   EXPECT_EQ(view->offset.y, 0);
 }
 
-TEST_F(DragTest, AStripHasNoEnd) {
+TEST_F(DragTest, AStripRepeatsItsItemsWithoutEnd) {
   auto* view = SceneObject::Create("view", top)->Add<ScrollView>();
   view->Owner().Get<Panel>()->clipWidth = view->Owner().Get<Panel>()->clipHeight = 250;
   view->horizontal = true;

@@ -29,7 +29,7 @@ TEST_F(EmoticonText, PutsFacesBetweenTheWords) {
 }
 
 // The words of a line are one piece, and Arabic begins at the right.
-TEST_F(EmoticonText, IsReadInItsDirection) {
+TEST_F(EmoticonText, ArabicRunsFromTheRight) {
   auto placeOf = [](SceneObject* bubble, const std::string& words) {
     for (auto& child : bubble->Children())
       if (auto* label = child->Get<Label>(); label && label->text == words) return child->position.x;

@@ -152,7 +152,7 @@ TEST_F(FittingTest, APopUpListOffersItsChoices) {
   EXPECT_EQ(page->Get<Reader>()->told, "choice 2 ");
 }
 
-TEST_F(FittingTest, ButtonsTellAndSpring) {
+TEST_F(FittingTest, ButtonsCallTheirOperationAndBounce) {
   Open(1920, 1080);
   auto* page =
       Build(R"({"Panel": {}, "Reader": {}, "children": [{"name": "buy", "class": "UIButton3", "text": "Buy", "scale": 0.5}]})");
@@ -172,7 +172,7 @@ TEST_F(FittingTest, ButtonsTellAndSpring) {
   EXPECT_EQ(page->Get<Reader>()->told, "release ");
 }
 
-TEST_F(FittingTest, StepsFollowEachOther) {
+TEST_F(FittingTest, TheStepsOfATweenRunOneAfterAnother) {
   Open(1920, 1080);
   Handle<SceneObject> card = SceneObject::Create("card");
   std::string told;
@@ -193,7 +193,7 @@ TEST_F(FittingTest, StepsFollowEachOther) {
   EXPECT_EQ(told, "begin at 100 end");
 }
 
-TEST(CurveTest, GoesThroughItsKeysAndAroundThem) {
+TEST(CurveTest, ItsValuesFollowTheKeysAndRepeatOutsideThem) {
   Curve soft{{{0, 0}, {1, 1}}, Curve::Wrap::Loop};
   EXPECT_FLOAT_EQ(soft.At(0.5f), 0.5f);
   EXPECT_FLOAT_EQ(soft.At(0.25f), 0.15625f);  // 3u² - 2u³

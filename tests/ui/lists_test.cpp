@@ -154,7 +154,7 @@ TEST_F(ListsTest, ACarouselGoesRound) {
   expectCenter(0);
 }
 
-TEST_F(ListsTest, ADrumTellsWhatADragBringsToTheMiddle) {
+TEST_F(ListsTest, ADrumReportsEachItemThatADragBringsToTheMiddle) {
   auto* picker = List<UIScrollPickerCtrl>();
   auto* picked = List<Picked>();
   picker->pickedItemScale = 2;

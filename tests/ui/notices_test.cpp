@@ -98,7 +98,7 @@ TEST_F(NoticesTest, TheCheckBoxTellsWhoAskedForIt) {
   EXPECT_EQ(heard, "City/RecruitUIpanel+");
 }
 
-TEST_F(NoticesTest, ReplyCodesAreToldAsTheyDeserve) {
+TEST_F(NoticesTest, EachReplyCodeIsToldInTheWayThatItsTableSays) {
   ExpectError("staticDataCenter's table : -5");
   Table::LoadCsv("ErrorTemplateVO",
                  "errorCode,name,display\n-1020,silent,\n-1842,tip,\n-1841,box,\n-1913,other,\n-1087,to login,\n-1279,club,\n");
@@ -157,7 +157,7 @@ TEST_F(NoticesTest, TipsRiseOneAfterAnother) {
   EXPECT_EQ(Tips()[0]->Owner().Parent()->scale.x, 1);
 }
 
-TEST_F(NoticesTest, TheScreenIsBlockedAsLongAsSomebodyWaitsAndASecondMore) {
+TEST_F(NoticesTest, TheScreenIsBlockedUntilASecondAfterTheLastWaitEnds) {
   auto login = ForceInputCtrl::ShowForceInputPanel("Logging in"), payment = ForceInputCtrl::ShowForceInputPanel();
   Steps(50);
   EXPECT_TRUE(ForceInputCtrl::IsActive());
@@ -180,7 +180,7 @@ TEST_F(NoticesTest, TheScreenIsBlockedAsLongAsSomebodyWaitsAndASecondMore) {
   EXPECT_FALSE(ForceInputCtrl::IsActive());
 }
 
-TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
+TEST_F(NoticesTest, AReminderCanBeSilencedForADay) {
   SceneObject::Create("Local")->Add<UIPanelManagerLocal>();
   Preferences::Delete("PetPrefs");
   int answers = 0;
@@ -198,7 +198,7 @@ TEST_F(NoticesTest, AReminderIsSilentForTheDay) {
   EXPECT_EQ(Preferences::GetString("PetPrefs"), SystemDataCenter::GetServerDateTime().Text("yyyyMMdd"));
 }
 
-TEST_F(NoticesTest, ThreeTimesAgainAndThenTheLogin) {
+TEST_F(NoticesTest, AfterThreeReconnectionsThePlayerReturnsToTheLogin) {
   static int returns = 0;
   Instead login(noticeActions::returnToLogin, [] { ++returns; });
   // The count goes on from whatever was tried before.

@@ -160,7 +160,7 @@ TEST_F(PanelTest, APanelThatSlidesInWholeStaysAwayWhenItIsLeftMeanwhile) {
   EXPECT_EQ(panel->Owner().position.x, 0);
 }
 
-TEST_F(PanelTest, OpensTheNextWhenOneClosesButNothingWhileAllGo) {
+TEST_F(PanelTest, APanelsSuccessorOpensExceptWhenAllPanelsClose) {
   OpenPanel("Test/Box")->OpenWhenClose("Test/Tip|4");
   manager->ClosePanel("Test/Box");
   EXPECT_TRUE(manager->IsPanelOpen("Test/Tip"));

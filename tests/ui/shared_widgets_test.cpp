@@ -134,7 +134,7 @@ TEST_F(SharedWidgetsTest, LookAsTheyShould) {
   }
 }
 
-TEST_F(SharedWidgetsTest, EveryFillOfAnIconSetsEverything) {
+TEST_F(SharedWidgetsTest, AnIconKeepsNothingOfTheItemThatItShowedBefore) {
   Open(1280, 720);
   auto& icon = *Page()->icons[0];
   struct {

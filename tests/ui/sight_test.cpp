@@ -38,7 +38,7 @@ struct SightTest : testing::Test {
 };
 }  // namespace
 
-TEST_F(SightTest, SeesWhatAPlayerWouldStumbleOver) {
+TEST_F(SightTest, FindsWhatAPlayerCantReadOrTouch) {
   ExpectError("no component has the operation \"OnRing\"");
   const std::string door =
       R"({"name": "door", "Sprite": {"spriteName": "btn_gold"}, "Button": {"calls": "Knock"}, "size": [200, 80]})";

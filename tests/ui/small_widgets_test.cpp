@@ -128,7 +128,7 @@ TEST_F(SmallWidgetsTest, ALightRunsAroundAndStopsWhereItShould) {
   }
 }
 
-TEST_F(SmallWidgetsTest, AShakeCountsOnceInAWhile) {
+TEST_F(SmallWidgetsTest, SeveralQuickShakesCountAsOne) {
   int shaken = 0;
   Add<Shake>()->SetHandler([&] { ++shaken; });
   auto shake = [&](float x) {

@@ -36,7 +36,7 @@ TEST_F(WorldBossPlaying, AFightLowersTheHealthOfTheWorldBossByTheDamageDone) {
   EXPECT_EQ(now.surplustimes, before.surplustimes - 1);
   EXPECT_EQ(PvpDataCenter::duel->rightInfo.heroBeanList.at(0).fightCap, -1);
 }
-TEST_F(WorldBossPlaying, TheLastBlowWakesTheNextOne) {
+TEST_F(WorldBossPlaying, TheLastBlowBringsTheNextBoss) {
   int code = worldBoss->curWorldBossInfo->code;
   servers.As(player, [] { GameServer::World().Get<WorldBosses>().now.hp = 1; });
   Fight();

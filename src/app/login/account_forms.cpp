@@ -34,7 +34,7 @@ bool AccountForms::AreFit(const std::vector<Fault>& faults) {
   return fault == faults.end();
 }
 std::vector<AccountForms::Fault> AccountForms::AccountFaults(const std::string& account, const std::string& password) {
-  // Who registered with a code has the address for an account, however long it is.
+  // An account that was registered with a code is named by its e-mail address, which may be longer than other names.
   bool isAddress = MUtils::IsEmailAddress(account);
   return {{account.empty(), "Enter_Account"},
           {password.empty(), "Enter_Password"},
@@ -140,7 +140,7 @@ void UIPhoneRegistpanel::Step() {
   lblSendMsg->text = Str(Get("Login_Regist_SendMsgAgain"), "\n(", static_cast<int>(left), "s)");
 }
 
-// A new password for who forgot his.
+// Sends a new password to a player who has forgotten his.
 class UIFindPasswordpanel : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, inputAccount);
@@ -160,7 +160,7 @@ class UIFindPasswordpanel : public UIPanelCtrlBase {
   }
   void OnGotoLoginPanelClicked() {
     UIPanelCtrlBase::CloseClick();
-    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST);  // the form begins anew
+    LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST);  // which opens the login form anew
   }
   void OnReturnLoginRegistClicked() { OnGotoLoginPanelClicked(); }
   void CloseClick() override { OnReturnLoginRegistClicked(); }
@@ -168,7 +168,7 @@ class UIFindPasswordpanel : public UIPanelCtrlBase {
 COMPONENT(UIFindPasswordpanel, UIPanelCtrlBase, OnFindPasswordClicked, OnGotoLoginPanelClicked, OnReturnLoginRegistClicked);
 PANEL(UIFindPasswordpanel, UIPanelDefine::UIFindPasswordpanel);
 
-// One of the pages is seen at a time. Opened with the one to begin with.
+// Shows one of its pages at a time. Opened with the index of the first page.
 class AccountPagesPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, uiTab);
@@ -188,7 +188,7 @@ class AccountPagesPanel : public UIPanelCtrlBase {
 };
 COMPONENT(AccountPagesPanel, UIPanelCtrlBase, OnTabSelected, SelectPage);
 
-// Log in, or register.
+// The pages for logging in and for registering.
 class UILoginAndRegistpanel : public AccountPagesPanel {
  public:
   CHILD(UINormalLoginpanel, normalLoginPanel);
@@ -203,17 +203,18 @@ class UILoginAndRegistpanel : public AccountPagesPanel {
     if (page == 0) normalLoginPanel->OnOpenPanel();
   }
   void OnReturnLoginRegistClicked() { LevelManagerLogin::SetLoginState(LS_CHOOSE_LOGIN_TYPE); }
-  void CloseClick() override { OnReturnLoginRegistClicked(); }  // there may be nothing below it
+  // The choice of the login opens, since there may be no screen behind this one.
+  void CloseClick() override { OnReturnLoginRegistClicked(); }
 };
 COMPONENT(UILoginAndRegistpanel, AccountPagesPanel, OnReturnLoginRegistClicked);
 PANEL(UILoginAndRegistpanel, UIPanelDefine::UILoginAndRegistpanel);
 
-// A guest in the game registers, and the new account gets his role.
+// Lets a guest register during the game. The new account gets the guest's role.
 class UIBindAccountRegistpanel : public AccountPagesPanel {};
 COMPONENT(UIBindAccountRegistpanel, AccountPagesPanel);
 PANEL(UIBindAccountRegistpanel, UIPanelDefine::UIBindAccountRegistpanel);
 
-// Empties the field that it stands in; seen while there is something in it.
+// A button that empties its text field. It shows while the field holds text.
 class ClearInput : public Component {
  public:
   void OnCreate() override {

@@ -4,27 +4,27 @@
 
 #include "ui/panel.h"
 
-// What the forms for accounts share: each has a line that says what is wrong, also when the login centre refuses.
+// Shared by the account forms. Each form has a line that shows what is wrong, also when the login centre refuses.
 namespace AccountForms {
-void Opened(Label* errorLine);  // of the form that is seen from now on
+void Opened(Label* errorLine);  // `errorLine` belongs to the form that is now open
 template <class Form>
 void Opened(Form* form) {
   Opened(form->lblErrorNotice.Get());
   for (auto* input : form->Owner().template AllBelow<TextInput>()) input->changed = Bound(form, &Form::OnInputChange);
 }
-bool Tell(const std::string& text);  // false: no form is open
+bool Tell(const std::string& text);  // shows it in the open form; false: no form is open
 
-// A reason not to send what was typed, by the key of its text.
+// A mistake in what was typed: whether it was made, and the key of the text that tells the player.
 struct Fault {
   bool is;
   const char* key;
 };
-bool AreFit(const std::vector<Fault>& faults);  // else the first one is told
+bool AreFit(const std::vector<Fault>& faults);  // otherwise shows the first mistake
 std::vector<Fault> AccountFaults(const std::string& account, const std::string& password);
-void ShowAgreement();  // to read
+void ShowAgreement();  // opens the user agreement for reading
 }  // namespace AccountForms
 
-// Registers an account with a code that is sent to the player's address. Another can be asked for after a minute.
+// Registers an account with a code that is sent to the player's e-mail address. A new code can be requested after a minute.
 class UIPhoneRegistpanel : public Component {
  public:
   static inline Handle<UIPhoneRegistpanel> UiPhone;
@@ -43,11 +43,11 @@ class UIPhoneRegistpanel : public Component {
   void OnRegistClicked();
   void OnOpenAgreenmentClicked() { AccountForms::ShowAgreement(); }
   void OnInputChange() { lblErrorNotice->text.clear(); }
-  void PhonAuthen_Succ();  // the code is on its way
+  void PhonAuthen_Succ();  // the code was sent
   void ResetSendVarifyCodeButton();
 
  private:
-  double lockedUntil_ = 0;  // on the real clock, which goes on while the page is hidden
+  double lockedUntil_ = 0;  // until then no new code can be requested; in real time, which goes on while the page is hidden
 };
 
 class UINormalRegistpanel : public Component {

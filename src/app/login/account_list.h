@@ -9,22 +9,22 @@ class UIItemChooseAccount : public UISuperGridCell<std::string> {
   void OnBtnDeleteClick();
 };
 
-enum class EmArrowStatus { Up, Down };  // open, folded
+enum class EmArrowStatus { Up, Down };  // Up: the list is open
 
-// Where the account is typed, or chosen among those that were used on this device.
+// A field for the account's name, with a list of the accounts that were used on this device.
 class UIDropDownChooseList : public Component {
  public:
   CHILD(TextInput, inputAccount);
   CHILD(Sprite, spriteArrow);
-  CHILD(SceneObject, downList);  // seen while it is open
+  CHILD(SceneObject, downList);  // visible while the list is open
   CHILD(UISuperGrid, gridDownList);
   TEMPLATE(UIItemChooseAccount, prefabDownItem);
-  void OnArrowDownClicked();  // opens or folds it
+  void OnArrowDownClicked();  // opens or closes the list
   void SelectedOneItem(UIItemChooseAccount* item);
   void OnDeleteOneItem(UIItemChooseAccount* item);
   void OnArrowUpClicked() { Show(false); }
   EmArrowStatus ArrowDirectionStatus() const { return isOpen_ ? EmArrowStatus::Up : EmArrowStatus::Down; }
-  void RefreshItemList(bool isRePosition);  // which goes back to its start
+  void RefreshItemList(bool isRePosition);  // `isRePosition`: scrolls back to the top
 
  private:
   void Show(bool open);

@@ -1,4 +1,4 @@
-// Logs in at the login centre, which knows the accounts, and remembers who did.
+// Logs in at the login centre, which keeps the accounts, and remembers the login on this device.
 #include "app/download_manager.h"
 #include "app/ids.h"
 #include "app/login/account_forms.h"
@@ -27,7 +27,7 @@ namespace {
 struct Reply {
   int code = -1;
   Login::Texts fields;
-  // It holds the player's code, so the log hears only what it is about.
+  // The reply holds the player's secret code, so only its handler, result code and length are logged.
   Reply(const std::string& text, const char* handler) {
     for (auto& field : MUtils::Split(text, "&")) fields.emplace_back(field);
     code = MUtils::Parse<int>(fields[0]).value_or(-1);
@@ -35,7 +35,7 @@ struct Reply {
   }
 };
 
-// A form that is open keeps what was typed; else the player chooses anew how to log in.
+// An open form shows the error and keeps what was typed. Without one the player chooses again how to log in.
 void Refuse(const std::string& text) {
   if (AccountForms::Tell(text)) return;
   if (Main::curState == Main::GS_LOGIN) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
@@ -57,7 +57,7 @@ void Remember(const LoginAttempt& attempt, const std::string& password) {
 
 std::string GuestName(const std::string& id) { return GetGULK("Login_YouKe") + (id.size() < 7 ? id : id.substr(0, 4) + ".."); }
 
-// Who registers while he plays is a guest, and the new account gets his role.
+// A player who registers during the game is a guest. The new account gets his role.
 void Bind(const LoginAttempt& attempt) {
   RoleCGMessage::CG_Role_Bind(MUtils::Parse<int64_t>(attempt.userID).value_or(0), attempt.userCode, true);
 }
@@ -86,7 +86,7 @@ bool LoginLoginServerOK(LoginAttempt& attempt, const Reply& reply, const std::st
   return true;
 }
 
-// Told for two seconds, unless something else has taken the box meanwhile.
+// The message closes after two seconds, unless another one has replaced it.
 Routine TellRegistered(std::string text) {
   MUtils::ShowNoticeWithoutCancel(text);
   co_await RealSeconds(2);
@@ -96,7 +96,7 @@ void GetNormalRegistResult(LoginAttempt& attempt, const std::string* text) {
   if (!HasAnswered(text)) return;
   Reply reply(*text, "GetNormalRegistResult");
   if (!ErrorNotice::IsRegistered(reply.code)) return Refuse(ErrorNotice::Text(reply.code));
-  // The new password is asked for once more, at the next start.
+  // The new password isn't remembered: the player types it once more at the next start.
   if (!LoginLoginServerOK(attempt, reply, "")) return Refuse(Get("Login_OtherCode", reply.code));
   TellRegistered(ErrorNotice::Text(reply.code));
 }
@@ -114,14 +114,14 @@ void GetFindPasswordResult(LoginAttempt& attempt, const std::string* text) {
   if (!HasAnswered(text)) return;
   Reply reply(*text, "GetFindPasswordResult");
   if (reply.code != FINDPASSWORD_SUCC) return Refuse(ErrorNotice::Text(reply.code));
-  // The old password holds no longer, and the new one is in the player's mail.
+  // The old password is no longer valid. The new one was sent by mail.
   Login::SetLoginInfo(false, attempt.account, "");
   Login::SavePlayerPrefs();
   Login::SetLoginState(LS_NEW_LOGIN_REGIST);
   MUtils::ShowNoticeWithoutCancel(Get("Password_FindBack_OK"));
 }
 
-// The game server may have refused the role once; the account is there since then.
+// True when the account was created, but the game server hasn't accepted the guest's role for it yet.
 bool IsRegistered(const std::string& account, const std::string& password) {
   auto& attempt = LoginAttempt::Present();
   return attempt && !attempt->userID.empty() && attempt->account == account && attempt->password == password;
@@ -223,12 +223,12 @@ void Login::GetLoginResult(LoginAttempt& attempt, const std::string* text) {
     if (!LoginLoginServerOK(attempt, reply, attempt.password)) Refuse(Get("Login_OtherCode", reply.code));
     return;
   }
-  if (reply.code == FINDPASSWORD_SUCC) {  // a new password is in the player's mail
+  if (reply.code == FINDPASSWORD_SUCC) {  // a new password was sent by mail
     SetLoginInfo(false, attempt.account, "");
     return SetLoginState(LS_NEW_LOGIN_REGIST);
   }
-  // A remembered login that is refused isn't tried again before the next start: another region doesn't know the account. A slip
-  // of the finger costs nothing that was remembered.
+  // A remembered login that is refused isn't tried again before the next start, since another region doesn't know the account. A
+  // mistyped password doesn't delete the remembered one.
   bool isRemembered = !attempt.password.empty() && attempt.account == loginAccount && attempt.password == loginPassword;
   if (isRemembered) {
     loginPassword.clear();

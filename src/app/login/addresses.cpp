@@ -13,9 +13,9 @@ using AndroidIntraction::getIMEI, AndroidIntraction::getMacAddress;
 
 namespace {
 using Texts = LevelManagerLogin::Texts;
-const std::string system_ = "android";  // as which the servers know this client
+const std::string system_ = "android";  // the system that this client reports to the servers
 
-std::string Sign(const Texts& texts, bool upperCase = true) {  // as they are typed
+std::string Sign(const Texts& texts, bool upperCase = true) {  // signs the texts before they are encoded for the address
   std::string all;
   for (auto& text : texts) all += text;
   return DownloadManager::Sign(all, upperCase);
@@ -43,7 +43,7 @@ std::string StartReport() {
              values);
 }
 
-// The code that the login centre gave stands in for a signature.
+// Signed with the code that the login centre gave the player.
 std::string GameLogin() {
   auto server = LevelManagerLogin::GetEffectServerInfo();
   if (!server) return {};

@@ -4,15 +4,16 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// The operators' notices, the first of them unfolded. Opened with their text, or without one to see the last ones again.
+// Shows the operators' notices, with the first one unfolded. Opened with their text, or without arguments to show the last ones
+// again.
 class UIAnnouncement : public UIPanelCtrlBase {
  public:
   CHILD(UINoticeListCtrl, notices);
-  CHILD(UITextureCtrl, textureImage);  // of the notice that was chosen last, if it has one
+  CHILD(UITextureCtrl, textureImage);  // the picture of the selected notice, if it has one
   void _OnOpen(const Args& args) override {
     isNews_ = !args.empty();
     SivaroSDK::SendAnalyticsEvt(isNews_ ? SivaroSDK::NoticesOpen : SivaroSDK::OldNoticesOpen);
-    if (!isNews_ && isFilled_) return;  // it is as the player left it
+    if (!isNews_ && isFilled_) return;  // shown again as the player left it
     auto all = NoticeInfo::Read(isNews_ ? args.Get<std::string>(0) : GameSettingData::AnnouncementSave.value_or(""));
     if (all.empty()) return Log::Info("no notice");
     isFilled_ = true;

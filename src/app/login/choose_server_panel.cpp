@@ -67,7 +67,7 @@ void UIChooseServerPanel::RefreshServerAreaList() {
     if (i % NUMBER_IN_ONE_PAGE == 0) areas.push_back(Make<GameServerArea>(GameServerArea{area, {}, {}}));
     areas.back()->gameServers.push_back(servers[i]);
   }
-  // When a new list comes, the player may already be reaching for a server on the page that he has chosen.
+  // When a new list of servers comes, the chosen page stays open: the player may be about to tap a server on it.
   auto chosen = std::ranges::find(areas, shownArea_, [](auto& area) { return std::optional(area->areaID); });
   bool isAsBefore = chosen != areas.end();
   gridServerArea->SetInfoList(areas, itemServerArea, false, !isAsBefore);

@@ -6,7 +6,7 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// A page of servers: those with a role of the account, or ten of all.
+// A page of the server list: either the servers on which the account has a role, or ten of all servers.
 class UIItemChooseServerArea : public UISuperGridCell<Ptr<GameServerArea>> {
  public:
   CHILD(Label, lblArea);
@@ -17,7 +17,7 @@ class UIItemChooseServerDetail : public UISuperGridCell<Ptr<GameServerVO>> {
  public:
   CHILD(Label, lblServerName);
   CHILD(Sprite, serverStatus);
-  OPTIONAL_CHILD(SceneObject, serverTag);  // no server has one
+  OPTIONAL_CHILD(SceneObject, serverTag);  // templates may leave it out: no server has a tag
   void Show() override;
 };
 
@@ -29,7 +29,7 @@ class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServe
   CHILD(Label, lblRoleLev);
   CHILD(UIImageCtrl, headIcon);
   CHILD(Sprite, serverStatus);
-  OPTIONAL_CHILD(SceneObject, serverTag);  // no server has one
+  OPTIONAL_CHILD(SceneObject, serverTag);  // templates may leave it out: no server has a tag
   void Show() override;
 };
 
@@ -37,12 +37,12 @@ class UIItemChooseEverLoginedServerDetail : public UISuperGridCell<Ptr<GameServe
 class UIChooseServerPanel : public UIPanelCtrlBase {
  public:
   static constexpr int NUMBER_IN_ONE_PAGE = 10;
-  OPTIONAL_CHILD(Label, lblLastLoginServerNumber);  // the name is enough
+  OPTIONAL_CHILD(Label, lblLastLoginServerNumber);  // templates may leave it out: the server's name is shown
   CHILD(Label, lblLastLoginServerName);
   CHILD(Sprite, spLastLoginServerStatus);
   CHILD(UISuperGrid, gridServerArea);
   TEMPLATE(UIItemChooseServerArea, itemServerArea);
-  CHILD(SceneObject, pageOfServers);  // one of the two is seen
+  CHILD(SceneObject, pageOfServers);  // shown in turn with the page of played servers
   CHILD(SceneObject, pageOfPlayed);
   CHILD(UISuperGrid, gridServerDetail);
   TEMPLATE(UIItemChooseServerDetail, itemServerDetail);
@@ -56,11 +56,11 @@ class UIChooseServerPanel : public UIPanelCtrlBase {
   void SelectedOneServerDetail(UIItemChooseServerDetail* server);
   void SelectedOneEverLoginedServerDetail(UIItemChooseEverLoginedServerDetail* server);
 
-  static void ServersChanged();  // a new list has come while the panel may be open
+  static void ServersChanged();  // refreshes the open panel with a new list
 
  private:
   void ShowArea(int index);
   void Choose(const Ptr<GameServerVO>& server);
   std::vector<Ptr<GameServerArea>> gmItemServerAreaData;
-  std::optional<int32_t> shownArea_;  // since it was opened
+  std::optional<int32_t> shownArea_;  // none: no page has been shown since the panel opened
 };

@@ -11,7 +11,7 @@ static std::string Name(int code) {
   static const std::map<int, const char*> names{LOGIN_CODES(ENTRY)};
 #undef ENTRY
   auto at = names.find(code);
-  return at == names.end() ? std::to_string(code) : at->second;  // a language may know more codes
+  return at == names.end() ? std::to_string(code) : at->second;  // the texts of a language may hold codes that aren't listed here
 }
 
 std::string ErrorNotice::Text(int code) {
@@ -22,6 +22,6 @@ bool ErrorNotice::IsRegistered(int code) {
   return code == LOGIN_SUCC || code == PHONEREGISTERED_SUCC || code == NEWPHONEREGISTERED_SUCC;
 }
 bool ErrorNotice::IsLogin(int code) {
-  // The channels' families of codes begin at 5000, and each with its success.
+  // Each channel has its own range of codes, from 5000 on, and in each range one code means success.
   return code == LOGIN_SUCC || (code >= LOGINUC_SUCC && Name(code).ends_with("_SUCC"));
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// What the login servers answer: the code that each reply begins with. Its name is the key of the text that the player reads.
+// The codes with which the login servers' replies begin. A code's name is the key of the text that the player reads.
 #define LOGIN_CODES(X)                                                                                                          \
   X(LOGIN_SUCC, 0), X(LOGIN_PASSWORD_ERROR, 11), X(LOGIN_USERNAME_CANNOT_NULL, 1203), X(LOGIN_PASSWORD_CANNOT_NULL, 1204),      \
       X(LOGIN_GAMECODE_CANNOT_NULL, 1205), X(LOGIN_SAFEMD5_CANNOT_NULL, 1206), X(LOGIN_SAFEMD5_ERROE, 1207),                    \
@@ -47,7 +47,7 @@ enum EmErrorNotice { LOGIN_CODES(MEMBER) };
 #undef MEMBER
 
 namespace ErrorNotice {
-std::string Text(int code);   // a sentence for every code, also an unknown one
-bool IsLogin(int code);       // an account, a guest or a channel's player is logged in
-bool IsRegistered(int code);  // there is a new account, which is logged in
+std::string Text(int code);   // for any code, also an unknown one
+bool IsLogin(int code);       // the code means that an account, a guest or a channel's player is logged in
+bool IsRegistered(int code);  // the code means that a new account was created and logged in
 }  // namespace ErrorNotice

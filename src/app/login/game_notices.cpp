@@ -13,20 +13,21 @@
 #include "ui/panel.h"
 
 static const std::string waitsForNews = "OpenGameNotice";
-static std::shared_ptr<Held> latest;  // the waiting sign of the last question for news
+static std::shared_ptr<Held> latest;  // the waiting sign of the latest request
 static void ShowNotices() { OpenPanel(UIPanelDefine::Announcement, GameSettingData::AnnouncementSave.value_or("")); }
 
 void Main::OpenGameNotice(bool needWait, bool isWanted) {
   if (LevelManagerLogin::IsIOSAuditServer()) return;
   auto waiting = std::make_shared<Held>(needWait ? UIPanelManagerGlobal::ShowFlower() : nullptr);
-  // The player has asked anew, perhaps in another language or region: the answer to that is the one to show.
+  // Only the latest request counts: the language or region may have changed since the one before.
   if (auto before = std::exchange(latest, waiting)) *before = nullptr;
-  auto endWait = [waiting, isWanted, askedIn = curState] {  // an answer that comes later doesn't disturb what he does then
+  // The notices open only if the player is still where he asked for them.
+  auto endWait = [waiting, isWanted, askedIn = curState] {
     if (!std::exchange(*waiting, nullptr)) return;
-    if (isWanted && curState == askedIn) ShowNotices();  // the window says so when there are none
+    if (isWanted && curState == askedIn) ShowNotices();  // opens also without notices, and then says so
   };
   if (needWait) {
-    constexpr int64_t patience = 6000;  // nobody is kept from playing by the news, and the last ones are known
+    constexpr int64_t patience = 6000;  // after this time the player goes on, and the last notices are shown if he asked for them
     TimerSchedule::AddSchedule(waitsForNews, endWait, patience);
   }
   auto url =
@@ -38,7 +39,7 @@ void Main::OpenGameNotice(bool needWait, bool isWanted) {
     if (waiting != latest) return;
     if (text) GameSettingData::AnnouncementSave = *text;
     endWait();
-    bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player hears the story first
+    bool hasEntered = curState != GS_LOGIN || Session::roleKey != 0;  // a new player who has logged in sees the story first
     if (text && !hasEntered) ShowNotices();
   });
 }

@@ -3,13 +3,13 @@
 #include <string>
 #include <vector>
 
-// What the operators announce: maintenance, events, news.
+// The operators' notices: maintenance, events, news.
 namespace Main {
-// Asks for them. On the login screen they are shown; elsewhere only to who wants to see them and waits.
+// Requests them. At the login they open when they come. Elsewhere they open only with `isWanted`, if the player waits for them.
 void OpenGameNotice(bool needWait, bool isWanted = false);
 }  // namespace Main
 namespace GameSettingData {
-inline std::optional<std::string> AnnouncementSave;  // the last answer; none: there was none yet
+inline std::optional<std::string> AnnouncementSave;  // the server's last answer; empty: it hasn't answered yet
 }
 
 struct NoticeInfo {
@@ -19,6 +19,6 @@ struct NoticeInfo {
   NoticeType type = NORMAL;
   int textureID = 0;
 
-  // "Title&Text&1&0&picture|...", the highest index first. What isn't whole is left out.
+  // The server's format is "Title&Text&1&0&picture|...", highest index first. Incomplete notices are left out.
   static std::vector<NoticeInfo> Read(const std::string& text);
 };

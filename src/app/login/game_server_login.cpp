@@ -1,4 +1,4 @@
-// From the start screen into a game server: the login opens a session, then come the keys, the role and the game.
+// Logs in to the game server: opens a session, fetches the keys and the role, and enters the game.
 #include "app/login/error_notice.h"
 #include "app/login/level_manager_login.h"
 #include "core/analytics.h"
@@ -51,7 +51,7 @@ void LevelManagerLogin::SetGameServerUrl() {
   NetService::SetUrl(Str(server->url, ':', server->port, "/hr?uid=", MUtils::UrlEncode(userID)));
 }
 
-// The screens of these shops' kits may stand over ours.
+// With these shops the wait ends after three seconds: their own screens may stand over the game.
 float LevelManagerLogin::LoginBlockerSeconds() {
   using namespace PlatformManager;
   return platformType == PLATFORM_TERRANO || platformType == PLATFORM_QUICKSDK ? 3 : 0;
@@ -60,7 +60,7 @@ float LevelManagerLogin::LoginBlockerSeconds() {
 void LevelManagerLogin::LoginGameServer() {
   auto server = GetEffectServerInfo();
   if (!server) return MUtils::ShowNoticeWithoutCancel(GetGULK("ClientBatchInvalid_noserverlist"));
-  NetService::ClearAllData();  // the server that refused him last time would still be asked for the time
+  NetService::ClearAllData();  // otherwise the client would still request the time of a server that refused him before
   LoginAttempt::Begin({.server = server}).Ask(GetUrl(E_URL_GAMESERVER), GetLoginGameResult, LoginBlockerSeconds());
 }
 

@@ -12,7 +12,7 @@
 using NorvikLocalization::GetGULK;
 
 namespace {
-// "3,Midgard,127.0.0.1,7704,1,0,3,3,0,host": null when it can't be a server.
+// Reads a record like "3,Midgard,127.0.0.1,7704,1,0,3,3,0,host". Null: the record is damaged.
 Ptr<GameServerVO> ReadServer(std::string_view record) {
   auto fields = MUtils::Split(record, ",");
   auto number = [&](size_t at, int32_t otherwise) {
@@ -73,7 +73,7 @@ bool LevelManagerLogin::SetGameServerInfoByStr(const std::string* strResponse) {
   return true;
 }
 
-// "3|Sigrid|12|1001": the server, and the name, level and picture of the role there.
+// A record like "3|Sigrid|12|1001" holds the server's id, and the name, level and picture of the role there.
 void LevelManagerLogin::SetServersPlayed(const Texts& records) {
   currentServerList.clear();
   everLoginedServerList.clear();

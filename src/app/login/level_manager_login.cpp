@@ -27,14 +27,14 @@ void LevelManagerLogin::StartLevel() {
 
 std::string LevelManagerLogin::AccountID() {
   using namespace PlatformManager;
-  return platformType == PLATFORM_TERRANO ? GetSDKUin() : loginAccount;  // its players have no account of the game
+  return platformType == PLATFORM_TERRANO ? GetSDKUin() : loginAccount;  // players of this shop have no account of the game
 }
 
-// A remembered player is logged in by himself, once a visit. Whatever goes wrong then, he says how it goes on.
+// Logs a remembered player in automatically, once for each visit. If that fails he chooses how to go on.
 void LevelManagerLogin::LoginStart() {
   UILoadingPanel::Hide();
   TerranoGameSdk::SendGameLog(TerranoGameSdk::Halvard_Log::BeginLogin, "开始登陆");
-  // What the shop has said last counts, whatever led here.
+  // A login that the shop has already reported comes before everything else.
   if (auto told = std::exchange(toldEarly, std::nullopt)) {
     isSwitchUser = hasLeft = entersAtOnce = false;
     return ShopLoginLoginServer(told->request, told->by);
@@ -42,7 +42,8 @@ void LevelManagerLogin::LoginStart() {
   if (entersAtOnce) {
     entersAtOnce = false;
     SetLoginState(LS_LOGIN_SUCCESS);
-    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");  // it looks for updates first
+    // EnterGame looks for updates first.
+    UIPanelManagerLocal::instance->GetPanel(UIPanelDefine::UILoginServerPanel)->Call("EnterGame");
     return;
   }
   auto* shop = PlatformManager::GetCurrentPlatformController();
@@ -56,15 +57,15 @@ void LevelManagerLogin::LoginStart() {
   if (PlatformManager::PlatformLoginDirectly()) return AccountLogin();
   if (loginAccount.empty()) {
     SetLoginState(LS_CHOOSE_LOGIN_TYPE);
-    // A shop's players have no account to remember. Who has left it is asked by nobody, or the shop by who has led him here.
+    // A shop's players have no remembered account, so the shop is asked, unless the player has just left his account.
     if (PlatformManager::HasLogin() && !hasLeftAccount) AccountLogin();
     return;
   }
-  // Guests and accounts of the game: in a shop's build, too, which asks its own players.
+  // Guests and accounts of the game exist in a shop's build too. The shop is asked only for its own players.
   isYKLogin ? YKLogin() : SetLoginState(LS_NEW_LOGIN_REGIST);
 }
 
-// The choice of a login and the start screen are whole screens: whatever led to them is over.
+// The choice of a login and the start screen fill the screen, so all others close.
 static void Begin(const char* panel) {
   UIPanelManagerLocal::instance->ClearPanel(false);
   OpenPanel(panel);
@@ -141,7 +142,7 @@ void LevelManagerLogin::CurStateDoSomething(LoginCenterOpType operation, const T
   }
 }
 
-// What the player has answered on this device.
+// The player's answers are kept on this device.
 bool LevelManagerLogin::IsShowProtectNotice() { return Preferences::GetInt("IsShowProtectNotice") == 1; }
 void LevelManagerLogin::SetShowProtectNotice(bool show) { Preferences::SetInt("IsShowProtectNotice", show); }
 bool LevelManagerLogin::IsShowUserAgreenment() { return Preferences::GetInt("NewUserShowAgreenment", 1) == 0; }

@@ -48,8 +48,8 @@ enum EURLTYPE {
   E_URL_GAMESERVER
 };
 
-// The scene in which the player logs in: first to the login centre, which knows accounts, then to a game server. What is known of
-// the login stays for the process, so the player finds it again when he comes back.
+// The scene in which the player logs in: first to the login centre, which keeps the accounts, then to a game server. The data of
+// the login is static, so it is still there when the player returns to this scene.
 //
 // Each state opens a panel or sends a request. The forms send what was typed with a state and an operation:
 //   LevelManagerLogin::SetLoginState(LS_NEW_LOGIN_REGIST, LOGIN_OP_NORMALOGIN, {account, password});
@@ -64,63 +64,68 @@ class LevelManagerLogin : public LevelManagerBase {
   static inline LoginState curLoginState = LS_NONE;
   static void SetLoginState(LoginState state);
   static void SetLoginState(LoginState state, LoginCenterOpType operation, const Texts& arguments = {});
-  static void CurStateDoSomething(LoginCenterOpType operation, const Texts& arguments);  // nothing where it doesn't belong
+  // Does nothing when the operation doesn't belong to the current state.
+  static void CurStateDoSomething(LoginCenterOpType operation, const Texts& arguments);
   static void ChooseLoginType();
   static void LoginStart();
-  static inline bool isSwitchUser = false;    // the player changed his account in the channel's own screens
-  static inline std::optional<bool> leaving;  // he goes once the scene has loaded: with another account (true), or with none
-  static inline bool hasLeft = false;         // he has left his account, so nobody is asked for it until he says so
-  static inline bool entersAtOnce = false;    // he comes from the game to go on to the chosen server
+  static inline bool isSwitchUser = false;  // the player changed his account in the channel's own screens
+  // The player leaves the game once its scene has loaded: true to change the account, false to log out.
+  static inline std::optional<bool> leaving;
+  static inline bool hasLeft = false;  // the player has logged out, so the shop isn't asked again by itself
+  // The player has chosen another server during the game and enters it without touching anything.
+  static inline bool entersAtOnce = false;
   struct ShopLogin {
     std::string request;
     LoginBy by = LoginBy::Shop;
   };
-  static inline std::optional<ShopLogin> toldEarly;  // by the shop, before this scene stood
+  static inline std::optional<ShopLogin> toldEarly;  // a login that the shop reported before this scene was ready
 
-  // The remembered login. The password lies in the device's protected store.
-  static inline bool isYKLogin = false;  // a guest
+  // The remembered login. The password is kept in the device's protected store.
+  static inline bool isYKLogin = false;  // the player is a guest
   static inline bool isFacebookLogin = false, isGoogleLogin = false;
   static inline std::string loginAccount, loginPassword;
-  static inline Texts everLoginAccountLst;  // used on this device, the latest first
+  static inline Texts everLoginAccountLst;  // accounts used on this device, the latest first
   static void GetPlayerPrefs();
   static void SavePlayerPrefs();
   static void SetLoginInfo(bool guest, const std::string& account, const std::string& password);
   static std::string GetLastAccount();
   static void RemoveAccount(const std::string& account);
-  static std::string AccountID();  // whom this device remembers things for
+  static std::string AccountID();  // the key under which this device keeps the player's settings
   static bool IsShowProtectNotice();
   static void SetShowProtectNotice(bool show);
-  static bool IsShowUserAgreenment();  // he has taken back his consent
+  static bool IsShowUserAgreenment();  // the player has withdrawn his consent
   static void SetShowUserAgreenment(bool show);
 
-  // Each begins an attempt, which is remembered only when it succeeds.
-  static void AccountLogin();  // the shop's login, or the game's own
+  // Each of these begins a login attempt. The login is remembered only if it succeeds.
+  static void AccountLogin();  // with the shop's login, or with an account of the game
   static void YKLogin();
   static void AccountLoginCenterServer(const std::string& account, const std::string& password);
-  static void ShopLoginLoginServer(const std::string& request, LoginBy by);  // with the shop's proof
+  static void ShopLoginLoginServer(const std::string& request, LoginBy by);  // `request`: the shop's proof of who the player is
   static void SDKLoginLoginServer(const std::string& loginMethod, const std::string& uin, const std::string& sessionStr);
   static void RegistAccountNormal(const std::string& account, const std::string& password, const std::string& email);
   static void RegistAccountPhoneNew(const std::string& address, const std::string& password, const std::string& code);
   static void GetPhoneVarifyCode(const std::string& address);
   static void SendFindPassword(const std::string& account, const std::string& email, const std::string& code);
-  static void GetLoginResult(LoginAttempt& attempt, const std::string* reply);  // also of a shop's player
-  static void CloseLogPanel(const std::string& text);                           // that tells of a registration
-  static inline std::string userID, userCode;  // issued by the login centre, shown to the game server
+  static void GetLoginResult(LoginAttempt& attempt, const std::string* reply);  // also reads the answer for a shop's player
+  static void CloseLogPanel(const std::string& text);  // closes the message box if it still shows this text
+  static inline std::string userID, userCode;          // given by the login centre, sent to the game server
 
-  // A guest makes his role an account's.
-  static inline bool everOpendBindAccountPanel = false;  // it was offered since the last login
-  static void AccountBound();                            // the game server agrees
+  // A guest keeps his role in a new account.
+  static inline bool everOpendBindAccountPanel = false;  // since the last login the guest has been offered an account
+  static void AccountBound();                            // the game server has accepted the account
 
   // The game servers.
   static inline std::vector<Ptr<GameServerVO>> gameServersDataAll;
-  static inline std::vector<Ptr<GameServerEverLogedVO>> everLoginedServerList;  // the latest first
-  static inline std::list<std::string> currentServerList;                       // their ids, the latest last
+  // Servers with a role of the account, the latest first.
+  static inline std::vector<Ptr<GameServerEverLogedVO>> everLoginedServerList;
+  static inline std::list<std::string> currentServerList;  // the ids of those servers, the latest last
   static inline Ptr<GameServerVO> lastLoginGameServer, curSlectedGameServer;
-  static bool SetGameServerInfoByStr(const std::string* strResponse);  // the login server's list; false: it said none
+  // Reads the login server's list; false: the answer held none.
+  static bool SetGameServerInfoByStr(const std::string* strResponse);
   static void SetServersPlayed(const Texts& records);
-  static void AddServerPlayed(const GameServerEverLogedVO& played);  // the latest
+  static void AddServerPlayed(const GameServerEverLogedVO& played);  // puts the server first in the list of played ones
   static Ptr<GameServerVO> GetGameServers(int32_t ID);
-  static Ptr<GameServerVO> GetEffectServerInfo();  // the one that the next login goes to
+  static Ptr<GameServerVO> GetEffectServerInfo();  // the server to which the next login goes
   static std::string GetEffectServerId();
   static void SetSelectedServer(const Ptr<GameServerVO>& server) { curSlectedGameServer = server; }
   static Ptr<GameServerEverLogedVO> GetEverLogined(int32_t servId);
@@ -129,12 +134,12 @@ class LevelManagerLogin : public LevelManagerBase {
   static bool IsIOSAuditServer();
 
   static void LoginGameServer();
-  static bool IsPlaying();             // past all this
-  static void SetGameServerUrl();      // where the game's messages go from now on
-  static float LoginBlockerSeconds();  // how long the player is held at most while he is logged in; 0: until there is an answer
-  static void LoginAuthenSucc();       // the game server has handed out its keys
+  static bool IsPlaying();             // the player has entered a game server
+  static void SetGameServerUrl();      // sends the game's messages to the chosen server from now on
+  static float LoginBlockerSeconds();  // how many seconds the login blocks the screen at most; 0: until the answer comes
+  static void LoginAuthenSucc();       // after the game server has sent its keys
 
-  // The address of a request, with its signature; empty when the arguments are not those that it needs.
+  // The address of a request, with its signature. Empty when the number of arguments is wrong.
   static std::string GetUrl(EURLTYPE type, const Texts& args = {});
-  static std::string GetLongUrl(EURLTYPE type);  // of those that tell all about the device
+  static std::string GetLongUrl(EURLTYPE type);  // the address of a request that also describes the device
 };

@@ -18,7 +18,7 @@ void LoginAttempt::End() {
   bool isHalfIn = present && present->server;
   Succeed();
   if (!isHalfIn) return;
-  // The game server would go on letting him in. It may have told of his role already.
+  // Otherwise the game server would still let the player in. If it has already sent his role, the whole session ends.
   Session::roleKey == 0 ? NetService::ClearAllData() : Session::Leave();
 }
 LoginAttempt& LoginAttempt::Begin(LoginAttempt attempt) {
@@ -34,7 +34,7 @@ void LoginAttempt::Ask(const std::string& url, Answered answered, float closeAut
   wait = ForceInputCtrl::ShowForceInputPanel(NorvikLocalization::Get("Call_Platform_login"), closeAuto);
   bool opensSession = bool(server);
   auto take = [answered](const std::string* reply) {
-    auto own = present;  // which may end in there
+    auto own = present;  // keeps the attempt alive, since the handler may end it
     own->wait = nullptr;
     ForceInputCtrl::Hide();
     answered(*own, reply);

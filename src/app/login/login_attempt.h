@@ -8,32 +8,32 @@
 
 struct GameServerVO;
 
-// One attempt to get into the game: a login or registration, a new password, another server, the step into the game. It holds
-// what was asked with and what it waits for. There is one at a time: what the player does next takes its place, and so does a
-// login that his shop reports. An answer that comes after that is nobody's.
+// An attempt to get into the game: a login, a registration, a new password, a change of server, or entering the game. It holds
+// the data that was sent and what the player waits for. Only one exists at a time. The player's next step replaces it, and so
+// does a login that his shop reports. Answers to a replaced attempt are ignored.
 //   LoginAttempt::Begin({.account = account, .password = password}).Ask(url, GetLoginResult);
 struct LoginAttempt {
   bool isGuest = false;
-  std::string account, password;  // remembered once it has succeeded; a shop's players have none
+  std::string account, password;  // remembered after a success; empty for a shop's players
   LoginBy by = LoginBy::Shop;
-  std::string userID, userCode;  // a new account that waits for the role of a guest who plays
-  Ptr<GameServerVO> server;      // which is to let him in
+  std::string userID, userCode;  // the new account that gets the role of a guest who is playing
+  Ptr<GameServerVO> server;      // the game server that the player wants to enter
   Held wait;
 
   static LoginAttempt& Begin(LoginAttempt attempt);
   static LoginAttempt& Begin() { return Begin(LoginAttempt()); }
-  static void Succeed();                                  // the player is in the game, or has his account
-  static void End();                                      // he goes another way
-  static const std::shared_ptr<LoginAttempt>& Present();  // null: nothing is tried
+  static void Succeed();                                  // the player has entered the game, or his account is ready
+  static void End();                                      // the player gives the attempt up
+  static const std::shared_ptr<LoginAttempt>& Present();  // null: there is no attempt
 
-  // What it waits for: `run` does nothing once another attempt has taken its place.
+  // Wraps `run` so that it does nothing once another attempt has replaced this one.
   template <class F>
   static auto Mine(F run) {
     return [own = std::weak_ptr(Present()), run = std::move(run)](auto&&... answer) {
       if (auto attempt = own.lock(); attempt && attempt == Present()) run(std::forward<decltype(answer)>(answer)...);
     };
   }
-  // The player waits for the answer behind the blocker, `closeAuto` seconds at most when that isn't 0.
-  using Answered = void (*)(LoginAttempt& attempt, const std::string* reply);  // null: there was none
+  // Sends the request and blocks the screen until the answer comes, `closeAuto` seconds at most (0: without a limit).
+  using Answered = void (*)(LoginAttempt& attempt, const std::string* reply);  // null: no answer came
   void Ask(const std::string& url, Answered answered, float closeAuto = 0);
 };

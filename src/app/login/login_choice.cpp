@@ -1,4 +1,4 @@
-// How the player wants to log in, and what a guest is told.
+// Lets the player choose how to log in, and tells guests about accounts.
 #include "app/ids.h"
 #include "app/login/ids.h"
 #include "app/login/level_manager_login.h"
@@ -13,24 +13,25 @@
 
 using Login = LevelManagerLogin;
 
-// The first thing that a new player decides: to play at once, or with an account.
+// The first choice of a new player: to play at once as a guest, or with an account.
 class UIChooseLoginTypePanel : public UIPanelCtrlBase {
  public:
   CHILD(Button, btnQuickLogin);
   CHILD(Button, btnAccountLogin);
   CHILD(Button, btnGoogleLogin);
   CHILD(Button, btnFacebookLogin);
-  // Of shops that have left.
+  // Buttons of shops that no longer exist. Templates may leave them out.
   OPTIONAL_CHILD(SceneObject, btnThirdPlatformLogin);
   OPTIONAL_CHILD(SceneObject, btnQQ);
   OPTIONAL_CHILD(SceneObject, btnWeixin);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    // Google's shop has both kinds of login, other channels only their own.
+    // Google's shop offers guest and account logins. These channels offer only their own.
     using namespace PlatformManager;
     int type = platformType;
     bool ownOnly = type == PLATFORM_TERRANO || type == PLATFORM_SIVARO || type == PLATFORM_HALVARD;
-    btnQuickLogin->Owner().SetActive(!ownOnly);  // the other stays: who has closed the shop's login needs a way back to it
+    // The account button stays: it leads back to the shop's login after the player has closed that.
+    btnQuickLogin->Owner().SetActive(!ownOnly);
     btnGoogleLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
     btnFacebookLogin->Owner().SetActive(type == PLATFORM_GOOGLEPLAY);
     for (auto* button : {btnThirdPlatformLogin.Get(), btnQQ.Get(), btnWeixin.Get()})
@@ -44,14 +45,14 @@ class UIChooseLoginTypePanel : public UIPanelCtrlBase {
 COMPONENT(UIChooseLoginTypePanel, UIPanelCtrlBase, AccountLogin, YKLogin, GoogleLogin, FacebookLogin);
 PANEL(UIChooseLoginTypePanel, UIPanelDefine::ChooseLoginTypePanel);
 
-// A guest's role lives on this device alone, so he is asked once more.
+// Warns a guest, whose role exists on this device only, and offers an account.
 class UIRegistAccountNoticePanel : public UIPanelCtrlBase {
  public:
   void OnRegistAccountClicked() {
     CloseClick();
     Login::SetLoginInfo(false, "", "");
-    // With an account on this device the form for accounts opens, also where a shop would log the player in: nothing else leads
-    // to it.
+    // If accounts were used on this device, the form for accounts opens, even where the shop would log the player in, because no
+    // other button leads to that form.
     Login::everLoginAccountLst.empty() ? Login::AccountLogin() : Login::SetLoginState(LS_NEW_LOGIN_REGIST);
   }
   void OnYKLoginClicked() {
@@ -63,7 +64,7 @@ class UIRegistAccountNoticePanel : public UIPanelCtrlBase {
 COMPONENT(UIRegistAccountNoticePanel, UIPanelCtrlBase, OnRegistAccountClicked, OnYKLoginClicked, OnClick);
 PANEL(UIRegistAccountNoticePanel, UIPanelDefine::UIRegistAccountNoticePanel);
 
-// Offers a guest in the game to keep his role in an account.
+// Offers a guest an account during the game, so that he keeps his role.
 class UIBindAccountPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args&) override {
@@ -71,7 +72,8 @@ class UIBindAccountPanel : public UIPanelCtrlBase {
     openedIn_ = Main::curState;
   }
   void Step() override {
-    if (isUIActive() && Main::curState != openedIn_) CloseClick();  // it doesn't follow the player into a fight
+    // Closes when the player goes elsewhere, for example into a fight.
+    if (isUIActive() && Main::curState != openedIn_) CloseClick();
   }
   void OnBindAccountClicked() {
     CloseClick();
@@ -90,10 +92,10 @@ ANSWERS(LevelManagerCity::remindGuest, [] {
     LevelManagerCity::ShowInTurn(UIPanelDefine::UIBindAccountPanel);
 });
 
-// Shown before a guest's login while the operators ask for it.
+// Shown before a guest logs in, as long as the operators want it.
 class UIProtectNoticePanel : public UIPanelCtrlBase {
  public:
-  SETTING(bool, useNewLoginUI, false);  // who goes back gets the form for accounts, not the choice
+  SETTING(bool, useNewLoginUI, false);  // true: closing the panel leads to the form for accounts instead of the choice of a login
   void Back() { Login::SetLoginState(useNewLoginUI ? LS_NEW_LOGIN_REGIST : LS_CHOOSE_LOGIN_TYPE); }
   void ContinueExperience() {
     CloseClick();

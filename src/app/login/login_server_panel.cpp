@@ -21,7 +21,7 @@
 using NorvikLocalization::GetGULK;
 using Login = LevelManagerLogin;
 
-// What lies behind all screens of the login, in place of the scene that it shares with the city.
+// The background of all login screens. It hides the scene, which is the city's.
 class UILoginBgPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
@@ -43,7 +43,7 @@ class UILoginBgPanel : public UIPanelCtrlBase {
 COMPONENT(UILoginBgPanel, UIPanelCtrlBase);
 PANEL(UILoginBgPanel, UIPanelDefine::UILoginBgPanel);
 
-static std::string tried;  // a version of the files that is looked for once before the player enters the game
+static std::string tried;  // the newest version of the files that the client has tried to download before entering the game
 AT_START {
   Session::AtLeave().push_back([] { tried.clear(); });
 }
@@ -62,7 +62,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(SceneObject, BtnChooseAccount);
   OPTIONAL_CHILD(SceneObject, switchAcountLabel);
   OPTIONAL_CHILD(SceneObject, chineseMainlandShowObj);
-  SETTING(float, enterGameDelay, 1);  // until another tap counts
+  SETTING(float, enterGameDelay, 1);  // seconds until another tap counts
 
   void OnCreate() override {
     UIPanelCtrlBase::OnCreate();
@@ -80,7 +80,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     auto server = Login::GetEffectServerInfo();
     lblServerName->text = server ? server->serverName : "";
     serverStatus->spriteName = server ? Login::StateSprite(server->serverState) : "";
-    // Channels don't tell the name of their accounts.
+    // Channels don't report the names of their accounts.
     bool hasName = !Login::loginAccount.empty() && (Login::isYKLogin || !PlatformManager::HasLogin());
     lblUserID->markup = false;
     lblUserID->text = hasName ? GetGULK("Login_Success", Login::loginAccount) : GetGULK("Login_Default_Account");
@@ -116,16 +116,16 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     if (GameSettingData::AnnouncementSave) OpenPanel(UIPanelDefine::Announcement);
   }
 
-  // The center server is asked once more: the game may have been updated while the screen stood open.
+  // Asks the center server again, because the game may have been updated while this screen was open.
   void EnterGame() {
-    constexpr float patience = 6;  // for its answer
+    constexpr float patience = 6;  // seconds to wait for its answer
     if (entering_ || Clock::RealTime() < nextTap_) return;
     nextTap_ = Clock::RealTime() + enterGameDelay;
     entering_ = UIPanelManagerGlobal::ShowFlower();
     ShowAccountButtons();
     CancelCalls(&UILoginServerPanel::ResetLoginState);
     CallLater(&UILoginServerPanel::ResetLoginState, patience);
-    // Who waits too long taps again, or goes another way: then only that counts.
+    // If the wait is too long the player may tap again or do something else. Then the answer to this request is ignored.
     LoginAttempt::Begin();
     DownloadManager::RequestCenterServer(
         LoginAttempt::Mine(Bound(this, [this](const std::string* reply) { GetResourchBanchVersion(reply); })));
@@ -134,7 +134,7 @@ class UILoginServerPanel : public UIPanelCtrlBase {
     ResetLoginState();
     LoginAttempt::End();
     if (!DownloadManager::SetServerInfos(reply) || UpdateVersionManager::CheckIfAppShouldUpdate()) return;
-    // What can't be had is tried once, and then the player plays with what is here.
+    // Newer files are downloaded only once. If that fails the player enters the game with the files that are here.
     auto &files = DownloadManager::resoruceBanch, &own = ResourceManager::ResVersioncode;
     if (!own.empty() && files > own && tried != files) {
       tried = files;
@@ -149,23 +149,23 @@ class UILoginServerPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Nobody changes the account while it enters the game.
+  // The account can't be changed while the player enters the game.
   void ShowAccountButtons() {
     using namespace PlatformManager;
     if (userCenterBtn) userCenterBtn->SetActive(!entering_ && IsSupportUserCenter());
-    bool isOfGame = !HasLogin() || !Login::loginAccount.empty();  // a guest needs a way to the shop's login
+    bool isOfGame = !HasLogin() || !Login::loginAccount.empty();  // a guest also gets the button, as his way to the shop's login
     bool canChange = isOfGame || IsSupportSwitchAccount() || IsSupportLogout();
     changeAccountBtn->SetActive(!entering_ && canChange);
     if (switchAcountLabel) switchAcountLabel->SetActive(canChange);
   }
-  // The account's line comes into its frame from the side, and leaves when it has been read.
+  // The account's name slides in from the side, and out again after some seconds.
   void Greet() {
     auto* line = &lblUserID->Owner();
     glm::vec3 inside(0), outside(-800, 0, 0);
     line->position = outside;
     TweenArray::Begin(line, {{line, 0.5f, inside}, {line, 3}, {line, 0.5f, outside}});
   }
-  Held entering_;  // a game server: the player waits under its sign
+  Held entering_;  // the waiting sign while the player enters the game
   double nextTap_ = 0;
 };
 COMPONENT(UILoginServerPanel, UIPanelCtrlBase, OnLocalize, ChooseServer, ChangeAccount, EnterUserCenter, OnChangeArea,

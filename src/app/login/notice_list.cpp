@@ -4,8 +4,8 @@ class UIAnnouncementItem : public UICollapsibleListItemCtrlBase {
  public:
   CHILD(Label, titleLabel);
   CHILD(Label, contentLabel);
-  OPTIONAL_CHILD(Sprite, sprStats);  // marks what is new or much read,
-  OPTIONAL_CHILD(Label, lblStats);   // without a word
+  OPTIONAL_CHILD(Sprite, sprStats);  // marks new and popular notices
+  OPTIONAL_CHILD(Label, lblStats);   // stays empty
   void SetData(int index, const Value& userData) override {
     auto notice = Load<std::vector<NoticeInfo>>(userData).at(static_cast<size_t>(index));
     titleLabel->text = notice.title;
@@ -45,7 +45,7 @@ void UINoticeListCtrl::OnItemClicked(UICollapsibleListItemCtrlBase* item) {
 void UINoticeListCtrl::UnfoldNext() {
   if (!next_) return;
   next_->ClickTitleBar();
-  // What has folded above it may have taken its title out of sight.
+  // Folding the notice above may have moved this title out of view.
   auto* view = Owner().GetInParents<ScrollView>();
   float top = -next_->Owner().position.y - next_->titleBarHeight / 2;
   if (view && view->offset.y > top) view->SpringTo({0, top});

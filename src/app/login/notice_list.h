@@ -3,14 +3,14 @@
 #include "ui/collapsible_list.h"
 #include "ui/scroll_views.h"
 
-// Notices or help below each other. One is unfolded by a tap on its title, and the one before it folds.
+// A list of notices or help topics. A tap on a title unfolds it and folds the one that was open.
 class UINoticeListCtrl : public Component {
  public:
   CHILD(UICollapsibleListCtrl, listCtrl);
-  // `unfolded` is a notice's index or what UICollapsibleListCtrl::Set says of all.
+  // `unfolded`: a notice's index, or one of the constants of UICollapsibleListCtrl for all.
   void ShowNotices(std::vector<NoticeInfo> notices, int unfolded);
   void OnItemClicked(UICollapsibleListItemCtrlBase* item);
-  void UnfoldNext();  // once the one before it has folded
+  void UnfoldNext();  // after the open notice has folded
   std::function<void(const NoticeInfo& notice)> selected;
 
  private:

@@ -1,15 +1,15 @@
-// How long the player may still play today, where the law limits it. Only shown here: the game server ends the game.
+// Shows how long the player may still play today, where the law limits it. The game server ends the game, not the client.
 #include "core/per_player.h"
 #include "net/messages.h"
 #include "player/functions_listed.h"
 #include "ui/countdown.h"
 
-static PerPlayer<std::optional<Countdown>> playTime;  // none: the server has set no limit
+static PerPlayer<std::optional<Countdown>> playTime;  // empty: the server has set no limit
 
-// It stands on the city's screen, which is made anew after each fight.
+// Part of the city's screen, which is created again after each fight.
 class WallowUIPanel : public Component {
  public:
-  CHILD(SceneObject, objWallow18);  // the age mark
+  CHILD(SceneObject, objWallow18);  // the sign with the minimum age
   CHILD(UICountDownTimer, wallowCountDownTimer);
   CHILD(Label, labTips);
   static inline Handle<WallowUIPanel> instance;

@@ -1,4 +1,4 @@
-// What the shop's channel asks of the login.
+// Answers the requests that the shop's channel makes to the login.
 #include "app/download_manager.h"
 #include "app/login/level_manager_login.h"
 #include "app/return_to_login.h"
@@ -27,7 +27,7 @@ static Routine LeaveOnceLoaded() {
   co_await Until(HasLoaded);
   LeaveGame();
 }
-// At the login, only what came from the shop ends with the shop's account.
+// When the shop's account ends, only a login that came from the shop ends too.
 static bool IsOfShop() { return Login::loginAccount.empty() && !Login::isYKLogin; }
 static void LeaveLogin() {
   auto& attempt = LoginAttempt::Present();
@@ -35,7 +35,7 @@ static void LeaveLogin() {
   bool hasName = attempt && !attempt->account.empty();
   if (!hasName && IsOfShop() && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
 }
-// The player has left his account in the shop's own screens, or taken another one.
+// The player has logged out in the shop's own screens, or changed his account there.
 static void LeaveAccount(bool switchUser) {
   Login::toldEarly.reset();
   if (Login::IsPlaying()) {
@@ -43,7 +43,7 @@ static void LeaveAccount(bool switchUser) {
     HasLoaded() ? LeaveGame() : void(LeaveOnceLoaded());
   } else if (StandsAtLogin()) {
     LeaveLogin();
-  } else if (Login::entersAtOnce && IsOfShop()) {  // new files are on their way, or the login is
+  } else if (Login::entersAtOnce && IsOfShop()) {  // the client is still loading new files or the login scene
     Login::entersAtOnce = false;
     Login::hasLeft = true;
   }

@@ -2,7 +2,7 @@
 #include <functional>
 
 namespace UserAgreement {
-// The game starts, but first asks for the consent of who has taken it back.
+// Calls `start`, but first asks for consent again if the player has withdrawn it.
 void Begin(std::function<void()> start);
-inline std::function<void()> accepted;  // what waits for the player's consent
+inline std::function<void()> accepted;  // called when the player accepts
 }  // namespace UserAgreement

@@ -11,8 +11,8 @@
 
 using NorvikLocalization::Get, NorvikLocalization::GetGULK;
 
-// The agreement, a page at a time. Before the first start it is accepted here; opened with true, from the settings, the consent
-// can be taken back, and with another true it is only read.
+// Shows the agreement page by page. Before the first start the player accepts it here. With the argument `true` it was opened
+// from the settings, and the consent can be withdrawn. With a second `true` it is only for reading.
 class UIUserAgreenmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Button, btnOK);
@@ -24,7 +24,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   CHILD(Label, title);
   CHILD(Label, privacyPolicyLbl);
   CHILD(Label, agreeOrRevoke);
-  SETTING(std::string, webHost, "");  // of the full text; empty: there is none
+  SETTING(std::string, webHost, "");  // address of the full text; empty: there is none
 
   void _OnOpen(const Args& args) override {
     inSetting = args.Get<bool>(0);
@@ -40,7 +40,7 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
     UpdatePageStatus();
   }
   void CloseClick() override {
-    if (inSetting) UIPanelCtrlBase::CloseClick();  // it wants an answer otherwise
+    if (inSetting) UIPanelCtrlBase::CloseClick();  // before the start the player must answer
   }
 
   void OnAgreenmentClick() {
@@ -81,14 +81,14 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
   void UpdateBtn() { btnOK->SetInteractable(hasSeen); }
   int LastPage() const { return static_cast<int>(pageTexts.size()) - 1; }
 
-  // In the player's language, where it has been translated.
+  // The text in the player's language, or the untranslated one.
   static std::string AgreementText() {
     for (auto& translation : {"_" + NorvikLocalization::curLanguage, std::string()})
       if (auto text = Files::Read(Str(Files::Package(), "/agreement", translation, ".txt"))) return *text;
     Log::Error("there is no agreement.txt");
     return "";
   }
-  // Begins a page, with the heading at the end of the one before.
+  // Begins a new page. If the last page ends with a heading, the heading moves to the new one.
   static void AddPage(std::vector<std::string>& pages) {
     auto& full = pages.back();
     auto heading = full.rfind("\n\n");
@@ -97,14 +97,14 @@ class UIUserAgreenmentPanel : public UIPanelCtrlBase {
     full.resize(full.size() - taken.size());
     pages.push_back(taken);
   }
-  // Pages that the label can show without shrinking them, each of whole paragraphs. There is always one.
+  // Splits the text into pages of whole paragraphs that fit into the label at full size. There is always one page.
   static std::vector<std::string> SplitText(std::string text, Label& label) {
     std::vector<std::string> pages{""};
     auto fits = [&](const std::string& page) {
       label.text = page;
       return label.PrintedSize().y <= static_cast<float>(label.height);
     };
-    label.overflow = Label::Overflow::ResizeHeight;  // so that it is measured as it stands
+    label.overflow = Label::Overflow::ResizeHeight;  // measures the text without shrinking it
     while (!text.empty()) {
       auto end = std::min(text.find('\n'), text.size() - 1) + 1;
       auto paragraph = text.substr(0, end);

@@ -23,21 +23,21 @@
 using NorvikLocalization::Get;
 using Login = LevelManagerLogin;
 
-// What the player sets for this device, and the ways out: to news and help, to another account.
+// Settings of this device, and buttons for news, help and another account.
 class SettingDevicePage : public Component {
  public:
   CHILD(UIButtonOnOff, buttonMusic);
   CHILD(UIButtonOnOff, buttonSound);
   CHILD(UIButtonOnOff, buttonGraphics);
   CHILD(UIButtonOnOff, gameObjectTogglePushMessage);
-  CHILD(SceneObject, buttons);  // those below, which close ranks
+  CHILD(SceneObject, buttons);  // the buttons below, arranged without gaps
   CHILD(Button, SwitchUserButton);
   CHILD(Button, BbsButton);
   CHILD(Button, BugButton);
   CHILD(Button, LogoutButton);
-  CHILD(SceneObject, AccountBindButton);  // for guests, in place of the one before
-  CHILD(SceneObject, contractInfoGroup);  // where players meet
-  CHILD(SceneObject, operationButton);    // for developers
+  CHILD(SceneObject, AccountBindButton);  // shown to guests instead of LogoutButton
+  CHILD(SceneObject, contractInfoGroup);  // links to the game's communities
+  CHILD(SceneObject, operationButton);    // shown to developers only
   CHILD(Label, gameVersion);
   CHILD(Label, qqAdress);
 
@@ -46,7 +46,7 @@ class SettingDevicePage : public Component {
     Refresh();
   }
   void OnLocalize() { Refresh(); }
-  void Step() override {  // a guest may become an account while it is open
+  void Step() override {  // a guest may get an account while the page is open
     if (AccountBindButton->ActiveSelf() != Login::isYKLogin) Refresh();
   }
 
@@ -69,7 +69,7 @@ class SettingDevicePage : public Component {
 
   void OnSetLanguage() { OpenPanel(UIPanelDefine::UIMutilanguagePanel); }
   void ShowTeam() { OpenPanel(UIPanelDefine::UITeamPanel); }
-  // Where players meet. The addresses are texts of the language.
+  // Links to the game's communities. The addresses are texts of the language.
   void OnUserCenter() { Host::OpenWebPage(Get("Setting_Discord_Address")); }
   void OnWhatsupappBtnClick() { Host::OpenWebPage(Get("Setting_Whatsapp_Address")); }
   void OnFacebookBtnClick() { Host::OpenWebPage(Get("Setting_Facebook_Address")); }
@@ -95,7 +95,7 @@ class SettingDevicePage : public Component {
     PlatformManager::ChangeAccount();
   }
   void LogoutAccount() {
-    bool isOfGame = !Login::loginAccount.empty();  // not of the shop that this build comes from
+    bool isOfGame = !Login::loginAccount.empty();  // otherwise the account belongs to the shop that this build is made for
     if (isOfGame || !PlatformManager::LogOut()) Main::ReturnTOLogin(true, false);
   }
   void ShowDeveloperTools() { DeveloperTools::Show(); }

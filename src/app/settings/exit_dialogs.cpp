@@ -1,4 +1,4 @@
-// What asks whether to leave the game, and what reminds the player of luck that he would lose.
+// Asks whether to end the game, and reminds the player of luck points that would expire.
 #include "app/download_manager.h"
 #include "app/return_to_login.h"
 #include "app/settings/ids.h"
@@ -19,12 +19,13 @@
 
 using NorvikLocalization::GetGULK;
 
-// Asks before the game ends. A back key that is pressed twice must not end it, so the button waits for some seconds.
+// Asks before the game ends. The exit button can be pressed only after some seconds, so that a double press of the back key
+// doesn't end the game.
 class UIGameExit : public UIPanelCtrlBase {
  public:
   CHILD(Button, exitBtn);
   CHILD(Label, ExitLabel);
-  CHILD(Label, ExitGrayLabel);  // in its place while the button waits
+  CHILD(Label, ExitGrayLabel);  // replaces ExitLabel while the button waits
   CHILD(Label, CancelLabel);
   CHILD(Label, NoticeLabel);
   void _OnOpen(const Args& args) override {
@@ -50,7 +51,7 @@ class UIGameExit : public UIPanelCtrlBase {
 
  private:
   virtual const char* ScheduleKey() const { return "UIGameExitScheduleKey"; }
-  // In the player's own time, whatever the game's is.
+  // Counts in real time, whatever the game's speed is.
   void Wait() { TimerSchedule::AddSchedule(ScheduleKey(), Bound(this, &UIGameExit::CountDown), 1000); }
   void CountDown() {
     --exitTime;
@@ -70,8 +71,8 @@ class UIGameExit : public UIPanelCtrlBase {
 COMPONENT(UIGameExit, UIPanelCtrlBase, OnButtonExit);
 PANEL(UIGameExit, UIPanelDefine::UIGameExit);
 
-// Reminds the player of luck that is forgotten after some time: the pet's wishes and the treasure hunt's. With an argument it
-// also asks before the game ends.
+// Reminds the player of luck points that expire after some time: those of the pet's wishes and of the treasure hunt. Opened with
+// an argument it also asks whether to end the game.
 class UILuckyValueHintPanel : public UIGameExit {
  public:
   CHILD(SceneObject, treasureGroup);
@@ -118,7 +119,7 @@ ANSWERS(IdleTipCtrl::remind, [] {
     OpenPanel(UIPanelDefine::UILuckyValueHintPanel);
 });
 
-// Stands over the game while the channel has paused it.
+// Covers the game while the channel has paused it.
 class UIGamePausePanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
@@ -132,7 +133,7 @@ class UIGamePausePanel : public UIPanelCtrlBase {
   void OnContinueGame() { CloseClick(); }
   void OnRestartGame() {
     pause_ = nullptr;
-    // Only this channel pauses.
+    // Only this channel pauses the game.
     if (PlatformManager::platformType == PlatformManager::PLATFORM_RUVEL) Main::ReturnTOLogin(false, false);
   }
 

@@ -35,7 +35,7 @@ class SettingHelpPage : public Component {
                              UICollapsibleListCtrl::allExpanded);
   }
 
-  // "a&KEY&2|b&KEY&1", the highest index first. The text's first line is what is asked.
+  // The text's format is "a&KEY&2|b&KEY&1", highest index first. The first line of each text is the question.
   static std::vector<NoticeInfo> Read(const std::string& text) {
     std::vector<NoticeInfo> entries;
     for (auto entry : MUtils::Split(text, "|")) {

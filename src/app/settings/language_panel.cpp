@@ -13,7 +13,7 @@ class MutilanguageItemCtrl : public UISuperGridCell<std::string> {
 };
 COMPONENT(MutilanguageItemCtrl, UISuperGridItemCtrl);
 
-// Where the player chooses the language. It changes when he says OK.
+// Lets the player choose the language. It changes when he presses OK.
 class UIMutilanguagePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);

@@ -6,7 +6,7 @@
 
 using NorvikLocalization::GetGULK;
 
-// Where the player plays: each region has a center server, which knows all others.
+// Lets the player choose a region. Each region has a center server, which knows its other servers.
 class UISelectAreaPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, Title);
@@ -19,7 +19,7 @@ class UISelectAreaPanel : public UIPanelCtrlBase {
   CHILD(Label, Info2);
   CHILD(Label, Info3);
   CHILDREN(SceneObject, curAreaMark, 2);
-  // Their addresses. What is missing is the one of the settings file; what begins with & is put behind that.
+  // The regions' center servers. An empty address stands for that of the settings file; one that begins with & is appended to it.
   SETTING(std::vector<std::string>, centerServs, {});
 
   void _OnOpen(const Args&) override {

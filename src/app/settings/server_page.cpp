@@ -12,7 +12,7 @@ class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
   CHILD(Label, serName);
   CHILD(Sprite, bg);
   CHILD(SceneObject, isNew);
-  CHILD(SceneObject, userGroup);  // the role on that server, if there is one
+  CHILD(SceneObject, userGroup);  // the player's role on that server, if he has one
   CHILD(UIImageCtrl, icon);
   CHILD(Label, lv);
   CHILD(Label, playerName);
@@ -43,7 +43,7 @@ class ServGridItemCtrl : public UISuperGridCell<Ptr<GameServerVO>> {
 };
 COMPONENT(ServGridItemCtrl, UISuperGridItemCtrl);
 
-// The way to another game server: over the login screen, which stays open when that server refuses the player.
+// Lets the player change to another game server. He returns to the login screen, which stays open if that server refuses him.
 class SettingServerPage : public Component {
  public:
   CHILD(UISuperGrid, servGrid);
@@ -56,14 +56,14 @@ class SettingServerPage : public Component {
     std::ranges::sort(servers, {}, rank);
     servGrid->SetCallBackFunction(this, &SettingServerPage::OnServSelected);
     servGrid->SetInfoList(servers, servItem, false, true);
-    servGrid->SelectItem(0);  // where the player is
+    servGrid->SelectItem(0);  // the server on which the player is
   }
   void OnServSelected(ServGridItemCtrl* chosen) {
     if (IsPresent(*chosen->data)) return;
     MUtils::ShowNotice(
         NorvikLocalization::Get("ConfirmSwitchServer"),
         [server = chosen->data] {
-          // The login centre, which knows where the player has roles, isn't asked on this way.
+          // The login centre isn't asked again for the servers with roles, so the client adds this role itself.
           auto& role = RoleDataCenter::Info();
           LevelManagerLogin::AddServerPlayed({LevelManagerLogin::GetEffectServerInfo(), role.lv, role.image, role.name});
           LevelManagerLogin::SetSelectedServer(server);
@@ -74,7 +74,7 @@ class SettingServerPage : public Component {
   }
 
  private:
-  // By its id: the list may have come anew since the player chose.
+  // Compares the ids: the list of servers may have been loaded again since the player chose.
   static bool IsPresent(const GameServerVO& server) {
     auto present = LevelManagerLogin::GetEffectServerInfo();
     return present && present->serverID == server.serverID;

@@ -20,8 +20,8 @@
 
 using NorvikLocalization::Get;
 
-// The player's window on his role, this device, help, and the other game servers: a page each, which fills itself when it is
-// shown.
+// The settings window. Its pages are about the player's role, this device, help, and the other game servers; each loads its
+// content when it is shown.
 class UISetting : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
@@ -47,7 +47,7 @@ class SettingRolePage : public Component {
   CHILD(UIImageCtrl, headImgFrame);
   CHILD(Toggle, HideVipToggle);
   CHILD(SceneObject, cdKeyGroup);
-  CHILD(SceneObject, userCenterBtn);  // of a shop that has accounts of its own
+  CHILD(SceneObject, userCenterBtn);  // for shops that have accounts of their own
   CHILD(SceneObject, changeAccountBtn);
   void OnEnabled() override {
     using namespace PlatformManager;
@@ -89,7 +89,7 @@ class SettingRolePage : public Component {
   void ShowVipSwitch() { HideVipToggle->value = IsVipHidden(); }
   Routine Hide(bool hide) {
     co_await VipCGMessage::CG_VipSwitch(hide, true);
-    ShowVipSwitch();  // the server may have refused
+    ShowVipSwitch();  // shows the state that the server has kept, since it may have refused
   }
 };
 COMPONENT(SettingRolePage, Component, OnHideVipToggleChange, OnBtnChangeIconClicked, OnBtnChangeNameClicked, OnBtnCopyUIDClicked,

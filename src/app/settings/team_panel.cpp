@@ -10,11 +10,11 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// Who made the game: lines that rise without end, faster while the panel is touched.
+// The credits: lines that scroll up in an endless loop, faster while the panel is touched.
 class UITeamPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, teamLabelRoot);
-  CHILD(Label, teamGo);  // the first line, and the look of all
+  CHILD(Label, teamGo);  // the first line; the others are copies of it
   CHILD(UITextureCtrl, roleImage);
   static constexpr float SCROLL_SPEED = 100, LINE_HEIGHT = 45;
 
@@ -40,7 +40,7 @@ class UITeamPanel : public UIPanelCtrlBase {
     isStart = y > half - below + LINE_HEIGHT * static_cast<float>(lines_.size() + 1);
   }
 
-  // Whoever taps the corners in the right order, once, twice and three times, may buy without the shop.
+  // Tapping three corners in the right order (once, twice, three times) opens the shop for testers.
   void OnBtnLeftTopPress() { ++clickA; }
   void OnBtnLeftDownPress() { clickB += clickA == 1; }
   void OnBtnRightDownPress() {
@@ -65,7 +65,7 @@ class UITeamPanel : public UIPanelCtrlBase {
     }
     isStart = true;
   }
-  std::vector<Handle<Label>> lines_;  // but the first
+  std::vector<Handle<Label>> lines_;  // all lines except the first
   int clickA = 0, clickB = 0, clickC = 0;
   bool isPressing = false, isStart = true;
 };

@@ -9,12 +9,12 @@
 namespace {
 constexpr int depth = 950;  // over everything else
 
-// How many frames are drawn each second.
+// Shows how many frames are drawn each second.
 class FPSTest : public Component {
  public:
   CHILD(Label, fpsLabel);
   static inline Handle<FPSTest> instance;
-  // What the machine can do is seen only while it may draw more than the game needs.
+  // While it is visible the game draws as many frames as the machine can, up to 100.
   void OnEnabled() override { Runner::frameRate = 100; }
   void OnDisabled() override { Main::ChangeFPS(false); }
   void Step() override {
@@ -33,7 +33,7 @@ class FPSTest : public Component {
 };
 COMPONENT(FPSTest, Component);
 
-// Sends what is typed to the game server, and offers what is needed most.
+// A console: sends typed commands to the game server and has buttons for the most frequent ones.
 class GMControl : public Component {
  public:
   CHILD(SceneObject, objGmPanel);

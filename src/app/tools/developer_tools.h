@@ -1,5 +1,5 @@
 #pragma once
 
 namespace DeveloperTools {
-void Show();  // the console's button, over all screens from now on
+void Show();  // shows the console's button over all screens
 }

@@ -12,8 +12,8 @@
 #include "staticdata/gear/items.h"
 #include "staticdata/gear/ornaments.h"
 
-// Gives developers what they need to try something. Each switch does its work once, with the values beside it, and goes off
-// again; the commands reach the game server one after the other.
+// Gives developers items and heroes for testing. Each switch runs its command once, with the values beside it, and switches
+// itself off. The commands are sent one after another.
 class GMAssistant : public Component {
  public:
   SETTING(std::string, cmd, "");
@@ -45,7 +45,7 @@ class GMAssistant : public Component {
   SETTING(int, guideGroupID, 0);
   SETTING(int, guideStepID, 0);
   SETTING(std::string, heroId, "");
-  // Ids, one a line; until then some say what they are for.
+  // Lists of ids, one a line. The default texts say what the lists are for.
   SETTING(std::string, heroIDList, "英雄ID列表");
   SETTING(std::string, heroDebrisIDList, "英雄碎片列表");
   SETTING(std::string, equipmentIdList, "");
@@ -70,7 +70,7 @@ class GMAssistant : public Component {
     std::erase(lines, '\r');
     for (auto line : MUtils::Split(lines, "\n")) say(line);
   }
-  // No table says of which grade a piece of gear is made.
+  // No table tells the grade of a piece of gear.
   static std::vector<int> GetEquipmentIDsByGrade(int) { return {}; }
   void AddEquipmentByGrade(int grade) {
     for (int id : GetEquipmentIDsByGrade(grade)) Say("!addEquip ", id, ' ', equipmentGradeXCount, ' ', equipmentGradeXLv);
@@ -94,7 +94,7 @@ class GMAssistant : public Component {
 };
 COMPONENT(GMAssistant, Component, Turn);
 
-// At most one acts in a frame, the first of them.
+// Only the first switch that is on runs in a frame.
 const std::vector<std::pair<const char*, GMAssistant::Act>> GMAssistant::triggers{
     {"doCmd",
      [](auto& a) {

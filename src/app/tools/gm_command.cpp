@@ -16,7 +16,7 @@ std::string GMCommand::GetUrl(const std::string& command) {
 
 void GMCommand::Send(const std::string& command, std::function<void(bool)> done) {
   auto answered = [done = std::move(done)](const std::string* text) {
-    if (text) RoleCGMessage::CG_Update_Role(false);  // what has changed travels with the next answer
+    if (text) RoleCGMessage::CG_Update_Role(false);  // the next answer then brings the changed data
     if (done) done(text);
   };
   auto url = GetUrl(command);

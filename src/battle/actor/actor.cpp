@@ -9,7 +9,7 @@
 
 void ActorAIBase::InitData(int) {
   if (!actorAnim) actorAnim = Owner().GetOrAdd<AnimationController>();
-  ClearAttacker();  // who is woken may have been taunting somebody still
+  ClearAttacker();  // a revived actor may still have its former target and attackers
   attackCdTimer = stateDuration = stateTimer = 0;
   isSilence = isDizziness = isInvisible = isTempted = 0;
   isMeleeCanLock = true;
@@ -21,7 +21,7 @@ void ActorAIBase::InitAtt() {
   damageTipOffset = {0, actorHeight + aboveBars, 0};
   SetAlpha(1);
   ShowShadow(true);
-  // Who comes while a great skill is shown waits for its end.
+  // An actor who appears while a great skill is shown has to wait until it ends.
   canUpdate = !battleRun.inCastSkillScreenEffect || IsInCastSkillState();
   if (!canUpdate) actorAnim->PauseAnimation();
   isInited = true;
@@ -149,7 +149,7 @@ void ActorAIBase::UpdateBeHurt() {
   if (IsStateOver()) ChangeState(ActorStatus::Idle);
 }
 
-// The confused stray around the place where it came over them, then go back to their guard.
+// A confused actor wanders around the place where the confusion began, and returns to his guard position afterwards.
 void ActorAIBase::PickWanderPoint() {
   constexpr float farthest = 60;
   float angle = Random::Decided().Fraction(0, 2 * std::numbers::pi_v<float>);
@@ -189,7 +189,7 @@ void ActorAIBase::UpdateRepel() {
   if (ForceTo(forcePoint_, 5) || actorInfo.moveSpeed <= 0) ChangeState(ActorStatus::AttackIdle);
 }
 
-// Between -180 and 180.
+// The angle to turn, between -180 and 180 degrees.
 static float Turn(float from, float to) { return std::remainder(to - from, 360.f); }
 static float HeadingOf(glm::vec3 way) { return glm::degrees(std::atan2(way.x, way.z)); }
 

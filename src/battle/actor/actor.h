@@ -17,7 +17,7 @@ struct BuffInfo;
 struct HeldArtifact;
 struct MonsterTemplateVO;
 
-// All that an actor may be busy with. Each state has a function for its beginning, for each frame in it, and for its end.
+// The states of an actor. Each has functions for entering it, for each frame in it, and for leaving it.
 // clang-format off
 #define ACTOR_STATES(X) \
   X(Born) X(Idle) X(Move) X(MovePos) X(Assault) X(AssaultBack) X(Attack) X(AttackIdle) X(Die) X(Grave) X(Disappear) \
@@ -39,24 +39,24 @@ struct ActorStates {
 #undef STATE
 };
 
-// Whoever takes part in a battle: heroes on their posts, monsters on their way, end points, boxes. Heroes' side and monsters
-// fight each other; what stands between them is in neither list of the level.
+// A participant in a battle: a hero, a monster, an end point, a box. Heroes and monsters fight each other and stand in the
+// level's two lists. Other objects are in neither of them.
 class ActorAIBase : public ActorBody, public ActorStates {
  public:
-  // The values as they are now, and as they would be without any buff.
+  // The present attributes, and those without the effect of buffs.
   ActorInfo actorInfo, actorInfoBackUp;
-  bool isCampHero = false;  // on the player's side
+  bool isCampHero = false;  // fights for the player
   bool isNpc = false, isBoss = false, isInteractive = false;
 
-  // From its creation to its end. A class of its own overrides these, and calls them.
+  // The actor's life, from its creation to its removal. Derived classes override these functions and call the base version.
   void Step() override { StepFrame(); }
-  virtual void InitData(int actorId);  // takes its row, its attributes and its skills from the tables
-  virtual void InitAtt();              // called when its model is loaded: it takes part in the battle from now on
-  virtual void StartBorn() {}          // all stand at their places
+  virtual void InitData(int actorId);  // reads the actor's attributes and skills from the tables
+  virtual void InitAtt();              // called when the model is loaded; from then on the actor takes part in the battle
+  virtual void StartBorn() {}          // called when all actors stand at their places
   virtual void StartBattle() {}
-  virtual void Clear();    // lets go of everybody and everything, at its death
-  virtual void Release();  // and of its model
-  void Leave();            // the field for good; what it has sent out still asks for its strength
+  virtual void Clear();    // called at the actor's death: ends its effects, buffs and targets
+  virtual void Release();  // also removes the model
+  void Leave();  // removes it from the field; the object stays, because its projectiles and effects still need its attributes
   bool hasLeft = false;
   virtual void StepFrame();
   virtual void UpdateTimer();
@@ -67,19 +67,19 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void ChangeState(ActorStatus newState);
   ActorStatus curState = ActorStatus::Born, preState = ActorStatus::Born;
   float stateTimer = 0, stateDuration = 0;  // seconds
-  // For what waits in this actor's time, which stands still while somebody else's great skill is shown.
+  // A clock that stops while another actor's great skill is shown.
   double OwnTime() const { return ownTime_; }
   std::function<bool()> At(double ownTime);
-  bool canUpdate = false;  // else it stands still
+  bool canUpdate = false;  // false: the actor stands still
   bool isInited = false;
   bool isReborn = false;
   double birthTime = 0;
-  bool IsAvaliable() const;  // can act, and be a target
+  bool IsAvaliable() const;  // the actor can act and can be attacked
   bool IsAlive(SkillTriggerConditions skillCond = SkillTriggerConditions::Always) const;
   bool IsInCastSkillState() const { return curState == ActorStatus::CastSkill; }
   bool IsMoving() const { return curState == ActorStatus::Move; }
   bool IsAttackInCD() const { return attackCdTimer > 0; }
-  // Seconds left of what a skill did to it.
+  // Remaining seconds of effects that skills have on the actor.
   float isDizziness = 0, isSilence = 0, isInvisible = 0, isTempted = 0;
   bool CannotMove() const { return isDizziness > 0; }
   bool CannotAttack() const;
@@ -108,65 +108,65 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void EnterAttack() override;
   void UpdateAttack() override;
 
-  // Movement, a step a frame; true when it is there.
+  // Movement. Each call moves the actor by one frame and returns true when it has arrived.
   glm::vec3 Position() const { return Owner().WorldPosition(); }
   void SetPosition(glm::vec3 at) { Owner().SetWorldPosition(at); }
   float Heading() const;  // degrees about the field's vertical axis; 0 looks along its +z
   glm::vec3 Forward() const { return Owner().WorldRotation() * glm::vec3(0, 0, 1); }
-  void TurnTowards(glm::vec3 way);  // at once
+  void TurnTowards(glm::vec3 way);  // turns at once
   bool LookTo(glm::vec3 endPos);
   bool LookTo(float angle);
-  void FaceToAngle(float angle) { turnTo_ = angle; }  // while it does other things
+  void FaceToAngle(float angle) { turnTo_ = angle; }  // turns gradually, whatever the actor is doing
   bool FaceToCamera();
   bool MoveTo(glm::vec3 endPos) { return ForceTo(endPos, 1); }
   bool ForceTo(glm::vec3 endPos, float speedRatio);
-  float MoveToAndGetDistance(glm::vec3 endPos);  // squared, what is left of the way
+  float MoveToAndGetDistance(glm::vec3 endPos);  // returns the square of the remaining distance
   virtual void BeAttraction(glm::vec3 attract, float duration);
   virtual void BeRepel(glm::vec3 posTo, int repelMagnitude);  // posTo is the direction
   virtual void HangOver() { ChangeState(ActorStatus::AttackIdle); }
-  glm::vec3 guardPosition{0};  // the post that it guards
+  glm::vec3 guardPosition{0};  // the place that it guards
   glm::vec3 nextStepPos{0};
 
-  // Its model, with the points that effects hang on.
+  // The model, and the points where effects are attached.
   void LoadActorAsset(int assetID);
   SceneObject* GetPointHurt() { return GetPoint(EffectPoint::Du); }
   SceneObject* GetPointAttack() { return GetPoint(EffectPoint::Weapon); }
   void ClearPointChildren();
   void SetAlpha(float a);
   void SetGrey(float grey);           // 1: without colours
-  void SetColor(Color tint);          // laid over its colours; black: none
-  void SetInvisible(bool invisible);  // but for the effects on it
+  void SetColor(Color tint);          // is mixed into the model's colours; black: none
+  void SetInvisible(bool invisible);  // hides the model, but not the effects on it
   void HideActorObject();
-  void ShowShadow(bool shown);  // only for actors that have a body
+  void ShowShadow(bool shown);  // only for actors with a body
   void SetName(int id);
-  void SetArtifactLoadInfo(const HeldArtifact& artifact);  // the artifact that its next model holds in its hand
-  void CreateSkillCD();                                    // around its feet: how long its great skill still rests
-  int resChange = 0;                                       // the variant of its model
+  void SetArtifactLoadInfo(const HeldArtifact& artifact);  // the artifact that the next loaded model holds
+  void CreateSkillCD();                                    // shows a ring around its feet with the cool-down of its great skill
+  int resChange = 0;                                       // colour variant of the model
   Handle<AnimationController> actorAnim;
   Handle<SceneObject> resObject;
   std::string resName;
   bool IsResourceLoaded() const { return resObject && effectToLoad == 0; }
   float modelScale = 1, actorHeight = 0;
-  glm::vec3 damageTipOffset{0};  // where numbers rise
+  glm::vec3 damageTipOffset{0};  // where damage numbers appear
 
-  // Whom it fights. Both sides know: the target lists its attackers.
+  // The actor's target, and the actors who attack it.
   std::vector<Handle<ActorAIBase>>* GetEnemyList() const;
   std::vector<Handle<ActorAIBase>>* GetFriendList() const;
   Handle<ActorAIBase> attackTarget;
   std::vector<Handle<ActorAIBase>> attackerList;
-  int tauntCount = 0;  // how many of them are melee
+  int tauntCount = 0;  // the number of melee attackers
   bool isMeleeCanLock = true;
   void SetAttackTarget(ActorAIBase* actor);
   void RemoveAttackTarget();
   void RemoveMeleeAttacker();
-  void ClearAttackTargetEachOther();  // it and who fights it let go of each other
+  void ClearAttackTargetEachOther();  // ends the fight between the actor and its target, on both sides
   void ClearAttacker();
   virtual bool CanAttack(ActorAIBase* targetActor);
   bool CheckCanAttackType(bool targetIsMelee) const;
   int64_t GetTargetPriority(ActorAIBase& target);
   virtual int GetDistanceOnPath(ActorAIBase* target);
   bool GetNewTarget();
-  bool LookingForEnemy();  // keeps its target or finds one, and turns to it
+  bool LookingForEnemy();  // keeps the present target or finds a new one, and turns towards it
   virtual bool AttackOrAssault();
   bool CheckTargetAvailable(int moreRange);
   bool IsTargetInAttackRange() const;
@@ -175,28 +175,29 @@ class ActorAIBase : public ActorBody, public ActorStates {
   bool IsTargetInAlertRange(const ActorAIBase& actor, int moreRange) const;
   bool IsTargetInMobileRange(const ActorAIBase& actor, glm::vec3 center) const;
   bool IsOnPosition(glm::vec3 pos) const;
-  bool IsMeleeAttackedInIdle() const;  // whether it stands idle while a melee attacker fights it
-  static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;  // how much further it keeps a target than it finds one
-  PositioningDataList dataList;                                            // the places around it that its attackers have taken
-  Ptr<PositioningData> posingData;                                         // the actor's own place around its target
+  bool IsMeleeAttackedInIdle() const;  // the actor is idle although a melee attacker fights it
+  // How much larger the range is for keeping a target than for finding one.
+  static constexpr int ASSAULT_MORE_RANGE = 20, ATTACK_MORE_RANGE = 1000;
+  PositioningDataList dataList;     // the places around the actor that its attackers occupy
+  Ptr<PositioningData> posingData;  // the place that the actor itself occupies around its target
 
-  // Its normal attack: up to three movements in turn.
+  // The normal attack. It has up to three movements, which alternate.
   enum { TargetNone, TargetMelee, TargetRange, TargetBoth };
   void SetType(int t, int target);
   ActorType attackType{};
   int targetType = TargetBoth;
   bool isMelee = false;
   AttackProperty attackProperty{};
-  std::array<float, 3> keyTime{};  // when each hits; 0: it doesn't have that one
+  std::array<float, 3> keyTime{};  // the time of the hit in each movement; 0: the actor doesn't have this movement
   std::array<int, 3> attackEffect{};
   int soundAttack = 0;
   float attackCdTimer = 0;
-  float sameTargetTimer = 0;  // seconds, and hits, on its present target
+  float sameTargetTimer = 0;  // seconds, and number of hits, on the present target
   int sameTargetAtkCounter = 0;
   virtual void NextAttack();
-  void BeamEnds(const ActorAIBase* on);  // the next attack sends another one
+  void BeamEnds(const ActorAIBase* on);  // a beam on this target has ended, so that the next attack starts a new one
 
-  // Being hurt and healed; each tells how much it was.
+  // Damage and healing. Each function returns the amount.
   int CalculateAttackDamage(ActorAIBase& attackFrom, int hitEffectId);
   int CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& skillEffectAI);
   int CalculateBuffDamage(BuffInfo& buffInfo, float damage);
@@ -205,7 +206,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   int AttackDamage() const { return actorInfo.attack; }
   void Hurt(ActorAIBase* attackFrom, float damage);
   void Cure(int value);
-  // A chance that luck evens out: what failed often comes off at last. `luck` is the actor's own for each kind of chance.
+  // Decides whether something with this chance happens. `luck`, one for each kind of chance, evens it out: a long series of
+  // failures ends with a success.
   static bool IsProbability(int probability, int max, int& luck);
   static bool IsProbability(int probability);
   int dodgeLuck = 0, parryLuck = 0, critLuck = 0;
@@ -223,7 +225,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual void WinLose(bool isWin);
   virtual void CastSkill(AniType, SkillManager&) {}
   virtual bool CanUseSkill(int skillId) { return skillId > 0; }
-  virtual int SkinEffect(size_t) const { return 0; }  // the effect with which a skin replaces that of a skill's part; 0: none
+  // The effect with which the hero's skin replaces that of a skill's part; 0: none.
+  virtual int SkinEffect(size_t) const { return 0; }
   AniType skillAnimType{};
   bool isCastingSkill = false;
   Handle<SkillAIBase> skillAI;
@@ -239,8 +242,8 @@ class ActorAIBase : public ActorBody, public ActorStates {
   virtual Ptr<WarReportSkill> GetSkillReport(int skillId) { return WaveRecord::GetSkill(report, skillId); }
 
  protected:
-  void BecomeMonster(const MonsterTemplateVO& row);                       // takes the attributes and the looks of that row
-  void PlayFor(AniType ani) { stateDuration = actorAnim->PlayAni(ani); }  // and stays in the state as long
+  void BecomeMonster(const MonsterTemplateVO& row);  // takes over the attributes and the model of this monster
+  void PlayFor(AniType ani) { stateDuration = actorAnim->PlayAni(ani); }  // stays in the state until the animation ends
   bool IsStateOver() const { return stateTimer > stateDuration; }
 
  private:
@@ -256,20 +259,20 @@ class ActorAIBase : public ActorBody, public ActorStates {
   void PlayAttackEffect();
   void PickWanderPoint();
 
-  void PreloadEffects();  // loads those of its attacks and skills, so that the first blow doesn't wait for them
+  void PreloadEffects();  // loads the effects of its attacks and skills, so that the first use isn't delayed
   void CreateWeapon();
   void UpdateSkillCD();
-  Handle<SceneObject> shadow_;  // stays on the ground
+  Handle<SceneObject> shadow_;  // lies on the ground, also when the actor is in the air
   Handle<Mesh> skillCD_;
   int artifactGrade_ = -1;
   std::string artifactName_;
   double ownTime_ = 0;
   std::optional<float> turnTo_;
-  glm::vec3 forcePoint_{0};  // to which it is pulled or pushed, or around which it strays
-  size_t attackIndex_ = 0;   // the movement that comes next
-  int attackEffects_ = 0;    // of the present one
+  glm::vec3 forcePoint_{0};  // the target of a pull or push, or the centre of a confused actor's way
+  size_t attackIndex_ = 0;   // the next movement of the normal attack
+  int attackEffects_ = 0;    // the effect of the present movement
   float attackKeyframeTime_ = 0;
   bool attackCasted_ = false;
-  Handle<ActorAIBase> beamTarget_;  // the target on which a beam of its attack rests already
+  Handle<ActorAIBase> beamTarget_;  // the target that a beam of the normal attack is hitting
   int killedByMe_ = 0;
 };

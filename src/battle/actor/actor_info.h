@@ -5,7 +5,7 @@
 
 enum class CampType { None, Hero, Enemy, SceneInteractive };
 
-// What a battle actor can do and bear. Shares are in parts of the constants' `chance`, distances in units of the scene.
+// The attributes of an actor in a battle. Shares are in parts of the constants' `chance`, distances in scene units.
 struct ActorInfo {
   std::string name;
   int myId = 0;  // the id of its row in the tables
@@ -13,17 +13,17 @@ struct ActorInfo {
   int colliderRadius = 0;
   float moveSpeed = 0;  // units a second
   CampType camp = CampType::None;
-  int taunt = 0;          // how many melee attackers may lock on it at once
-  int tauntPriority = 0;  // how strongly it draws them
-  int range = 0;          // how far its attack reaches
-  int mobile = 0;         // how far from its post it engages
-  int warning = 0;        // how far it notices enemies
+  int taunt = 0;          // the highest number of melee attackers at a time
+  int tauntPriority = 0;  // attackers prefer the target with the highest number
+  int range = 0;          // range of the attack
+  int mobile = 0;         // how far from its post it attacks enemies
+  int warning = 0;        // distance at which it notices enemies
   int attack = 0;
   float attackCd = 1;  // seconds between two attacks
   int armor = 0, magicResistance = 0;
   int hit = 0, dodge = 0;
   int crit = 0, critDamage = 0, tenacity = 0;
-  int block = 0, blockValue = 0, norvik = 0;  // blockValue is the share of a parried hit that hurts all the same
+  int block = 0, blockValue = 0, norvik = 0;  // blockValue: the share of the damage that remains after a parry
   int realDamage = 0, realAvoid = 0;
   int64_t curHp = 0, maxHp = 0;
   int killMana = 0;

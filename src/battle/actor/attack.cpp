@@ -1,4 +1,4 @@
-// The normal attack: a movement, and the hit at its moment.
+// The normal attack: an animation, with the hit at a certain moment of it.
 #include "battle/actor/actor.h"
 #include "battle/skills/projectile.h"
 #include "show/effect_data.h"
@@ -6,7 +6,7 @@
 #include "ui/audio_mgr.h"
 
 void ActorAIBase::SetType(int t, int target) {
-  if (t > 10) t /= 10;  // 12 and 15 are kinds of 1
+  if (t > 10) t /= 10;  // in the tables 12 and 15, for example, are variants of type 1
   attackType = static_cast<ActorType>(t);
   targetType = target;
   if (attackType < ActorType::MeleePhy || attackType > ActorType::RangeMag) return;
@@ -18,7 +18,7 @@ void ActorAIBase::SetType(int t, int target) {
 void ActorAIBase::EnterAttack() {
   if (preState != ActorStatus::Attack && preState != ActorStatus::AttackIdle) attackIndex_ = 0;
   if (!Fire(SkillTriggerConditions::OnAttack)) return PrepareNormalAttack();
-  // A skill takes its place.
+  // A skill was triggered and replaces the normal attack.
   attackCdTimer = actorInfo.attackCd;
   attackEffects_ = 0;
   attackCasted_ = true;
@@ -49,12 +49,12 @@ void ActorAIBase::UpdateAttack() {
 void ActorAIBase::BeamEnds(const ActorAIBase* on) {
   if (beamTarget_.Get() == on) beamTarget_ = nullptr;
 }
-// With something that flies, the hit comes when it arrives.
+// If the attack has a projectile, the hit follows when that arrives.
 void ActorAIBase::PlayAttackEffect() {
   AudioMgr::PlaySound(soundAttack);
   auto effect = EffectTemplateVODataCenter::GetTemplateVO(attackEffects_);
   if (effect && effect->flyType == EffectFlyType::Laser) {
-    if (beamTarget_ == attackTarget) return;  // it hits by itself as long as it rests there
+    if (beamTarget_ == attackTarget) return;  // the beam that is still on this target hits by itself
     beamTarget_ = attackTarget;
   }
   if (auto* bullet = EffectController::PlayEffect(attackEffects_, this, EffectPlayType::FLIGHT)) {

@@ -1,4 +1,4 @@
-// How hits hurt, heals heal, and what skills do to an actor's will.
+// Damage, healing, and the effects of skills on an actor's control.
 #include <iomanip>
 
 #include "battle/actor/actor.h"
@@ -31,11 +31,11 @@ bool ActorAIBase::CheckCrit(int rate) {
   return IsProbability(actorInfo.crit - rate, StaticDataCenter::GetConstVO()->battle.critChance, critLuck);
 }
 
-// The damage after what this actor's buffs make of it.
+// The damage after this actor's buffs have changed it.
 float ActorAIBase::CalculateModifiedDamage(float damage, AttackProperty property) const {
   return std::max(buffManager.ModifyHurt(property, std::max(damage, 0.f)), 0.f);
 }
-// Parried or critical, never both.
+// Calculates a hit. It can be parried or critical, but not both.
 ActorAIBase::Blow ActorAIBase::Strike(ActorAIBase& from, float damage) {
   auto& limits = StaticDataCenter::GetConstVO()->battle;
   Blow blow{};
@@ -105,7 +105,7 @@ void ActorAIBase::Hurt(ActorAIBase* attackFrom, float damage) {
   UpdateHpSlider();
 }
 void ActorAIBase::Cure(int value) {
-  if (value < 0) return Hurt(nullptr, static_cast<float>(-value));  // what hurts may kill, whatever it is called
+  if (value < 0) return Hurt(nullptr, static_cast<float>(-value));  // negative healing is damage and may kill
   actorInfo.ModifyHp(value);
   UpdateHpSlider();
 }
@@ -149,7 +149,7 @@ void ActorAIBase::PlayHealEffect(int effectId) {
     EffectController::PlayEffect(CommonDefine::EFFECT_HEAL, this, EffectPlayType::RELEASE);
 }
 
-// A shorter one doesn't end a longer one; 0 ends any.
+// Sets the timer, unless it already runs longer. 0 always ends it.
 static bool Extend(float& timer, float dur) {
   if (dur > 0 && dur < timer) return false;
   timer = dur;
@@ -175,7 +175,7 @@ int ActorAIBase::CalculateSkillDamage(ActorAIBase& attackFrom, SkillEffectAI& sk
   auto aim = skill.skillTargetTemp;
   bool isBeside = aim && dynamic_cast<HeroAI*>(&attackFrom) && aim->specialEffect == SkillSpecialEffect::None &&
                   aim->castCenter == SkillRangeCenter::target && attackFrom.attackTarget.Get() != this;
-  if (!isBeside) PlayHitEffect(skill.showEffectId);  // the blow is seen once, where it was aimed
+  if (!isBeside) PlayHitEffect(skill.showEffectId);  // the hit effect is shown once, at the main target
   float damage = buffManager.ModifyHurtByRange(attackFrom, skill.GetDamage() + skill.GetDamageBySkillEffect());
   attackFrom.buffManager.ModifyHurtToOther(damage, attackFrom, *this, BuffType::DamageTransform);
   auto& row = *skill.skillEffectTemp;
@@ -216,7 +216,7 @@ int ActorAIBase::BeCured(float amount, bool isCrit, int effectId) {
   return healed;
 }
 
-// Buffs that act over time: nothing turns them aside.
+// Damage over time from a buff. It can't be dodged or parried.
 int ActorAIBase::CalculateBuffDamage(BuffInfo& buff, float damage) {
   auto* from = buff.skillEffectAISource->myActor.Get();
   if (!IsAlive() || !from) return 0;

@@ -42,7 +42,7 @@ void EndPointAI::StepFrame() {
 void EndPointAI::CheckEnemyInCircle() {
   constexpr float range = END_POINT_RANGE;
   auto& level = LevelManagerBattle::instance;
-  if (!level) return;  // the player has left, and the scene is about to go
+  if (!level) return;  // the player has left the battle, and the scene is being removed
   for (auto& enemy : std::vector(level->monsterList))
     if (auto* monster = dynamic_cast<MonsterAI*>(enemy.Get());
         monster && !monster->isNpc && monster->IsMoving() && Ground::Distance2(monster->Position(), Position()) <= range * range)

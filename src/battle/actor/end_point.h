@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/actor/actor.h"
 
-// What the player defends. All end points of a level share their hearts.
+// The goal of the monsters, which the player defends. All end points of a level share the same hearts.
 class EndPointAI : public ActorAIBase {
  public:
   static constexpr int END_POINT_RANGE = 200;
@@ -13,7 +13,7 @@ class EndPointAI : public ActorAIBase {
   void StepFrame() override;
   void UpdateDisappear() override;
 
-  bool PlayOnHurt(int damage);  // below 0; false when these were the last hearts
+  bool PlayOnHurt(int damage);  // `damage` is negative; returns false when no hearts are left
   void OnMouseClickEvent();
 
  private:

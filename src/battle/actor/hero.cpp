@@ -112,7 +112,8 @@ void HeroAI::InitAtt() {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
     towerPos = guardPosition = towerCtrl ? towerCtrl->Owner().WorldPosition() : Position();
     if (towerCtrl) {
-      auto kept = towerCtrl->LoadGuardPos();  // maybe from another field: not all waves of a level have the same
+      // It may have been saved on another field, since the waves of a level can have different ones.
+      auto kept = towerCtrl->LoadGuardPos();
       CheckPointInMoveRange(kept, true);
       SetGuardPosition(PathfindingCenter::IsPointInRoadArea(kept) ? kept : towerCtrl->GuardPoint());
       auto way = guardPosition - towerPos;
@@ -148,7 +149,7 @@ static void End(Handle<EffectData>& effect) {
   if (effect) effect->Stop();
   effect = nullptr;
 }
-// It glows while its active skill waits to be cast.
+// The hero glows while the active skill is ready.
 void HeroAI::StepFrame() {
   constexpr int skillReady = 30;
   ActorAIBase::StepFrame();
@@ -161,7 +162,8 @@ void HeroAI::StepFrame() {
 }
 
 void HeroAI::Clear() {
-  if (isInSkillCastScreenEffect_) EndScreenEffect();  // sold meanwhile: the others would wait for ever
+  // The hero may be sold while his great skill is shown, and the other actors must go on.
+  if (isInSkillCastScreenEffect_) EndScreenEffect();
   StopEffects();
   UIBattleDynamicPanel::HideHeroSkillIcon(*this);
   ActorAIBase::Clear();
@@ -170,7 +172,7 @@ void HeroAI::StopEffects() {
   for (auto* effect : {&readyEffect_, &selectEffect_, &graveEffect_}) End(*effect);
 }
 
-// Raising and selling it.
+// Raising and selling the hero.
 int HeroAI::GetLevelUpRes(size_t lv) const { return lv < heroTemp->lvupRes.size() ? heroTemp->lvupRes[lv] : 0; }
 bool HeroAI::HasResToLevelUp() const { return !isLevelUp && battleRun.heroRes >= GetLevelUpRes(0); }
 int HeroAI::GetHeroSellGold() const {
@@ -183,7 +185,7 @@ void HeroAI::LevelUp() {
   if (isLevelUp) return;
   isLevelUp = true;
   auto& constants = *StaticDataCenter::GetConstVO();
-  auto raise = [&](int ActorInfo::*value, int over) {  // for good: buffs reckon from it
+  auto raise = [&](int ActorInfo::*value, int over) {  // changes the basic attributes, from which buffs calculate
     actorInfoBackUp.*value = static_cast<int>(int64_t{actorInfoBackUp.*value} * over / constants.chance);
     actorInfo.*value = actorInfoBackUp.*value;
   };
@@ -200,12 +202,13 @@ void HeroAI::LevelUp() {
   ++battleRun.report.upLvNum;
 }
 
-// Its guard.
+// The place that the hero guards.
 void HeroAI::SetGuardPosition(glm::vec3 pos) {
   CheckPointInMoveRange(pos, true);
   guardPosition = pos;
 }
-// Brings the place within the hero's reach. What the player chose may lie a little beyond, no more.
+// Moves the place into the hero's range. A place chosen by the player may lie slightly outside; if it is too far away the result
+// is false.
 bool HeroAI::CheckPointInMoveRange(glm::vec3& pos, bool force) const {
   constexpr float tolerance = 100;
   auto reach = static_cast<float>(heroTemp->mobile);
@@ -242,7 +245,7 @@ bool HeroAI::MoveByPathFinding() {
   return false;
 }
 
-// The fight.
+// Fighting.
 bool HeroAI::CanAttack(ActorAIBase* targetActor) {
   return targetActor && (!isMelee || IsTargetInMobileRange(*targetActor, towerPos)) && ActorAIBase::CanAttack(targetActor);
 }
@@ -260,7 +263,7 @@ bool HeroAI::AttackOrAssault() {
       auto busy = attackTarget->curState;
       if (error == EmPathfindingError::failed_outOfRoad && (busy == ActorStatus::Idle || busy == ActorStatus::Attack)) {
         TDDebug::LogAI("err == EmPathfindingError.failed_outOfRoad");
-        attackTarget->ChangeState(ActorStatus::MovePos);  // back onto the road
+        attackTarget->ChangeState(ActorStatus::MovePos);  // sends the enemy back to the road
       }
     }
     if (canReach) {
@@ -271,7 +274,7 @@ bool HeroAI::AttackOrAssault() {
   RemoveAttackTarget();
   return false;
 }
-// Who shoots does so from the post alone: pulled or driven away, it goes back first.
+// Ranged heroes shoot only from their post. If one was pulled or pushed away, he returns first.
 void HeroAI::NextAttack() {
   if (!isMelee && !InGuardPosition()) return ChangeState(ActorStatus::AssaultBack);
   if (CheckTargetAvailable(ASSAULT_MORE_RANGE))
@@ -326,7 +329,7 @@ void HeroAI::UpdateAssaultBack() {
     ChangeState(ActorStatus::Idle);
 }
 
-// Its skills.
+// Casting skills.
 bool HeroAI::CanUseSkill(int skillId) {
   return skillId != 0 && bean && std::any_of(bean->heroSkillList.begin(), bean->heroSkillList.end(), [&](auto& skill) {
            return skill.skillId == skillId;
@@ -334,7 +337,7 @@ bool HeroAI::CanUseSkill(int skillId) {
 }
 void HeroAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition())) return;
-  // A great one is shown alone: everything else stands still meanwhile, and what hits somebody then can't make it begin another.
+  // While a great skill is shown, all others stand still. An actor hit by it must not start another great skill.
   bool isAnothers = battleRun.inCastSkillScreenEffect && !isInSkillCastScreenEffect_;
   if (type != AniType::JiNeng01 || isAnothers) {
     if (IsInCastSkillState()) return;
@@ -369,11 +372,11 @@ void HeroAI::EndScreenEffect() {
   LevelManagerBattle::instance->CastSkillScreenEffects(*this, false);
 }
 
-// Its death. A fire comes back to the post, unless somebody wakes the hero before.
+// Death. A flame moves back to the post; until it arrives the hero can be revived.
 void HeroAI::EnterDie() {
   PlayFor(AniType::SiWang01);
   AudioMgr::PlaySound(heroSkillTemp->siwang);
-  BeTempted(0);  // who wakes him looks among the heroes
+  BeTempted(0);  // returns the hero to his own side, where a revival looks for him
   Clear();
   if (skillAI && skillAI->skill1) skillAI->skill1->StartSkillCD();
   if (towerCtrl) towerCtrl->HideHeroFlagDelay();
@@ -410,7 +413,7 @@ void HeroAI::EnterReborn() {
   ChangeState(ActorStatus::Idle);
 }
 
-// How far the one that is selected goes or reaches. Who may be away from the post has a ring of its own.
+// Shows the range of the selected hero. Melee heroes, who can leave their post, also get a ring of their own.
 void HeroAI::ShowSelect() {
   auto* field = &LevelManagerBattle::instance->levelInfo()->Owner();
   circleId_ = isMelee ? DrawCircle::DrawTowerCircleMelee(field, static_cast<float>(heroTemp->mobile), towerPos)

@@ -4,10 +4,10 @@
 
 class TowerCtrl;
 
-// A hero on its post. Those who fight hand to hand guard a place near it, go at enemies in reach, and come back.
+// A hero on a post. Melee heroes guard a place near the post, attack enemies within reach, and return.
 class HeroAI : public ActorAIBase {
  public:
-  // The role is the player's own, another's who lent it, or 0 for one that only helps in a lesson.
+  // `roleKey` is the player, another player who lends the hero, or 0 for a hero that only a lesson provides.
   void Init(int64_t roleKey, int heroId, int64_t heroKey);
   void InitData(int actorId) override;
   void InitAtt() override;
@@ -21,23 +21,24 @@ class HeroAI : public ActorAIBase {
   Row<HeroTemplateVO> heroTemp;
   Row<HeroSkillTemplateVO> heroSkillTemp;
   Row<skinTemplateVO> skinTemp;
-  Ptr<HeroAttributeBean> bean;  // the hero's attributes as the server tells them
+  Ptr<HeroAttributeBean> bean;  // the attributes sent by the server
   Ptr<WarReportHero> reportHero;
   Handle<TowerCtrl> towerCtrl;
   glm::vec3 towerPos{0};
-  float guardAngle = -180;  // to which it looks
+  float guardAngle = -180;  // the direction in which the guarding hero looks
 
-  // Once in a battle it can be raised, for what the post's resource pays.
+  // A hero can be raised once in a battle, for the resource that also pays for posting heroes.
   bool isLevelUp = false;
   int GetLevelUpRes(size_t lv) const;
   bool CanLevelUp() const { return IsAlive() && !isLevelUp; }
   bool HasResToLevelUp() const;
-  int GetHeroSellGold() const;  // the gold that comes back when it is taken off its post
+  int GetHeroSellGold() const;  // the gold returned when the hero is taken off the post
   void LevelUp();
 
   void SetGuardPosition(glm::vec3 pos);
-  bool SetAssemblePos(glm::vec3 newGuardPos, bool force);  // `force`: it isn't the player who sends it
-  // Where it belongs while there is nobody to fight: only who fights hand to hand guards a place beside the post.
+  // False: the place can't be reached. `force`: the game sends the hero, not the player.
+  bool SetAssemblePos(glm::vec3 newGuardPos, bool force);
+  // Where the hero stands when there is no enemy. Only melee heroes guard a place beside the post.
   glm::vec3 Home() const { return isMelee ? guardPosition : towerPos; }
   bool InGuardPosition() const;
   void ShowSelect();
@@ -75,12 +76,12 @@ class HeroAI : public ActorAIBase {
   bool CheckPointInMoveRange(glm::vec3& pos, bool force) const;
   bool MoveByPathFinding();
   void EndScreenEffect();
-  void StopEffects();  // ends the hero's own effects, wherever they are seen
+  void StopEffects();  // ends the effects that mark the hero
   void HeroDieOutTower();
-  std::vector<glm::vec3> pathFindingList_;  // the points of its way that it still has to pass
+  std::vector<glm::vec3> pathFindingList_;  // the remaining points of his way
   bool isInSkillCastScreenEffect_ = false;
   float blackScreenTime_ = 0;
   Handle<EffectData> graveEffect_, readyEffect_, selectEffect_;
-  glm::vec3 fireAt_{0};  // where the fire of its grave is on its way to the post
-  int circleId_ = 0;     // of the ring that shows how far it reaches
+  glm::vec3 fireAt_{0};  // position of the flame that returns to the post after his death
+  int circleId_ = 0;     // id of the ring that shows the range
 };

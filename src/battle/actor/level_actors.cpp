@@ -1,4 +1,4 @@
-// Those who take part in a level, and those who wait for the next one.
+// Creating the actors of a level, and loading those that will appear later.
 #include "battle/actor/actor.h"
 #include "scene/level_manager.h"
 

@@ -1,4 +1,4 @@
-// How an actor looks: its model, the points that effects hang on, its shadow and its bar.
+// The appearance of an actor: the model, the points for effects, the shadow and the health bar.
 #include "battle/actor/actor.h"
 #include "battle/hud/hp_slider.h"
 #include "core/scene_helpers.h"
@@ -10,7 +10,7 @@
 #include "staticdata/battle/models.h"
 
 namespace {
-constexpr Color plain{0, 0, 0}, colder{0.05f, 0.05f, 0.5f};  // what is laid over a model's colours
+constexpr Color plain{0, 0, 0}, colder{0.05f, 0.05f, 0.5f};  // colours that are mixed into the model's own
 constexpr float inColours = 0, recoloured = 2;
 
 void SetGreyOf(const SceneObject& model, float grey) {
@@ -26,7 +26,8 @@ void SetTintOf(const SceneObject& model, Color tint) {
   }
 }
 
-// On models that serve for several kinds: says what differs in a variant. Of a texture with four times four cells it shows one.
+// Some models serve for several kinds of monsters. This component changes the colours for a variant. If a texture has 4 x 4 cells
+// it shows one of them.
 class ActorChange : public Component {
  public:
   SETTING(bool, changeColor, false);
@@ -45,7 +46,7 @@ class ActorChange : public Component {
 COMPONENT(ActorChange, Component, Change);
 }  // namespace
 
-// What is on the device comes within the call; a model that has to be fetched first replaces a stand-in later.
+// An asset on the device is loaded during the call. If it has to be downloaded, a stand-in is shown until it comes.
 void ActorAIBase::LoadActorAsset(int assetID) {
   auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(assetID, false);
   if (resObject && name == resName) {
@@ -57,7 +58,7 @@ void ActorAIBase::LoadActorAsset(int assetID) {
   resChange = InstanceMarkManager::GetModelChangeByResourseId(assetID);
   auto take = Bound(this, [this, name](const Ptr<const Asset>& asset) {
     if (resName != name || hasLeft || (isInited && !IsAlive())) return;
-    if (!asset && resObject) return;  // it couldn't be had, and the stand-in stays
+    if (!asset && resObject) return;  // the download has failed, so the stand-in stays
     Destroy(resObject.Get());
     resObject = asset ? asset->Instantiate(&Owner()) : nullptr;
     if (resObject) {
@@ -94,7 +95,7 @@ void ActorAIBase::CreateWeapon() {
   auto* point = resObject->GetBelow<WeaponPoint>();
   if (artifactGrade_ == 0 || artifactName_.empty() || !point) return;
   auto take = Bound(this, [this, on = Handle(point), name = artifactName_](const Ptr<const Asset>& asset) {
-    if (!on || !asset || artifactName_ != name) return;  // it has another model or weapon by now
+    if (!on || !asset || artifactName_ != name) return;  // the actor has another model or artifact by now
     auto* weapon = asset->Instantiate(&on->Owner());
     ArtifactGrade::SetArtifactOnOffByGrade(weapon, artifactGrade_);
     if (weapon) MUtils::SetAllChildLayer(weapon, Owner().layer);
@@ -149,7 +150,7 @@ void ActorAIBase::CreateSkillCD() {
 void ActorAIBase::UpdateSkillCD() {
   if (!skillCD_) return;
   constexpr float radius = 200;
-  skillCD_->Owner().rotation = glm::inverse(Owner().WorldRotation());  // it doesn't turn with the actor
+  skillCD_->Owner().rotation = glm::inverse(Owner().WorldRotation());  // keeps the ring from turning with the actor
   skillCD_->Owner().position.y = -Position().y;
   float left = skillAI && skillAI->skill1 && IsAlive() ? skillAI->skill1->CDPercent() : 0;
   skillCD_->MakeSector(radius, 360 * left, {0.5f, 0.8f, 1, 0.35f});

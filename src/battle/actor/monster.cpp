@@ -84,7 +84,7 @@ void MonsterAI::BuildActorInfo() {
     value = static_cast<std::decay_t<decltype(value)>>(int64_t{value} * percent / 100 * ratio.left / 10000);
   };
   scale(actorInfo.maxHp, ratio.hp);
-  actorInfo.maxHp = std::max<int64_t>(actorInfo.maxHp, 1);  // who has none could never fall
+  actorInfo.maxHp = std::max<int64_t>(actorInfo.maxHp, 1);  // a monster without hit points could never die
   scale(actorInfo.attack, ratio.attack);
   scale(actorInfo.armor, ratio.armor);
   scale(actorInfo.magicResistance, ratio.magicResistance);
@@ -113,7 +113,7 @@ void MonsterAI::Clear() {
   summoner = nullptr;
 }
 
-// Counts only while the fight goes on; true when it is time to walk.
+// Counts down while the fight is going on. True when the monster may start walking.
 bool MonsterAI::WaitToWalk() {
   if (birthIdleTime_ > 0 && LevelManagerBattle::IsFighting()) birthIdleTime_ -= Clock::DeltaTime();
   return birthIdleTime_ <= 0;
@@ -129,7 +129,7 @@ void MonsterAI::UpdateIdle() {
   if (isInvisible <= 0 && isTempted > 0) LookingForEnemy();
 }
 
-// The way.
+// Following the path.
 void MonsterAI::StandOnPath() {
   SetPosition(pathFinding.myPosition);
   curPathDistance = pathFinding.myDistance;
@@ -181,7 +181,7 @@ void MonsterAI::EnterPortal() {
   float lasts = path.transferTime;
   if (path.portalType == PortalType::Invisible) SetInvisible(true);
   if (path.portalType == PortalType::Fly) actorAnim->PlayAniWithTime(AniType::ZhanDouDaiJi01, path.transferTime);
-  if (path.portalType == PortalType::Jump) {  // it crouches first, and lands before the end
+  if (path.portalType == PortalType::Jump) {  // the monster crouches first, and lands before the time is over
     actorAnim->PlayAniWithTime(AniType::TiaoYue01, path.transferTime);
     portalStartTime_ = path.transferTime * 2 / 9;
     lasts = path.transferTime * 3 / 9;
@@ -209,7 +209,7 @@ void MonsterAI::EndPortal() {
   StandOnPath();
 }
 
-// The fight.
+// Fighting.
 bool MonsterAI::CanAttack(ActorAIBase* targetActor) {
   return targetActor && !PathfindingCenter::IsCrossRoadEdge(Position(), targetActor->Position()) &&
          ActorAIBase::CanAttack(targetActor);
@@ -247,7 +247,8 @@ void MonsterAI::EnterAssaultBack() {
   BackToMyPath();
   ChangeState(ActorStatus::Move);
 }
-// A long preparation shows in a bar, and where it will hit; meanwhile it can be broken.
+// If a skill takes long to prepare, a bar shows the progress and a mark shows where it will hit. Until it is ready the skill can
+// be interrupted.
 void MonsterAI::CastSkill(AniType type, SkillManager& skill) {
   if (!IsAlive(skill.Condition()) || CannotCastSkill() || preCastSkillTime_ > 0) return;
   skillAnimType = type;
@@ -299,7 +300,7 @@ void MonsterAI::QuitCastSkill() {
   EndPreCast();
 }
 
-// Its death.
+// Death.
 void MonsterAI::ReportDie() { reportMonster->Died(static_cast<float>(Clock::GameTime() - birthTime)); }
 void MonsterAI::EnterDie() {
   constexpr int seldom = 3000;
@@ -335,7 +336,7 @@ void MonsterAI::UpdateDisappear() {
   LevelManagerBattle::CheckEnemyDieWinLose(*this);
 }
 
-// Its goal.
+// Reaching the end point.
 void MonsterAI::ReachEndPoint(EndPointAI& endPoint) {
   TDDebug::LogAI(Str(actorInfo.name, " ReachEndPoint"));
   RemoveAttackTarget();
@@ -370,7 +371,7 @@ void MonsterAI::UpdateWin() {
   if (IsStateOver()) ChangeState(ActorStatus::Win);
 }
 
-// Carried by another one, and dropped when that is gone.
+// The monster is carried by another one, and falls when its carrier dies.
 void MonsterAI::EnterHang() { PlayFor(AniType::ZhanDouDaiJi01); }
 void MonsterAI::UpdateHang() {
   if (summoner) {
@@ -383,7 +384,7 @@ void MonsterAI::UpdateHang() {
   }
   constexpr float fallSpeed = 800;
   auto at = Position();
-  if (at.y == 0) return ChangeState(ActorStatus::AttackIdle);  // below it hung who was carried by one that walks
+  if (at.y == 0) return ChangeState(ActorStatus::AttackIdle);  // the carrier walked on the ground, so there is nothing to fall
   at.y = std::max(at.y - fallSpeed * Clock::DeltaTime(), 0.f);
   SetPosition(at);
 }

@@ -5,10 +5,11 @@
 
 class EndPointAI;
 
-// Walks its path to the player's end point, and fights whom it meets on the way.
+// An enemy. It follows its path to the player's end point and fights heroes on the way.
 class MonsterAI : public ActorAIBase {
  public:
-  void Init(int monsterId, int birthTime);  // how long it waits before it walks, for StaticDataCenter::GetTime
+  // `birthTime`: how long it waits before walking, in units of StaticDataCenter::GetTime.
+  void Init(int monsterId, int birthTime);
   void InitPath(int pathId, float pathDist, glm::vec3 curPos);
   void InitData(int actorId) override;
   void InitAtt() override;
@@ -18,7 +19,7 @@ class MonsterAI : public ActorAIBase {
   Row<MonsterTemplateVO> enemyTemp;
   Ptr<WarReportMonster> reportMonster;
   Pathfinding pathFinding;
-  float curPathDistance = 0;  // the farthest that it has been
+  float curPathDistance = 0;  // the farthest point that it has reached on the path
   int GetPercentDistance() const { return percentDistanceOnPath_; }
   float RemainPathDistance() const {
     return pathFinding.myPathMark ? pathFinding.pathLength - curPathDistance : std::numeric_limits<float>::max();
@@ -26,9 +27,9 @@ class MonsterAI : public ActorAIBase {
   int GetDistanceOnPath(ActorAIBase*) override { return pathFinding.myPathMark ? static_cast<int>(RemainPathDistance()) : 0; }
 
   void ReachEndPoint(EndPointAI& endPoint);
-  Handle<MonsterAI> summoner;  // the monster that carries this one
+  Handle<MonsterAI> summoner;  // the monster that carries or has summoned this one
   void ShiftShape() { shapeShift = true; }
-  bool shapeShift = false;  // whether it has taken its other shape
+  bool shapeShift = false;  // it has changed into its second form
 
   bool CanAttack(ActorAIBase* targetActor) override;
   bool AttackOrAssault() override;
@@ -70,7 +71,7 @@ class MonsterAI : public ActorAIBase {
   virtual Ptr<WarReportActor> FindReport(int monsterId);
   bool MoveOnPath(float speed);
   void BackToMyPath();
-  virtual void MoveOver(EndPointAI* endPoint);  // called when it has reached the end of its way: it escapes
+  virtual void MoveOver(EndPointAI* endPoint);  // called at the end of the path; the monster has escaped
 
  private:
   bool WaitToWalk();
@@ -85,12 +86,12 @@ class MonsterAI : public ActorAIBase {
   float birthIdleTime_ = 0;
   float portalSpeed_ = 0, portalStartTime_ = 0;
   bool isPortalArrived_ = false;
-  Handle<EndPointAI> endPoint_;  // the end point that it strikes
+  Handle<EndPointAI> endPoint_;  // the end point that it is attacking
   float endPointHitTime_ = 0;
   bool isBossPlayDieEffect_ = false;
-  bool hasFallen_ = false;  // a skill that its death sets off makes it fall a second time
-  // While it prepares a skill, whatever takes it out of that ends the skill too.
+  bool hasFallen_ = false;  // prevents a second death, which a skill triggered by the first one could cause
+  // Above 0 while a skill is being prepared. Leaving that state cancels the skill.
   float preCastSkillTime_ = 0;
-  char castPart_ = 0;  // of a skill in three parts
+  char castPart_ = 0;  // the present part of an animation in three parts: a, b or c
   Handle<EffectData> castWarning_;
 };

@@ -1,11 +1,12 @@
 #pragma once
 #include "battle/actor/monster.h"
 
-// A monster by its row, but on the player's side: it walks its path, or stands where it was placed, and fights whom it meets. The
-// battle is won when it arrives, and lost when it falls; where it is only to hold out, what is left of it counts.
+// A monster that fights for the player. It follows a path or stands at its mark, and fights the enemies it meets. The battle is
+// won when it reaches the end of the path and lost when it dies. If it only has to survive, its remaining hit points are the
+// result.
 class NpcAI : public MonsterAI {
  public:
-  float guardAngle = 180;  // to which it looks, standing
+  float guardAngle = 180;  // the direction in which it looks when it stands
   void Init(int monsterId, int pathId);
   void InitData(int actorId) override;
   void InitAtt() override;
@@ -15,7 +16,7 @@ class NpcAI : public MonsterAI {
 
   bool CanAttack(ActorAIBase* targetActor) override { return ActorAIBase::CanAttack(targetActor); }
   bool AttackOrAssault() override { return ActorAIBase::AttackOrAssault(); }
-  void CastSkill(AniType type, SkillManager& skill) override;  // nobody can break it
+  void CastSkill(AniType type, SkillManager& skill) override;  // its skills can't be interrupted
   void EnterCastSkill() override { PlayFor(skillAnimType); }
   void UpdateCastSkill() override;
   void UpdateBorn() override;

@@ -14,7 +14,7 @@ COMPONENT(BoxAI, Component, OnMouseClickEvent);
 void InteractiveAI::Init(int id) {
   isInteractive = true;
   InitData(id);
-  if (sceneInteractiveTemp) InitAtt();  // it looks like its mark
+  if (sceneInteractiveTemp) InitAtt();  // the model comes from the mark in the scene
 }
 void InteractiveAI::InitData(int actorId) {
   ActorAIBase::InitData(actorId);

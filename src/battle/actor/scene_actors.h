@@ -5,8 +5,8 @@
 
 class EffectData;
 
-// A thing of the battlefield that casts a skill: when the player touches it, or when somebody comes near or casts. Then it rests,
-// and some are used up.
+// An object on the battlefield that casts a skill when the player touches it, or when an actor comes near or casts a skill. After
+// that it rests. Some objects disappear after a number of casts.
 class InteractiveAI : public ActorAIBase {
  public:
   void Init(int id);
@@ -28,13 +28,13 @@ class InteractiveAI : public ActorAIBase {
  private:
   bool IsConditionMet() const;
   glm::vec3 CastPlace() const;
-  void Show(int effectId);  // in place of what it showed; 0: nothing
+  void Show(int effectId);  // replaces the effect shown; 0: none
   Row<SceneInteractiveTemplateVO> sceneInteractiveTemp;
   int castedTimes = 0;
   Handle<EffectData> shown_;
 };
 
-// A treasure box. The player has to touch it before it goes.
+// A treasure box, which the player must touch before it disappears.
 class BoxAI : public ActorAIBase {
  public:
   Handle<BoxMark> boxMark;

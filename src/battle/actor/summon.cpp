@@ -57,7 +57,7 @@ void SummonAI::UpdateTimer() {
   if (lifeTime_ > 0 && !isLeft) return;
   isAging_ = false;
   actorInfo.curHp = 0;
-  Clear();  // a confusion would call it back
+  Clear();  // otherwise the end of a confusion could bring it back to life
   ChangeState(ActorStatus::Disappear);
   UpdateHpSlider();
 }

@@ -2,10 +2,10 @@
 #include "battle/actor/actor.h"
 #include "staticdata/battle/monsters.h"
 
-// What a hero's skill calls to the field for a while. It has a share of the hero's strength.
+// A fighter that a hero's skill summons for a limited time. Its attributes are a share of the hero's.
 class SummonAI : public ActorAIBase {
  public:
-  void InitSummonData(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);  // first
+  void InitSummonData(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);  // call this before Init
   void Init(int monsterId);
   void InitAtt() override;
   void UpdateTimer() override;

@@ -1,4 +1,4 @@
-// Whom an actor fights, and from where.
+// How an actor chooses its target, and the place from which it attacks.
 #include "battle/actor/actor.h"
 #include "battle/actor/monster.h"
 #include "battle/level/level_manager_battle.h"
@@ -63,8 +63,8 @@ bool ActorAIBase::CheckCanAttackType(bool targetIsMelee) const {
          (targetType != TargetRange || !targetIsMelee);
 }
 
-// The target with the highest taunt comes first. Then melee actors take the one nearest to its goal and weakest, others the one
-// that has come farthest.
+// The target with the highest taunt priority comes first. After that melee actors prefer weak targets near their goal, and ranged
+// ones the target that has come farthest.
 int64_t ActorAIBase::GetTargetPriority(ActorAIBase& target) {
   int64_t priority = int64_t{target.actorInfo.tauntPriority} * 10000;
   if (target.isMelee && target.attackTarget == Handle(this)) priority += 5000;

@@ -39,7 +39,8 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
   duel->rightInfo = {named(msg.enemyName, true), msg.enemyLv,           msg.enemyImage,       msg.otherHeadFrameId,
                      msg.enemyGodBeast,          msg.enemyHeroList,     msg.showBuleVipState, msg.showBuleVipLevel,
                      msg.showYellowVipState,     msg.showYellowVipLevel};
-  if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;  // theirs aren't told
+  // The record has no memberships for other players.
+  if (IsOthers()) duel->leftInfo.showBuleVipLevel = duel->leftInfo.showYellowVipLevel = 0;
   duel->pvpBattleList = msg.battleInfoList;
   auto fight = std::exchange(duel->next, {});
   if (!duel->isSkipped || !Main::IsInTower()) Main::StartPvpBattleScene(fight);
@@ -47,7 +48,7 @@ void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
 void Await(FightKind kind, int waveID) {
   duel->next = {.kind = std::move(kind), .waveID = waveID};
   duel->isWatched = false;
-  duel->pvpBattleResult.reset();  // of the one before
+  duel->pvpBattleResult.reset();  // the result of the last duel
   BattleFieldDataCenter::battleJieSuanMsg->reset();
 }
 void Watch(FightKind kind, int recordKind, int64_t id, int64_t ofPlayer) {
@@ -62,7 +63,7 @@ bool IsWon(int status) {
   return std::ranges::count(won, status) > 0;
 }
 bool IsWon() { return duel->pvpBattleResult ? IsWon(duel->pvpBattleResult->status) : duel->result == 1; }
-// The player may have had another name then, but he has the same heroes.
+// Compares the heroes too, because the player may have changed his name since the duel.
 bool IsOthers() {
   auto isOwn = [](auto& hero) { return HeroDataCenter::GetHeroDataByHeroKey(hero.heroKey) != nullptr; };
   return duel->isWatched && duel->leftInfo.name != RoleDataCenter::Info().name &&

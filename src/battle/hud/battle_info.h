@@ -2,7 +2,7 @@
 #include "battle/hud/changed.h"
 #include "battle/hud/fly_balls.h"
 
-// The hearts that are left, what pays for heroes, and the wave.
+// Shows the remaining hearts, the resource for posting heroes, and the number of the wave.
 class BattleInfo : public Component {
  public:
   static inline Handle<BattleInfo> instance;
@@ -10,10 +10,10 @@ class BattleInfo : public Component {
   CHILD(SceneObject, goldTran);
   CHILD(Label, labelResources2);
   CHILD(Label, labelWaveNumber);
-  OPTIONAL_CHILD(Label, labelCurryWaveNum);  // the same at another place
+  OPTIONAL_CHILD(Label, labelCurryWaveNum);  // shows the same number elsewhere
   CHILD(FlyBallManager, flyBallManager);
-  void ShowGoldTrans();                                  // lets the gold slide in
-  static void ShowMoneyBall(glm::vec3 from, int value);  // is added when it arrives
+  void ShowGoldTrans();                                  // slides the counter of the resource in
+  static void ShowMoneyBall(glm::vec3 from, int value);  // the value is added when the ball arrives
   void OnCreate() override;
   void Step() override;
 

@@ -29,7 +29,7 @@ bool BattleOperation::CanBeRaisedNow(const HeroAI& hero) {
 void BattleOperation::Step() {
   auto* selected = TowerCtrl::selectedTower.Get();
   auto* hero = selected ? selected->myHero.Get() : nullptr;
-  if (hero && hero->heroKey <= 0) {  // who only helps in a lesson stays as he is
+  if (hero && hero->heroKey <= 0) {  // a hero whom only a lesson provides can't be raised or sold
     TowerCtrl::ClearSelectTower();
     hero = nullptr;
   }
@@ -50,7 +50,7 @@ void BattleOperation::Step() {
   DelayCancleSelectTowerTime -= Clock::DeltaTime();
   if (DelayCancleSelectTowerTime <= 0 && TowerCtrl::selectedTower == raised_) TowerCtrl::ClearSelectTower();
 }
-// Also when it was selected already: the player wants the buttons back, and they stay.
+// Called also if the post was already selected: then the hidden buttons appear again.
 void BattleOperation::Show() {
   shown_ = nullptr;
   DelayCancleSelectTowerTime = 0;
@@ -61,13 +61,14 @@ void BattleOperation::ShowOperation(HeroAI& hero) {
   sellObjs->SetActive(canSell);
   labelSellGold->SetText(Str("+", hero.GetHeroSellGold()));
   for (auto& price : heroLevelUp->Owner().Children()) price->SetActive(hero.CanLevelUp());
-  for (auto* sprite : heroLevelUp->Owner().AllBelow<Sprite>()) sprite->grey = !hero.HasResToLevelUp();  // it still tells why
+  // The button can still be pressed and then says what is missing.
+  for (auto* sprite : heroLevelUp->Owner().AllBelow<Sprite>()) sprite->grey = !hero.HasResToLevelUp();
   labelLevelUp->color = hero.HasResToLevelUp() ? Color{} : Color{1, 0.4f, 0.35f};
   labelLevelUp->SetText(Str(hero.GetLevelUpRes(0)));
   heroSetGuardPos->SetActive(hero.isMelee);
   ShowGuardTip(hero.isMelee);
 }
-// Whole on the screen, or not at all.
+// The hint is shown only where it fits on the screen as a whole.
 void BattleOperation::ShowGuardTip(bool isMelee) {
   constexpr float halfTip = 400, halfHigh = 24, above = 138, edge = 100;
   auto half = Screen::Size() / 2.f;
@@ -95,7 +96,7 @@ bool BattleOperation::Covers(const Widget& other) const {
   return Covers(rect.Center(), {rect.Width() / 2, rect.Height() / 2});
 }
 bool BattleOperation::HidesWords(const Widget& words) const {
-  constexpr glm::vec2 halfTip{20, 18};  // but for its edge
+  constexpr glm::vec2 halfTip{20, 18};  // the mark's edge may overlap the text
   auto rect = words.WorldRect();
   auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + halfTip;
   auto isOver = [&](const Handle<UIFollowMainCam>& tip) {
@@ -104,7 +105,7 @@ bool BattleOperation::HidesWords(const Widget& words) const {
   };
   return Covers(words) || std::ranges::any_of(tips_, isOver);
 }
-// The buttons of the selected hero stand there, or the hint over them.
+// True if the buttons of the selected hero, or the hint above them, cover this place.
 bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
   constexpr glm::vec2 above{0, 72}, room{250, 76}, halfTip{36, 34};
   auto* camera = Camera::Tagged("MainCamera");
@@ -112,7 +113,7 @@ bool BattleOperation::IsTaken(const HeroAI& other, glm::vec3 offset) const {
   glm::vec2 place(SeenUpright(*camera, other.Position() + offset)), buttons(followCam->Owner().WorldPosition());
   return glm::all(glm::lessThan(glm::abs(place - buttons - above), room)) || Covers(place, halfTip);
 }
-// Of heroes who stand together one is told after the other: a button below another one can't be touched.
+// If heroes stand close together only one of their buttons is shown, because the lower one couldn't be touched.
 static bool IsOverAnother(const UIFollowMainCam& tip, std::span<const Handle<UIFollowMainCam>> others) {
   constexpr glm::vec2 size{70, 64};
   return std::ranges::any_of(others, [&](auto& other) {
@@ -128,7 +129,7 @@ void BattleOperation::ShowLevelUpTips() {
     auto* other = i < towers.size() && towers[i] && towers[i] != TowerCtrl::selectedTower ? towers[i]->myHero.Get() : nullptr;
     glm::vec3 above(0, other ? other->actorHeight + 60 : 0, 0);
     bool isTold = areTold && other && CanBeRaisedNow(*other) && !IsTaken(*other, above);
-    if (isTold) tips_[i]->SetFollow(&other->Owner(), above);  // a fight that begins again has new ones
+    if (isTold) tips_[i]->SetFollow(&other->Owner(), above);  // a restarted fight has new heroes
     if (auto& post = tips_[i]->Owner().Get<Button>()->argument; post.empty()) post = Str(i);
     tips_[i]->Owner().SetActive(isTold && !IsOverAnother(*tips_[i], std::span(tips_).first(i)));
   }
@@ -146,7 +147,7 @@ bool BattleOperation::OnLevelUp(TowerCtrl& tower) {
   AudioMgr::PlaySound(AudioMgr::LEVELUP_INBATTLE);
   return true;
 }
-// The selection lasts a moment longer, to see how far the hero reaches now.
+// The post stays selected a little longer, so that the player sees the new range.
 void BattleOperation::OnHeroLevelUp() {
   constexpr float seconds = 2;
   auto* tower = TowerCtrl::selectedTower.Get();
@@ -178,7 +179,7 @@ void TowerMenuPanel::Hide() {
   if (instance) instance->Owner().SetActive(false);
 }
 
-// Reminds a player who has lost here of a post that stands empty though somebody could be paid.
+// Reminds a player who has lost this wave before that a post is empty although he could pay for a hero.
 class EmptyTowerTip : public UIPanelCtrlBase {
  public:
   CHILD(UITextureCtrl, roleImage);

@@ -5,15 +5,14 @@
 class HeroAI;
 class TowerCtrl;
 
-// What can be done with the hero on the selected post: raise it once, or take it back for a part of what it cost. One who fights
-// hand to hand can be sent to another place with a tap on the ground. Over the other posts a button tells who can be raised, and
-// selects them.
+// Buttons for the hero on the selected post: raise the hero once, take him back for a part of his price, or send a melee hero to
+// another place. Other heroes who can be raised get a button over them, which selects their post.
 class BattleOperation : public Component {
  public:
   CHILD(UIFollowMainCam, followCam);
   CHILD(UIButton3, heroSell);
   CHILD(Label, labelSellGold);
-  CHILD(SceneObject, sellObjs);  // the gold that taking the hero back brings
+  CHILD(SceneObject, sellObjs);  // the gold that the player gets back
   CHILD(UIButton3, heroLevelUp);
   CHILD(Label, labelLevelUp);
   CHILD(SceneObject, heroSetGuardPos);
@@ -23,30 +22,30 @@ class BattleOperation : public Component {
 
   void OnHeroSell();
   void OnHeroLevelUp();
-  void OnSetGuardPos();  // leaves the view free, so that the place can be chosen
+  void OnSetGuardPos();  // hides the buttons, so that the player can tap the new place
   void OnLevelUpTip(int post);
-  void Show();                       // called when the hero's post was touched
-  void Hide() { isHidden_ = true; }  // until a post is touched
+  void Show();                       // called when the player taps the hero's post
+  void Hide() { isHidden_ = true; }  // until a post is tapped
   void Step() override;
   static bool CanBeRaisedNow(const HeroAI& hero);
-  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // with a button or the hint over them
+  bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // whether a button or the hint overlaps this area
   bool Covers(const Widget& other) const;
-  bool HidesWords(const Widget& words) const;  // whether a button, the hint, or a mark over a hero who can be raised hides them
+  bool HidesWords(const Widget& words) const;  // whether a button, the hint, or a mark over another hero overlaps the text
 
  private:
   void ShowOperation(HeroAI& hero);
   void ShowGuardTip(bool isMelee);
   bool IsTaken(const HeroAI& other, glm::vec3 offset) const;
   void ShowLevelUpTips();
-  bool OnLevelUp(TowerCtrl& tower);  // false when it can't be paid, or was done before
+  bool OnLevelUp(TowerCtrl& tower);  // false: the player can't pay, or the hero was raised before
   Handle<HeroAI> shown_;
-  bool isHidden_ = false;  // though its post is selected still
+  bool isHidden_ = false;  // the buttons are hidden although the post is still selected
   float DelayCancleSelectTowerTime = 0;
   Handle<TowerCtrl> raised_;
   std::vector<Handle<UIFollowMainCam>> tips_;
 };
 
-// A menu at a post.
+// The menu at a post.
 class TowerMenuPanel : public Component {
  public:
   static inline Handle<TowerMenuPanel> instance;

@@ -30,14 +30,14 @@ PANEL(UIBattlePanel, UIPanelDefine::BattlePanel);
 
 using NorvikLocalization::Get;
 
-// Before the fight.
+// The preparation before the fight.
 void UIBattlePostedPanel::OnEnabled() {
   auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(Main::levelID);
   auto name = [](auto* own, auto& row) { return own ? own() : row ? Get(row->levelInfoName) : ""; };
   waveNameLabel->SetText(name(Main::fight.kind.levelName, level));
   waveNumLabel->SetText(name(Main::fight.kind.waveName, wave));
-  // Where the fight has one name, that fills the plate.
+  // If the fight has only one name, it stands larger in the middle.
   constexpr float above = 20, large = 1.4f;
   bool isAlone = waveNumLabel->text.empty();
   waveNameLabel->Owner().position.y = isAlone ? 0 : above;
@@ -46,10 +46,11 @@ void UIBattlePostedPanel::OnEnabled() {
 }
 void UIBattlePostedPanel::Step() {
   ShowAllHeroTitles();
-  if (TowerCtrl::selectedTower) popPanel->SetActive(false);  // the player tries it out, and its buttons need the room
+  // The player has understood the hint, and the post's buttons need the space.
+  if (TowerCtrl::selectedTower) popPanel->SetActive(false);
 }
 void UIBattlePostedPanel::ShowAllHeroTitles() {
-  std::vector<HeroAI*> named;  // over the others there are buttons
+  std::vector<HeroAI*> named;  // heroes who can be raised have a button there instead
   for (auto& tower : LevelManagerBattle::towerCtrlList)
     if (tower->myHero && tower != TowerCtrl::selectedTower && !BattleOperation::CanBeRaisedNow(*tower->myHero))
       named.push_back(tower->myHero);
@@ -81,7 +82,7 @@ void UIBattlePostedPanel::OnStarBtnClick() { GoTo(UIPanelDefine::UIFbLevelPanel)
 void UIBattlePanel::_OnOpen(const Args&) {
   instance = this;
   fontsOfFight = languageFonts;
-  bool mayTell = !RoleDataCenter::isGuided();  // a story is told then
+  bool mayTell = !RoleDataCenter::isGuided();  // during the guide a story plays, which the tip would disturb
   campTipBtn->SetActive(RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::CampTip, false, mayTell));
   ShowPostPanel();
 }
@@ -104,19 +105,20 @@ void UIBattlePanel::ShowPostPanel() {
   BattleUIContentRoot->SetActive(true);
   dynamicPanel->Init();
   levelPanel->battleInfo->flyBallManager->Clear();
-  bool isFirstFight = Main::waveID == LevelManagerBattle::newbieWave;  // nothing is bought there, and nobody leaves
+  bool isFirstFight = Main::waveID == LevelManagerBattle::newbieWave;  // the first fight has no resource to spend and no way out
   levelPanel->battleInfo->goldTran->SetActive(!isFirstFight);
   postPanel->waysOut->SetActive(!isFirstFight);
   skillBarGo->energyBalls->Clear();
 }
-// While the fight goes on the skills are seen, and the heroes only when there is a post to fill.
+// During the fight the skills are shown. The heroes replace them only while an empty post is selected.
 void UIBattlePanel::Step() {
   auto* level = LevelManagerBattle::instance.Get();
   if (!level) return;
   bool isForming = LevelManagerBattle::IsFormation() && !isStarting_, isFighting = LevelManagerBattle::IsFighting();
   auto* tower = TowerCtrl::selectedTower.Get();
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
-  bool hasCards = hasFree || (isForming && UIBattleHeroList::KeepsPosted());  // in the fight they would only hide the skills
+  // Without free heroes the cards would only cover the skills.
+  bool hasCards = hasFree || (isForming && UIBattleHeroList::KeepsPosted());
   bool choosesHero = hasCards && tower && !tower->myHero;
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
@@ -128,7 +130,7 @@ void UIBattlePanel::Step() {
     HideSelectTower();
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasCards &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
-  if (selected_.Is(TowerCtrl::selectedTower)) UIBattleHeroList::RefreshHeroGrid();  // each post recommends somebody else
+  if (selected_.Is(TowerCtrl::selectedTower)) UIBattleHeroList::RefreshHeroGrid();  // the recommended heroes depend on the post
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));
@@ -140,7 +142,7 @@ void UIBattlePanel::Step() {
 }
 void UIBattlePanel::SetFightBtnEffect(bool play) { effectFightBtn->SetActive(play && !RoleDataCenter::isGuided()); }
 
-// The start.
+// Starting the fight.
 void UIBattlePanel::onFightBtnClick() {
   if (isStarting_) return;
   if (LevelManagerBattle::instance->HeroNumOnTower() == 0) return MUtils::ShowNoticeWithoutCancel(Get("NoneHeroONTower"));
@@ -153,7 +155,7 @@ void UIBattlePanel::onFightBtnClick() {
   OpenPanel(UIPanelDefine::FbEmptyTowerTip);
 }
 void UIBattlePanel::StartFight() {
-  Owner().SetActive(true);  // an opening may have hidden it
+  Owner().SetActive(true);  // an opening scene may have hidden the panel
   LevelManagerBattle::instance->StartPrepare();
 }
 void UIBattlePanel::ChallengeSuccees(const Value& result) {
@@ -185,7 +187,8 @@ void UIBattlePanel::StartBattle() {
 }
 void UIBattlePanel::PlayLastBoEffect() {
   isLastWaveTold_ = true;
-  if (Main::battleType == Main::DAILY_BATTLE || Main::waveID == 10101 || Main::waveID == 10102) return;  // the first lessons
+  // These fights belong to the first lessons.
+  if (Main::battleType == Main::DAILY_BATTLE || Main::waveID == 10101 || Main::waveID == 10102) return;
   constexpr float seconds = 3;
   Main::isXtreme == Main::NORMAL_BOSS ? ShowBanner("Battle_Boss", seconds, {1, 0.35f, 0.3f})
                                       : ShowBanner("Battle_LastWave", seconds, {1, 0.7f, 0.3f});
@@ -213,7 +216,7 @@ void UIBattlePanel::OnHeroSellClick() {
   auto* tower = TowerCtrl::selectedTower.Get();
   if (!tower || !tower->myHero) return;
   LevelTowerHero::HeroOut(*tower);
-  hasTower_ = false;  // the post is let go, but the heroes stay: who was taken back is among them
+  hasTower_ = false;  // the post is no longer selected, but the list stays open, since the hero is in it again
   ShowSelectTower();
   ++battleRun.report.sellHeroNum;
 }
@@ -253,13 +256,13 @@ void UIBattlePanel::OnBackMainCity() {
 }
 void UIBattlePanel::OnClickCampTip() { OpenPanel(UIPanelDefine::PvePanelCampTip); }
 
-// The end. After a win the player looks at who did most, and goes on with a tap or by waiting.
+// The end of the fight. After a victory the ranking of the heroes is shown until the player taps or some seconds have passed.
 void UIBattlePanel::PlayBattleEndEffect(bool isWin) {
   constexpr float ranking = 2, winning = 4, losing = 3;
   CancelCalls();
   isPlayEndEffect_ = true;
   BattleUIContentRoot->SetActive(false);
-  bool isTrial = Main::battleType == Main::DAILY_BATTLE;  // it pays for what was reached, however it ends
+  bool isTrial = Main::battleType == Main::DAILY_BATTLE;  // daily fights reward what was reached, also after a defeat
   const char* lost = isTrial ? "Battle_TrialOver" : "Battle_Defeat";
   ShowBanner(isWin ? "Battle_Victory" : lost, 0, isWin ? Color{1, 0.85f, 0.4f} : Color{0.7f, 0.75f, 0.9f});
   if (isWin) CallLater(&UIBattlePanel::ShowDmgInformation, ranking);

@@ -7,7 +7,7 @@
 #include "battle/hud/skill_bar.h"
 #include "ui/panel.h"
 
-// Before the fight: the names of the level, the titles of the heroes, and the ways out.
+// The screen before the fight: the level's name, the heroes' names, and the buttons to leave.
 class UIBattlePostedPanel : public Component {
  public:
   CHILD(Label, waveNameLabel);
@@ -15,7 +15,7 @@ class UIBattlePostedPanel : public Component {
   TEMPLATE(UIHeroTitle, heroTitle);
   CHILD(SceneObject, heroTitleParent);
   CHILD(SceneObject, waysOut);
-  CHILD(SceneObject, popPanel);  // how to place heroes
+  CHILD(SceneObject, popPanel);  // a hint how to place heroes
   void OnEnabled() override;
   void Step() override;
   void onBackBtnClick();
@@ -31,11 +31,11 @@ class UIBattlePostedPanel : public Component {
   std::vector<Handle<UIHeroTitle>> titles_;
 };
 
-// The screen of a tower-defence fight. Heroes are placed, the fight is started and led, and its end is announced.
+// The screen of a tower-defence fight. The player places heroes, starts the fight and controls it here.
 class UIBattlePanel : public UIPanelCtrlBase {
  public:
   static inline Handle<UIBattlePanel> instance;
-  SETTING(std::vector<std::string>, languageFonts, {});  // of the numbers over the field; see core/language_fonts.h
+  SETTING(std::vector<std::string>, languageFonts, {});  // fonts of the texts over the field; see core/language_fonts.h
   CHILD(SceneObject, BattleUIContentRoot);
   CHILD(UIBattleHeroList, heroList);
   CHILD(UIBattlePostedPanel, postPanel);
@@ -43,33 +43,34 @@ class UIBattlePanel : public UIPanelCtrlBase {
   CHILD(UIBattleDynamicPanel, dynamicPanel);
   CHILD(BattleOperation, battleOperation);
   CHILD(BattleSkillBar, skillBarGo);
-  CHILD(SceneObject, effectFightBtn);  // shines once somebody stands on a post
-  CHILD(SceneObject, curBociGo);       // which wave comes
+  CHILD(SceneObject, effectFightBtn);  // shines when at least one hero stands on a post
+  CHILD(SceneObject, curBociGo);       // the number of the wave
   CHILD(SceneObject, pauseGameGo);
   CHILD(SceneObject, gameSpeedGo);
   CHILD(Label, labelGameSpeed);
   CHILD(SceneObject, clubFbPausePanel);
   CHILD(SceneObject, blackCover);
-  CHILD(Label, banner);  // "Fight!", the last wave, the end
+  CHILD(Label, banner);  // shows "Fight!", the last wave, and the end
   CHILD(Label, tapToContinueResult);
   CHILD(Touchable, endTap);
   CHILD(SceneObject, campTipBtn);
 
   void _OnOpen(const Args& args) override;
   void Step() override;
-  void CloseClick() override;  // the back key leaves the field, or halts the fight
+  void CloseClick() override;  // leaves the preparation, or pauses the fight
 
   void ShowPostPanel();
   void StartFight();
-  void ChallengeSuccees(const Value& result);  // of whatever had to be won first; 1 or nothing: it was
+  // Called after a duel that had to be won before the fight; 1 or nothing: it was won.
+  void ChallengeSuccees(const Value& result);
   void SetCancleSkillObjVisable(bool visable, const HeroAI& heroAi);
   void StartBattleEffect();
   void GameRealStart() { SetGameSpeed(1); }
   void PlayBattleEndEffect(bool isWin);
-  bool isShowEndEffect() const { return isPlayEndEffect_; }  // the result must wait for it
+  bool isShowEndEffect() const { return isPlayEndEffect_; }  // while true, the result isn't shown yet
 
   void onFightBtnClick();
-  void OnHeroSellClick();  // of the selected post
+  void OnHeroSellClick();  // takes back the hero on the selected post
   void OnGameSpeed();
   void OnPauseGame();
   void OnContinueGame();
@@ -87,21 +88,21 @@ class UIBattlePanel : public UIPanelCtrlBase {
   void AutoContinueIn();
 
  private:
-  // The heroes come for a post that is empty, and go when it is let go.
+  // The list of heroes opens when an empty post is selected, and closes when it no longer is.
   void ShowSelectTower() { isListPutAway_ = false; }
   void HideSelectTower() { isListPutAway_ = true; }
   void SetFightBtnEffect(bool play);
   void ShowBlackCover(bool show) { blackCover->SetActive(show); }
   void SetGameSpeed(int speed);
-  void ShowBanner(const char* key, float seconds, Color color);  // 0: it stays
-  void PlaceBanner();                                            // clear of the buttons over a selected hero
+  void ShowBanner(const char* key, float seconds, Color color);  // 0: stays until the next one
+  void PlaceBanner();                                            // moves the banner away from the buttons of a selected hero
   void PlayLastBoEffect();
   bool isPlayEndEffect_ = false, isLastWaveTold_ = false;
-  bool isStarting_ = false, isOpened_ = false;  // the start is told, and then the controls come
+  bool isStarting_ = false, isOpened_ = false;  // the start is being announced; after that the controls appear
   bool isEmptyPostTold_ = false;
   bool hasTower_ = false, isListPutAway_ = false;
   Changed<Handle<TowerCtrl>> selected_;
   int speed_ = 1, autoContinueTime_ = 5;
-  Held pause_;                        // under a club's pause menu
-  std::optional<float> bannerRests_;  // how high
+  Held pause_;                        // for the pause menu of club fights
+  std::optional<float> bannerRests_;  // the banner's normal height
 };

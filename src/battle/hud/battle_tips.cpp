@@ -34,7 +34,7 @@ void BattleTip::ShowTips(glm::vec2 screen, const std::string& text, const Look& 
   if (!behavior_ || behavior_->type != look.flowType) behavior_ = BattleTipBehaviorMgr::GetBehaviour(look.flowType);
   if (behavior_) behavior_->Init(*this);
 }
-// Above it the fight's own figures stand.
+// The highest place for a text. Above it stand the counters of the fight.
 static float Highest() {
   constexpr float figures = 116, halfText = 24;
   auto* panel = UIBattlePanel::instance.Get();
@@ -60,7 +60,7 @@ constexpr BattleTip::Look damageLook{{1, 1, 1}, 34}, critLook{{1, 0.75f, 0.15f},
     stillLook{{1, 1, 1}, 40, BehaviorType::None};
 
 Handle<SceneObject> layer;
-std::vector<Handle<BattleTip>> words;  // what the dying say
+std::vector<Handle<BattleTip>> words;  // last words of dying actors
 
 BattleTip* NewTip() {
   if (!layer) {
@@ -69,14 +69,14 @@ BattleTip* NewTip() {
     auto* panel = layer->Add<Panel>();
     panel->depth = ofScreens;
     panel->Raise();
-    auto* screens = UIPanelManagerLocal::instance.Get();  // over that of the fight, and under what was opened from there
+    auto* screens = UIPanelManagerLocal::instance.Get();  // above the fight's panel and below panels opened from it
     if (auto open = screens ? screens->OpenPanels() : std::vector<UIPanelCtrlBase*>(); !open.empty())
       panel->shown = open.front()->panel()->shown + 1;
     words.clear();
   }
   return SceneObject::Create("Tip", layer)->Add<BattleTip>();
 }
-// What rises would cross the name of a great skill, so it begins above it.
+// A text that would cross the name of a great skill starts above it.
 float AboveSkillName(glm::vec2 at) {
   auto* screen = UIBattleDynamicPanel::instance.Get();
   if (!screen || !screen->uiSkillName->Owner().Active()) return at.y;
@@ -86,7 +86,7 @@ float AboveSkillName(glm::vec2 at) {
   bool crosses = std::abs(at.x - name.Center().x) < half && at.y < name.top + high && at.y > name.bottom - rises;
   return crosses ? name.top + high : at.y;
 }
-// Whole on the screen. None: it happens where the player doesn't look.
+// Moves the text so that it fits on the screen as a whole. Empty if the place isn't visible.
 std::optional<glm::vec2> OnScreen(glm::vec2 at) {
   constexpr float halfText = 110;
   auto half = Screen::Size() / 2.f;
@@ -106,7 +106,7 @@ BattleTip* Show(glm::vec3 at, const std::string& text, const BattleTip::Look& lo
     if (tip != shown && tip->Owner().ActiveSelf()) tip->MakeRoomFor(*shown);
   return shown;
 }
-// What a blow takes or a spell gives back, unless the player doesn't want to see it.
+// Shows damage or healing, unless the player has turned the numbers off.
 void ShowNumber(glm::vec3 at, const std::string& text, const BattleTip::Look& look) {
   if (GameSettingData::showBattleNumberType == ShowBattleNumberType::SHOW) Show(at, text, look);
 }
@@ -126,7 +126,7 @@ void ShowCastInterrupt(glm::vec3 at) { Show(at, NorvikLocalization::Get("Battle_
 void ShowResource(glm::vec3 at, int value) { Show(at, Signed(value), goldLook); }
 void ShowScore(glm::vec3 at, int value) { Show(at, Signed(value), value > 0 ? gainLook : lossLook); }
 
-// Of several in one frame every second one is swallowed.
+// If several actors die in the same frame, every second one says nothing.
 void ShowDeadWord(glm::vec3 at) {
   constexpr size_t most = 3;
   static int lastFrame = -1;

@@ -2,7 +2,7 @@
 #include "battle/hud/tip_behaviors.h"
 #include "engine/color.h"
 
-// One number or word over the battlefield. What moves it is its behaviour; without one it stands still.
+// A number or word over the battlefield. Its behaviour moves it; without one it stands still.
 class BattleTip : public Component {
  public:
   struct Look {
@@ -12,7 +12,7 @@ class BattleTip : public Component {
     float scale = 1;
   };
   void ShowTips(glm::vec2 screen, const std::string& text, const Look& look);
-  void MakeRoomFor(const BattleTip& newer);  // which pushes it up
+  void MakeRoomFor(const BattleTip& newer);  // moves up to make room for a newer one
   void FlowEnd();
   void SetAlpha(float alpha);
   void Step() override;
@@ -24,22 +24,22 @@ class BattleTip : public Component {
   int size_ = 0;
 };
 
-// Numbers and words that rise from places of the battlefield.
+// Numbers and words that rise over places of the battlefield.
 namespace BattleTipsMgr {
 void ShowDamage(glm::vec3 at, int64_t damage);
 void ShowCrit(glm::vec3 at, int64_t damage);
 void ShowParry(glm::vec3 at, int64_t damage);
 void ShowCritAndBlock(glm::vec3 at, int64_t damage);
-void ShowDamageSkill(glm::vec3 at, int64_t damage);  // a skill's; its other blows look like anybody's
+void ShowDamageSkill(glm::vec3 at, int64_t damage);  // damage by a skill; its parried and critical hits look like others
 inline void ShowCritSkill(glm::vec3 at, int64_t damage) { ShowCrit(at, damage); }
 inline void ShowParrySkill(glm::vec3 at, int64_t damage) { ShowParry(at, damage); }
 void ShowCure(glm::vec3 at, int64_t amount);
 void ShowDodge(glm::vec3 at);
 void ShowCastInterrupt(glm::vec3 at);
 void ShowResource(glm::vec3 at, int value);
-void ShowScore(glm::vec3 at, int value);  // green when it is won, else red
-void ShowDeadWord(glm::vec3 at);          // the last words of an actor that dies; no more than three are seen at once
-// Stands there until it is hidden. Give back what the first call returned, and the number changes.
+void ShowScore(glm::vec3 at, int value);  // green for a gain, red for a loss
+void ShowDeadWord(glm::vec3 at);          // last words of a dying actor; at most three are visible
+// Shows the seconds until a revival, until HideRebornTime is called. Pass the returned object to change the number.
 SceneObject* ShowRebornTime(glm::vec3 at, int seconds, SceneObject* tip = nullptr);
 void HideRebornTime(SceneObject* tip);
 void HideTipObjects();

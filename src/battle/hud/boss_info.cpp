@@ -8,10 +8,10 @@ COMPONENT(BossInfoCtrl, Component);
 
 namespace {
 struct Layer {
-  int index = 0;  // from the last one up
+  int index = 0;  // 0: the last layer
   float fill = 0;
 };
-// Two layers of three at half of the boss's hit points mean: the second, half full.
+// The present layer and how full it is. With two of three layers the middle of the bar is the second layer, half full.
 Layer LayerOf(float share, int layers) {
   float whole = share * static_cast<float>(layers);
   int index = std::max(static_cast<int>(std::ceil(whole)) - 1, 0);

@@ -19,7 +19,7 @@ void BubblingItem::SetPosAndDes(const std::string& desId, ActorAIBase& speaker) 
   constexpr float pause = 1, seconds = 3, aboveName = 115;
   owner_ = &speaker;
   text->SetText(NorvikLocalization::Get(desId));
-  if (text->back)  // it stands in the middle, over its point
+  if (text->back)  // centres the text over its point
     text->Owner().position = glm::vec3(0, text->back->height / 2, 0) - text->back->Owner().position;
   Owner().SetActive(true);
   SetFollow(&speaker.Owner(), {0, speaker.actorHeight + aboveName, 0});
@@ -32,7 +32,7 @@ bool BubblingItem::Covers(glm::vec2 place, glm::vec2 halfSize) const {
   auto room = glm::vec2(rect.Width(), rect.Height()) / 2.f + halfSize;
   return glm::all(glm::lessThan(glm::abs(place - rect.Center()), room));
 }
-// The buttons over a selected hero come first, and what is announced to all.
+// The bubble hides while it would cover a hero's buttons or an announcement.
 void BubblingItem::Step() {
   if (!owner_ || !owner_->IsAvaliable()) return Owner().SetActive(false);
   delay_ -= Clock::DeltaTime();
@@ -41,8 +41,8 @@ void BubblingItem::Step() {
   bool isAnnounced = UIBattlePanel::instance && UIBattlePanel::instance->banner->Owner().ActiveSelf();
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
-// Keeps the whole bubble on the screen, also when its speaker stands at the edge or is as tall as a boss. Of several who stand
-// together one speaks over the other.
+// Keeps the whole bubble on the screen, even if the speaker stands at the edge or is very tall. If several bubbles overlap, they
+// are placed above each other.
 void BubblingItem::LateStep() {
   UIFollowMainCam::LateStep();
   auto* hud = UIBattleLevelPanel::instance.Get();

@@ -6,7 +6,7 @@
 
 class ActorAIBase;
 
-// A line over the head of who says it.
+// A speech bubble over an actor.
 class BubblingItem : public UIFollowMainCam {
  public:
   CHILD(ExpressionAndTextCtrl, text);
@@ -18,24 +18,24 @@ class BubblingItem : public UIFollowMainCam {
   void LateStep() override;
 
  private:
-  bool IsHidden() const;  // by the buttons over heroes or the name of a great skill
+  bool IsHidden() const;  // behind the buttons over heroes, or the name of a great skill
   Handle<ActorAIBase> owner_;
-  float delay_ = 0;  // seconds until it is seen
+  float delay_ = 0;  // seconds until it appears
 };
 
-// What is said in battles: chatter of those who come, and lines that the wave's dialogue has for an event.
+// Speech in battles: occasional remarks of actors, and the lines that the wave's dialogue has for an event.
 class BubblingMgr : public Component {
  public:
   static inline Handle<BubblingMgr> instance;
   TEMPLATE(BubblingItem, bubble);
   void OnCreate() override { instance = this; }
-  void OnDisabled() override { Silence(); }  // a screen that comes back doesn't repeat what was said
+  void OnDisabled() override { Silence(); }  // so that old remarks don't appear again when the screen comes back
   void Step() override;
   static void StartShowBubbling(BubbleDialogueOpenEvent event, int waveID, int heroId);
   static void CheckTimeShowBubbling(ActorAIBase& actor, int bubbleGroupID);
   static void StopShowBubbling();
   bool Covers(glm::vec2 place, glm::vec2 halfSize) const;  // whether a speech bubble covers a part of that area
-  // Now and then somebody says a word on the way.
+  // Remarks at random times.
   void CheckTimeShowMonsterBubbling();
   void CheckTimeShowBossBubbling();
   void CheckTimeShowHeroBubbling();

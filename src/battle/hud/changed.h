@@ -1,7 +1,7 @@
 #pragma once
 #include <optional>
 
-// Whether a value that is looked at each frame is another than the last time: for what is costly to show.
+// Tells whether a value has changed since the last call. For values that are checked each frame but are slow to show:
 //   if (hearts_.Is(battleRun.heart)) labelHp->SetText(...);
 template <class T>
 class Changed {

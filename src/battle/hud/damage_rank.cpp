@@ -1,4 +1,4 @@
-// Which heroes did most in a fight.
+// The ranking of the heroes by damage.
 #include "battle/hud/ids.h"
 #include "core/text.h"
 #include "engine/clock.h"
@@ -11,7 +11,7 @@ struct DamageData {
   int rank = 0;
   int64_t heroKey = 0;
   float totalDmg = 0, firstDmg = 0;
-  float delayAnim = 0;  // seconds until it comes in; below 0 it is there from the start
+  float delayAnim = 0;  // seconds until the line appears; negative: it is there from the start
 };
 
 class PveDamageRankItem : public UISuperGridCell<DamageData> {
@@ -49,7 +49,7 @@ class PveDamageRankItem : public UISuperGridCell<DamageData> {
 };
 COMPONENT(PveDamageRankItem, UISuperGridItemCtrl);
 
-// Opened with the damage by hero, and with how many of them come in one after the other; without a number all are there.
+// Opened with the damage of each hero, and optionally with the number of lines that appear one after another.
 class PveDamageRankPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankGrid);
@@ -67,7 +67,7 @@ class PveDamageRankPanel : public UIPanelCtrlBase {
     }
     if (count > 0 && rows.size() > count) rows.resize(count);
     rankGrid->SetInfoList(rows, rankItem);
-    if (count > 0)  // a tap goes on, wherever it comes down
+    if (count > 0)  // a tap anywhere continues
       for (auto* touchable : Owner().AllBelow<Touchable>()) touchable->blocks = false;
   }
 };

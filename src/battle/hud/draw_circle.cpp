@@ -107,7 +107,8 @@ SceneObject* DrawCircle::DrawHeroRangeX(SceneObject* parent, int length, int wid
     arm->MakeBox(static_cast<float>(wide), static_cast<float>(length), cast);
     arm->Owner().rotation = glm::angleAxis(glm::radians(side), glm::vec3(0, 1, 0));
     arm->Owner().position =
-        arm->Owner().rotation * glm::vec3(0, 0, static_cast<float>(-length) / 2);  // its middle is the cross's
+        // The arm's middle lies at the centre of the cross.
+        arm->Owner().rotation * glm::vec3(0, 0, static_cast<float>(-length) / 2);
     side = -side;
   }
   return skillRangeX;

@@ -18,22 +18,21 @@ enum class ECircleType {
   MAX
 };
 
-// What is drawn on a battlefield to show how far a hero reaches, or where a skill would come down. There is one mark of each
-// kind, so a new one takes the last one's place; what belongs to a selected post is known by a number, and late words about
-// another one's are ignored.
+// Marks on the battlefield that show the range of a hero or of a skill. There is one mark of each kind, and a new one replaces
+// the last. The functions for a post take the number that DrawTowerCircle returned, and ignore numbers of older marks.
 namespace DrawCircle {
-int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // shows how far the hero on a post can shoot
-int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far it goes
+int DrawTowerCircle(SceneObject* parent, float radius, glm::vec3 center);       // how far a ranged hero can shoot from the post
+int DrawTowerCircleMelee(SceneObject* parent, float radius, glm::vec3 center);  // how far a melee hero can move
 void HideTowerCircle(int id);
 void ResetTowerCircleRange(int id, float newRadius);
-void SetTowerCircleColor(int id, float val);  // how opaque it is
+void SetTowerCircleColor(int id, float val);  // `val`: opacity
 
-// While a skill is aimed. Whoever draws a line, a band or a cross turns it and puts it where it belongs.
+// Marks shown while a skill is aimed. The caller turns and moves lines, bands and crosses.
 SceneObject* DrawSkillCircle(SceneObject* parent, float radius, glm::vec3 center, ECircleType type);
 void HideSkillCircle();
 bool HasSkillCircle();
-SceneObject* DrawSkillRangeLine(SceneObject* parent, glm::vec3 center, int length, int wide);  // straight ahead
-SceneObject* DrawHeroSkillThrouthScreen(SceneObject* parent, int castRadius);                  // across the screen, in the UI
+SceneObject* DrawSkillRangeLine(SceneObject* parent, glm::vec3 center, int length, int wide);  // a straight line
+SceneObject* DrawHeroSkillThrouthScreen(SceneObject* parent, int castRadius);  // a band across the screen; it belongs to the UI
 void HideThroughScreenTrans();
 SceneObject* DrawHeroSkillFullScreen(SceneObject* parent);
 void HideFullScreenTrans();
@@ -42,21 +41,22 @@ void HideRangeXTrans();
 
 SceneObject* DrawHeroSkillRange(SceneObject* parent, float radius, glm::vec3 center);
 void HideHeroSkillRange();
-// A piece of a ring, around the direction of +x.
+// A piece of a ring that points to +x.
 SceneObject* DrawHeroSkillSector(SceneObject* parent, glm::vec3 center, float maxRadius, float minRadius, float maxAngleDegree,
                                  int minAngleDegree);
 void HideHeroSkillScetor();
 }  // namespace DrawCircle
 
-// The last piece of a ring that was made, for whoever asks for the same again.
+// Keeps the last piece of a ring, so that the same shape isn't calculated again.
 class SectorMeshCreator {
  public:
   struct Shape {
-    float maxRadius = 0, minRadius = 0, maxAngleDegree = 0, minAngleDegree = 0;  // the outer arc, the inner one
+    // Angles of the outer and the inner arc, and their radii.
+    float maxRadius = 0, minRadius = 0, maxAngleDegree = 0, minAngleDegree = 0;
     int segments = 0;
   };
   struct Sector {
-    std::vector<glm::vec3> vertices;  // inner and outer ones in turn
+    std::vector<glm::vec3> vertices;  // inner and outer points alternate
     std::vector<int> triangles;
   };
   static const Sector& CreateMesh(const Shape& shape);

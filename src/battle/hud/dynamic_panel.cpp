@@ -44,7 +44,7 @@ void UISkillName::LateStep() {
   auto size = Owner().GetBelow<Label>()->PrintedSize();
   glm::vec3 half(0, size.y / 2, 0);
   auto place = UIBattleLevelPanel::instance->RoomForWords(Owner().WorldPosition() - half, size) + half;
-  auto& announced = UIBattlePanel::instance->banner;  // to all: it comes first
+  auto& announced = UIBattlePanel::instance->banner;  // the banner is more important than the skill's name
   auto apart = place - announced->Owner().WorldPosition();
   auto room = (announced->PrintedSize() + size) / 2.f;
   if (announced->Owner().Active() && std::abs(apart.x) < room.x && std::abs(apart.y) < room.y) place.y -= apart.y + room.y;
@@ -82,7 +82,7 @@ void UIHeroSkillIcon::Clear() {
   SetFollow(nullptr);
   Owner().SetActive(false);
 }
-// Two that cover each other turn aside until they are far enough apart, stay there, and turn back once they don't touch any more.
+// Two icons that cover each other move apart, and move back when they no longer touch.
 void UIHeroSkillIcon::Step() {
   constexpr float size = 64, apart = 57.6f, perFrame = 2;
   UIHeroSkillIcon* other = nullptr;
@@ -121,7 +121,7 @@ void UIBattleDynamicPanel::InitTutorialMonster(int monsterID) {
     buttons[i]->SetActive(bool(row));
   }
 }
-// Its button comes back with the next one of its kind.
+// The button appears again with the next monster of this kind.
 void UIBattleDynamicPanel::ShowMonster(size_t which) {
   MonsterButtons().at(which)->SetActive(false);
   OpenPanel(UIPanelDefine::MonsterTutorial, battleRun.waveData.newMonsterID.at(which));
@@ -150,7 +150,7 @@ void UIBattleDynamicPanel::ShowEndPointSpawn(const std::vector<Handle<EndPointAI
   }
 }
 void UIBattleDynamicPanel::ShowSpawnEnemy(const std::vector<int>& pathIDs) {
-  std::vector<PathEntranceMark*> entrances;  // several paths may share one
+  std::vector<PathEntranceMark*> entrances;  // several paths may have the same entrance
   for (int path : pathIDs)
     if (auto* entrance = PathfindingCenter::GetEntrance(path);
         entrance && entrance->id >= 0 && std::ranges::find(entrances, entrance) == entrances.end())
@@ -167,7 +167,7 @@ void UIBattleDynamicPanel::ShowSpawnCD(int time, int duration) {
 }
 
 void UIBattleDynamicPanel::ShowSkillName(const ActorAIBase& caster, const std::string& name) {
-  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 145;  // over the button that raises the caster
+  constexpr float SHOW_SKILL_NAME_DURATION = 2, above = 145;  // `above`: leaves room for the button that raises the caster
   if (!instance) return;
   instance->labelSkillName->SetText(name);
   instance->uiSkillName->SetFollow(&caster.Owner(), {0, caster.actorHeight + above, 0});

@@ -7,7 +7,8 @@ class ActorAIBase;
 class EndPointAI;
 class PathEntranceMark;
 
-// Where the next monsters come from, and how long until then. A tap calls them at once, for what the time is worth.
+// Marks the entrance of the next monsters and shows the time until they come. A tap calls them at once and gives a bonus for the
+// time saved.
 class UIMonsterSpawnCtrl : public Component {
  public:
   CHILD(SceneObject, transBreath);
@@ -19,7 +20,7 @@ class UIMonsterSpawnCtrl : public Component {
   void OnClick();
 };
 
-// Where an end point is, and how many hearts are left.
+// Marks an end point and shows the remaining hearts.
 class UIEndPointSpawnCtrl : public Component {
  public:
   CHILD(SceneObject, transBreath);
@@ -30,13 +31,13 @@ class UIEndPointSpawnCtrl : public Component {
   void OnEnabled() override;
 };
 
-// The name of a skill over its caster.
+// The name of a skill, shown over its caster.
 class UISkillName : public UIFollowMainCam {
  public:
   void LateStep() override;
 };
 
-// What a great skill did to all together.
+// The total damage or healing of a great skill.
 class BattleTipSkill : public Component {
  public:
   CHILD(Label, damageNum);
@@ -48,20 +49,20 @@ class BattleTipSkill : public Component {
   float showTime_ = 0;
 };
 
-// The skill of a hero under its feet, grey while it can't be cast. Two that lie over each other turn aside.
+// A hero's skill, shown below the hero; grey while it can't be cast. Icons that overlap move apart.
 class UIHeroSkillIcon : public UIFollowMainCam {
  public:
   static constexpr float ICON_OFFSET_Y = -140;
   CHILD(UIImageCtrl, skillIcon);
-  OPTIONAL_CHILD(SceneObject, effect);  // while it can be cast
-  Handle<ActorAIBase> actorFollow;      // null: it is free
+  OPTIONAL_CHILD(SceneObject, effect);  // visible while the skill can be cast
+  Handle<ActorAIBase> actorFollow;      // null: the icon isn't used
   void SetActor(ActorAIBase* actor);
   void SetGray(bool gray);
   void Clear();
   void Step() override;
 };
 
-// Marks on the battlefield.
+// The marks that lie over the battlefield.
 class UIBattleDynamicPanel : public Component {
  public:
   static inline Handle<UIBattleDynamicPanel> instance;
@@ -73,16 +74,16 @@ class UIBattleDynamicPanel : public Component {
   CHILD(Label, labelSkillName);
   TEMPLATE(UIHeroSkillIcon, heroSkillIcon);
   CHILD(SceneObject, heroSkillIconParent);
-  CHILD(SceneObject, tutorialMonsterBtn);  // explains the one or two monsters that are new in a wave
+  CHILD(SceneObject, tutorialMonsterBtn);  // explain the monsters that are new in this wave, two at most
   CHILD(SceneObject, tutorialMonsterBtn2);
-  void Init();  // before each fight
+  void Init();  // called before each fight
   void OnCreate() override;
   void Step() override;
   void OnTutorialMonster() { ShowMonster(0); }
   void OnTutorialMonster2() { ShowMonster(1); }
 
-  static void InitTutorialMonster(int monsterID);  // shows the button of a monster that is new to the player
-  // The name goes with whoever casts, and on to the next one. Without a screen nothing is shown.
+  static void InitTutorialMonster(int monsterID);  // shows the button for a monster that is new to the player
+  // The name follows the caster. The next skill's name replaces it.
   static void ShowSkillName(const ActorAIBase& caster, const std::string& name);
   static void ShowBattleTips(int damage, glm::vec3 at);
   static void ShowHeroSkillIcon(ActorAIBase& actor, bool skillReady);
@@ -92,10 +93,10 @@ class UIBattleDynamicPanel : public Component {
  private:
   std::array<SceneObject*, 2> MonsterButtons() const { return {tutorialMonsterBtn, tutorialMonsterBtn2}; }
   void ShowMonster(size_t which);
-  void ShowSpawnEnemy(const std::vector<int>& pathIDs);  // where these begin
+  void ShowSpawnEnemy(const std::vector<int>& pathIDs);  // marks the entrances of these paths
   void ShowSpawnCD(int time, int duration);
   void HideSpawnCD() { ShowSpawnEnemy({}); }
-  void ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList);  // marks the end points that still stand
+  void ShowEndPointSpawn(const std::vector<Handle<EndPointAI>>& endPointList);  // marks the end points that still exist
   void HideSpawnEndPoint() { ShowEndPointSpawn({}); }
   std::vector<Handle<UIEndPointSpawnCtrl>> endPoints_;
   std::vector<Handle<UIMonsterSpawnCtrl>> spawns_;

@@ -1,20 +1,20 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// How something won comes to its counter: it flies there, or shines where it was won and counts at once.
+// Whether a ball flies from the place to the counter, or only shines at the place and counts at once.
 enum class FlyBallType { FromToPos, FromPosAndToPos };
 
-// Something won on the battlefield that flies to the counter of the screen where it is added: it waits a moment
-// and then speeds to the middle of this object.
+// A ball for each thing won on the battlefield. It waits a moment and then flies to this object, the counter, where its value is
+// added.
 class FlyBallManager : public Component {
  public:
   SETTING(FlyBallType, flyBallType, FlyBallType::FromToPos);
   SETTING(std::string, ballSprite, "gold");
-  SETTING(std::string, hitSprite, "rays");  // flashes where one arrives
+  SETTING(std::string, hitSprite, "rays");  // flashes where a ball arrives
   std::function<void(int value)> onHit;
-  void ShowFlyBall(glm::vec3 from, int value);  // from a place of the battlefield
+  void ShowFlyBall(glm::vec3 from, int value);  // `from`: a place on the battlefield
   void ShowHitEffect(glm::vec3 at);
-  void Clear();  // removes all balls; those that still fly never arrive
+  void Clear();  // removes all balls; their values are not added
   void Step() override;
 
  private:

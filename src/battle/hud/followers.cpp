@@ -75,6 +75,6 @@ void UIPointToMainCam::LateStep() {
   Owner().scale = glm::vec3(isOff_ ? aside : 1);
   if (!transArrow || !meant_) return;
   auto way = glm::vec2(camera->WorldToScreen(meant_->WorldPosition())) - place;
-  if (glm::length(way) < 1) way = {0, -1};  // it stands just there; the arrow's picture points down
+  if (glm::length(way) < 1) way = {0, -1};  // the mark lies exactly on the place, so the arrow points down
   transArrow->rotation = glm::angleAxis(std::atan2(way.x, -way.y), glm::vec3(0, 0, 1));
 }

@@ -3,23 +3,23 @@
 
 class Camera;
 
-// Where a place over the ground is seen: as high as on somebody who stands there, for figures are drawn upright, however steeply
-// the camera looks down. z is the distance ahead, as in Camera::WorldToScreen.
+// The place on the screen for a point above the ground. Figures are drawn upright, however steeply the camera looks down, and
+// this function treats heights in the same way. z is the distance from the camera, as in Camera::WorldToScreen.
 glm::vec3 SeenUpright(const Camera& camera, glm::vec3 at);
 
-// Keeps its widget over something of the battlefield.
+// Keeps a widget over an object of the battlefield.
 class UIFollowMainCam : public Component {
  public:
-  SETTING(bool, checkOverUI, false);  // it may be turned about what it follows, by offetAngle
-  SETTING(float, halfWidth, 0);       // with so much on either side it stays on the screen; 0: it may leave it
-  void SetFollow(SceneObject* follow, glm::vec3 offset = glm::vec3(0));  // null: it stays where it is
-  void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // seconds until the mark hides by itself; 0: never
+  SETTING(bool, checkOverUI, false);  // the widget can be turned around the object by offetAngle
+  SETTING(float, halfWidth, 0);  // keeps this much to both sides of the widget's centre on the screen; 0: it may leave the screen
+  void SetFollow(SceneObject* follow, glm::vec3 offset = glm::vec3(0));  // null: stays where it is
+  void SetDeactiveTime(float seconds) { showTimer_ = seconds; }          // hides the widget after this time; 0: never
   void LateStep() override;
 
  protected:
   Handle<SceneObject> transFollow;
   float offetAngle = 0;                         // degrees
-  static float HandleOffsetAngle(float angle);  // folded into 0 to 90
+  static float HandleOffsetAngle(float angle);  // maps any angle to 0 to 90 degrees
 
  private:
   void Place();
@@ -27,13 +27,13 @@ class UIFollowMainCam : public Component {
   float showTimer_ = 0;
 };
 
-// Shows where a place of the battlefield is: over it, or at the edge of the screen with an arrow towards it.
+// Marks a place of the battlefield. If the place isn't visible, the mark stands at the edge of the screen with an arrow.
 class UIPointToMainCam : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, transArrow);
-  // The arrow points to `meant`. Beyond the margin the mark comes a little nearer to the middle of the screen.
+  // The arrow points to `meant`. Outside the margin the mark moves closer to the middle by `minDistance`.
   void SetPoint(SceneObject* target, SceneObject* meant, float minDistance = 70, float margin = 70);
-  glm::vec3 GetWorldPos() const;  // the place of the ground that lies under the mark
+  glm::vec3 GetWorldPos() const;  // the point of the ground under the mark
   bool IsOffScreen() const { return isOff_; }
   void LateStep() override;
 

@@ -37,7 +37,7 @@ void UIHeroTowerOnItem::SetData(const TowerHeroData& data) {
   data_ = data;
   ShowPlace(true);
   heroPortrait->SetPortrait(data.heroTemp, data.heroBean.get());
-  heroPortrait->SetCampToJob(data.heroTemp->Job());  // who holds, strikes or mends decides on the post
+  heroPortrait->SetCampToJob(data.heroTemp->Job());  // the hero's job is what matters for a post
   heroPortrait->SetLevel(data.heroBean ? data.heroBean->lv : 0, "LV.");
   heroPortrait->SetGrey(data.isDead || !data.isFree);
   buildRes->SetText(Str(data.heroTemp->buildRes));
@@ -75,7 +75,7 @@ void UIHeroTowerOnItem::OnClick() {
   if (!data_.isFree) return Tell("battle_hero_already_sendin");
   Owner().GetInParents<UIBattleHeroList>()->SendHero(data_);
 }
-// While the guide shows a drag, only what it points at moves.
+// While the guide shows how to drag a card, only that card can be dragged.
 bool UIHeroTowerOnItem::MayBeDragged() const {
   auto step = LevelManagerBattle::guideStep(false);
   bool isShown = step && step->presentation == EmGuidePresentation::SkillDragging;
@@ -86,7 +86,7 @@ void UIHeroTowerOnItem::OnDragStart() {
   if (data_.isDead) return Tell("ManAlreadyDead");
   if (!MayBeDragged()) return;
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
-  dragModel_->rotation = Upright(180);  // to the player
+  dragModel_->rotation = Upright(180);  // the figure faces the player
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
   AssetBundleLoader::LoadAsset(
       InstanceMarkManager::GetAssetBundleNameByResourseId(model, false),
@@ -163,7 +163,7 @@ void UIBattleHeroList::Fill() {
   auto limit = static_cast<size_t>(LevelTowerHero::HeroCountLimit());
   SetHeroListData(shown, IsNightmare() ? std::max(shown.size(), limit) : shown.size());
 }
-// Of the line-up, where nobody has a place yet; they count from 1.
+// The first free place of the line-up, counted from 1.
 static int FreePlace(size_t which) {
   auto& lineUp = ArenaDataCenter::GetMyFormation();
   for (int place = 1;; ++place) {
@@ -177,12 +177,13 @@ static void ShowFreePlace(UIHeroTowerOnItem& card, int place) {
   card.unlockLevel = opens ? opens->lv : 0;
   card.Init(place, card.unlockLevel > RoleDataCenter::Info().lv);
 }
-// All can be seen and touched: many are smaller, and stand in several lines.
+// Fits all cards on the screen: if there are many they are smaller and stand in several lines.
 void UIBattleHeroList::FitTable(size_t places) {
   auto* grid = heroListTable->Get<Grid>();
   if (!grid) return;
   auto cutOut = Screen::CutOut();
-  float most = (Screen::Size().x - 2 * std::max(cutOut.x, cutOut.z)) / grid->cellWidth;  // beside each other at full size
+  // How many cards fit side by side at full size.
+  float most = (Screen::Size().x - 2 * std::max(cutOut.x, cutOut.z)) / grid->cellWidth;
   auto count = std::max(static_cast<int>(places), 1);
   int lines = 1;
   auto perLine = [&] { return (count + lines - 1) / lines; };
@@ -203,7 +204,7 @@ void UIBattleHeroList::SetHeroListData(const std::vector<TowerHeroData>& heroes,
   FitTable(places);
   SendHeroConstTipObj->Owner().SetActive(std::ranges::any_of(heroes, [](auto& hero) { return hero.isFree && !hero.isDead; }));
 }
-// The guide shows something else first.
+// True while the guide is showing something else first.
 static bool IsHeldBack() {
   constexpr int group = 360, wave = 10102;
   auto step = LevelManagerBattle::guideStep(false);
@@ -235,7 +236,7 @@ void UIHeroTitle::SetDepth() {
   spriteFrame->depth = depthNow_++;
   labelName->depth = depthNow_++;
 }
-// A name is seen whole or not at all, and never over the buttons of a selected hero or over what somebody says.
+// The name is hidden where it wouldn't fit on the screen, or would cover a selected hero's buttons or a speech bubble.
 void UIHeroTitle::LateStep() {
   UIFollowMainCam::LateStep();
   glm::vec2 place(Owner().WorldPosition()), half(spriteFrame->width / 2, spriteFrame->height / 2);

@@ -7,57 +7,58 @@
 class HeroAI;
 class UIBattleHeroList;
 
-// A hero who can be placed. A tap sends it to the selected post; it can also be dragged onto one, and its figure goes with the
-// finger. Where the heroes are chosen for good, those on posts keep their cards, and an empty one leads to the choice.
+// The card of a hero who can be placed. A tap sends the hero to the selected post; the card can also be dragged onto a post, and
+// the hero's figure follows the finger. If the choice of heroes is permanent, heroes on posts keep their cards, and an empty card
+// opens the choice.
 class UIHeroTowerOnItem : public Component {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
   CHILD(SceneObject, cost);
   CHILD(Label, buildRes);
   CHILD(SceneObject, emptyPlace);
-  CHILD(Sprite, placeSign);  // a plus, or a lock
-  CHILD(Label, unlockLv);    // says when a locked one opens
+  CHILD(Sprite, placeSign);  // a plus, or a lock for a locked place
+  CHILD(Label, unlockLv);    // the level that unlocks the place
   OPTIONAL_CHILD(SceneObject, recommended);
-  OPTIONAL_CHILD(SceneObject, lent);    // by another player
-  SETTING(int, unlockLevel, 0);         // of the player, where the place is locked
-  void Init(int index, bool isLocked);  // an empty place of the line-up
+  OPTIONAL_CHILD(SceneObject, lent);    // shown if another player lends the hero
+  SETTING(int, unlockLevel, 0);         // the player's level that unlocks the place
+  void Init(int index, bool isLocked);  // for an empty place of the line-up
   void SetData(const TowerHeroData& data);
   const TowerHeroData& Data() const { return data_; }
   void OnClick();
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
-  void OnOtherFinger() {}                    // doesn't end the drag
-  void OnDisabled() override { EndDrag(); }  // nobody is sent who wasn't let go over a post
+  void OnOtherFinger() {}                    // a second finger doesn't end the drag
+  void OnDisabled() override { EndDrag(); }  // a drag that is interrupted sends nobody
   void Step() override;
 
  private:
   void EndDrag();
   void ShowPlace(bool isTaken);
   bool MayBeDragged() const;
-  TowerHeroData data_;  // without a hero: empty
+  TowerHeroData data_;  // empty: no hero
   int thisIndex_ = 0;
   bool isLocked_ = false;
   Handle<SceneObject> dragModel_;
 };
 
-// The heroes of a fight along the lower edge.
+// The list of heroes at the lower edge of the screen.
 class UIBattleHeroList : public Component {
  public:
   static inline Handle<UIBattleHeroList> instance;
   TEMPLATE(UIHeroTowerOnItem, heroTowerOnItem);
   CHILD(SceneObject, heroListTable);
-  CHILD(Label, SendHeroConstTipObj);  // tells the player what to do next
+  CHILD(Label, SendHeroConstTipObj);  // a hint about the next step
   CHILD(Sprite, animFlash);
-  CHILD(Sprite, heroQiziCoverTrans);         // goes as the list comes
-  SETTING(int, maxHeroCount, 12);            // cards of the summit's levels and of team fights
-  SETTING(bool, isPlayHeroListAnim, false);  // it has come in already: it doesn't slide until it has flashed
+  CHILD(Sprite, heroQiziCoverTrans);         // leaves when the list appears
+  SETTING(int, maxHeroCount, 12);            // number of cards in the summit war and in team fights
+  SETTING(bool, isPlayHeroListAnim, false);  // the list is already open and doesn't slide in again before it has flashed
   static void RefreshHeroGrid();
-  static bool IsReachMaxPveCount();  // no more heroes may stand on posts
+  static bool IsReachMaxPveCount();  // the highest number of heroes on posts is reached
   static bool KeepsPosted();         // whether heroes on posts keep their cards in the list
   void ShowHeroListFlash();
   void OnCreate() override { instance = this; }
-  void SendHero(const TowerHeroData& hero);  // to the selected post
+  void SendHero(const TowerHeroData& hero);  // places the hero on the selected post
   void OnEnabled() override;
 
   // Installed by the guidance: whether its finger points at this card.
@@ -65,7 +66,7 @@ class UIBattleHeroList : public Component {
 
  private:
   void Fill();
-  void RecommendHero();  // for the selected post
+  void RecommendHero();  // marks the hero who fits the selected post best
   void SetHeroListData(const std::vector<TowerHeroData>& heroes, size_t places);
   void FitTable(size_t places);
   std::optional<glm::vec3> restPlace_;
@@ -79,7 +80,7 @@ class UIHeroTitle : public UIFollowMainCam {
   CHILD(Sprite, spriteFrame);
   void SetActor(HeroAI* hero);
   HeroAI* Hero() const;
-  void SetDepth();  // puts the name over those of all other heroes, until the depths have run out
+  void SetDepth();  // draws this name over all others, as long as there are free depths
   static bool ReachMaxDepth() { return depthNow_ >= DEPTH_MAX; }
   static void ResetDepth() { depthNow_ = DEPTH_MIN; }
   void LateStep() override;

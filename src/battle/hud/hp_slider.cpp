@@ -7,26 +7,26 @@
 #include "scene/background_drag.h"
 
 namespace {
-// Stands over its owner in the world, so it moves and goes with it.
+// A child of its owner, so it moves and disappears with it.
 class HpSlider : public Visual {
  public:
   ESliderType type = ESliderType::SliderEnemyHp;
   float share = 1;
-  std::string name;  // over it
+  std::string name;  // the text above the bar
 
   void Draw(Canvas& canvas, const View& view) override {
     auto over = Owner().WorldPosition();
     auto place = view.Find({over.x, 0, over.z});
-    place.at.y += over.y * place.scale;  // whom it belongs to is drawn upright
+    place.at.y += over.y * place.scale;  // the owner is drawn upright, so height isn't foreshortened
     if (place.scale <= 0) return;
     bool isLarge =
         type == ESliderType::SliderBossHp || type == ESliderType::SliderEndPointHp || type == ESliderType::SliderBossCastSkill;
-    float zoom = UIScreenBackgroundDrag::curZoom;  // it grows with the field
+    float zoom = UIScreenBackgroundDrag::curZoom;  // scales with the zoom of the field
     float half = (isLarge ? 62.f : 36.f) * zoom, high = (isLarge ? 14.f : 10.f) * zoom;
     constexpr float above = 20, wide = 140, size = 24, halfName = 80, apart = 3;
     Canvas::Rect line{-wide * zoom, high + 2, wide * zoom, high + 2 * above * zoom};
-    bool isUnderName = type == ESliderType::SliderBossCastSkill;  // below its hit points
-    if (auto* hud = UIBattleLevelPanel::instance.Get()) {         // whose figures stand at the top
+    bool isUnderName = type == ESliderType::SliderBossCastSkill;  // stands below the boss's health bar
+    if (auto* hud = UIBattleLevelPanel::instance.Get()) {         // keeps clear of the counters at the top
       bool isNamed = isUnderName || !name.empty();
       float aside = isNamed ? halfName * zoom : half;
       float highest = hud->LowestFigure(place.at.x - aside, place.at.x + aside);
@@ -77,7 +77,7 @@ void Show(const char* name, SceneObject& owner, float share, float height, ESlid
   object->position = {0, height, 0};
   auto* slider = object->Get<HpSlider>();
   slider->type = type;
-  slider->share = std::min(share, 1.f);  // a buff may have taken from the most that it can have
+  slider->share = std::min(share, 1.f);  // a buff may have lowered the maximum below the present hit points
 }
 void Hide(const char* name, SceneObject& owner) {
   if (auto* object = owner.Child(name)) object->SetActive(false);

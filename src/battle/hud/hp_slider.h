@@ -13,7 +13,7 @@ enum class ESliderType {
   SliderHpAndMp_Pvp
 };
 
-// Bars over those who fight: what is left of their hit points, and how far a skill is prepared.
+// Bars over actors: their hit points, and the progress of preparing a skill.
 namespace HpSliderMgr {
 void ShowHpSlider(SceneObject& owner, float share, float height, ESliderType type);
 void ShowBossHpSlider(SceneObject& owner, float share, float height, const std::string& name);

@@ -44,9 +44,10 @@ float UIBattleLevelPanel::LowestFigure(float left, float right) const {
   return lowest;
 }
 glm::vec3 UIBattleLevelPanel::RoomForWords(glm::vec3 over, glm::vec2 size) const {
-  constexpr float aboveButton = 20, besideName = 84;  // whose face, name and button are below the words
+  constexpr float aboveButton = 20, besideName = 84;  // a hero's button, and his face and name, stand below the text
   float half = size.x / 2, side = Screen::Size().x / 2 - half, highest = LowestFigure() - size.y;
-  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideName, over.x);  // towards the middle
+  // Moves the text towards the middle of the screen.
+  if (over.y > highest + aboveButton) over.x -= std::copysign(half + besideName, over.x);
   return {std::clamp(over.x, -side, side), std::min(over.y, highest), 0};
 }
 void UIBattleLevelPanel::ShowBoss() {
@@ -100,7 +101,7 @@ void UIBattleLevelPanel::SetNpcHp(float hpPer1) {
   daily_labelScore->SetText(Str(std::lround(hpPer1 * 100), "%"));
   daily_sliderScore->fillAmount = hpPer1;
 }
-// What is left of the goal: monsters to kill, treasure to find, or the life of whom the player protects or hunts.
+// Shows how much of the goal is left: monsters, treasure, or the health of the fighter whom the player protects or hunts.
 void UIBattleLevelPanel::ShowScore() {
   auto& level = *LevelManagerBattle::instance;
   auto& wave = battleRun.waveData;
@@ -132,7 +133,7 @@ void UIBattleLevelPanel::ShowScore() {
   int hp = watched ? watched->actorInfo.hpPer10000() : 0;
   int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - hp : hp;
   auto goal = isHunt ? std::nullopt : dailyGoal(score);
-  labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // its own bar says whom to fight
+  labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // the boss's health bar already shows the goal
   labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");
   daily_earned->Owner().SetActive(goal.has_value());
   daily_imageScore->Owner().SetActive(goal && goal->picture > 0);

@@ -1,4 +1,4 @@
-// What the player sees while a fight stands still.
+// The menu of a paused fight.
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
@@ -18,13 +18,13 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, cityBtn);
   void _OnOpen(const Args&) override {
     WhileOpen(Main::Pause());
-    cityBtn->SetActive(Main::waveID != LevelManagerBattle::newbieWave);  // the guide waits for its end
+    cityBtn->SetActive(Main::waveID != LevelManagerBattle::newbieWave);  // the guide only continues when this fight is over
     musicOnMark->Set(AudioMgr::GetMusicOnOff());
     soundOnMark->Set(AudioMgr::GetVoiceOnOff());
   }
   void OnMusicBtnClicked(bool on) { AudioMgr::SetMusicOnOff(on); }
   void OnSoundBtnClicked(bool on) { AudioMgr::SetVoiceOnOff(on); }
-  // Half of what the level costs must be there, though it isn't taken.
+  // Starting again costs nothing, but the player must have half of the level's stamina.
   void OnRestartGame() {
     auto wave = StaticDataCenter::GetBattleNormalTemplate(Main::waveID);
     constexpr int stamina = 5;
@@ -44,7 +44,7 @@ class UIBattlePausePanel : public UIPanelCtrlBase {
 COMPONENT(UIBattlePausePanel, UIPanelCtrlBase, OnMusicBtnClicked, OnSoundBtnClicked, OnRestartGame, OnBackMainCity, OnClick);
 PANEL(UIBattlePausePanel, UIPanelDefine::UIBattlePausePanel);
 
-// What the three professions are good for.
+// Explains the three professions.
 class PVEPanel_CampTip : public UIPanelCtrlBase {
  public:
   CHILD(Label, uiTitle);

@@ -13,7 +13,7 @@ COMPONENT(FbJieSuanWinTitleAnimation, Component);
 COMPONENT(FbJieSuanLostTitleAnimation, FbJieSuanWinTitleAnimation);
 COMPONENT(FbJieSuanStarItem, Component);
 
-// Seconds of what is to be seen: a slow frame skips none of it.
+// Waits this long in visible time: a slow frame doesn't skip a part of the animation.
 static Until Staged(float seconds) {
   return Until([seconds]() mutable {
     seconds -= StagedTime();
@@ -101,7 +101,7 @@ Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
   if (del) del();
 }
 
-// Fewer than three stand in the middle.
+// If there are fewer than three counters, they stand in the middle.
 void FbJieSuanWinAwardArrayAnimation::OnCreate() {
   auto active = std::ranges::count_if(moveObjArray, [](auto& each) { return each->ActiveSelf(); });
   auto x = [this](size_t i) -> float& { return moveObjArray[i]->position.x; };

@@ -6,30 +6,30 @@
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
-// How results come in: each plays once and then calls back. Times are seconds.
+// The animations of the result screen. Each plays once and then calls back. Times are in seconds.
 
-// The stars that were won, one after another.
+// Shows the stars one after another.
 class FbJieSuanStarAnimation : public Component {
  public:
   CHILDREN(Sprite, yellowStarArray, 3);
   CHILDREN(SceneObject, splashEffectArray, 3);
-  SETTING(std::vector<float>, scaleStartDelayTimeArray, {0.3f, 0.8f, 1.3f});  // until each is seen
-  SETTING(float, scaleTime, 0.2f);                                            // from there to its splash
+  SETTING(std::vector<float>, scaleStartDelayTimeArray, {0.3f, 0.8f, 1.3f});  // delay of each star
+  SETTING(float, scaleTime, 0.2f);                                            // time from a star's appearance to its splash
   void Play(int stars, VoidDelegate del);
 
  private:
   Routine Show(size_t star);
   std::array<Routine, 3> showing_;
-  int left_ = 0;  // how many stars are still to come
+  int left_ = 0;  // stars that haven't appeared yet
   VoidDelegate callBackDel_;
 };
-// Rewards, all at once after a breath.
+// Shows all rewards at once, after a short delay.
 class FbJieSuanWinAwardGridAnimation : public Component {
  public:
   SETTING(float, activeStartDelayTime, 0.1f);
   SETTING(float, activeTime, 0.3f);
   OPTIONAL_CHILD(UIParticleEffect, appearEffect);
-  void PlayAppearEffect(bool play, const AwardCtrl& cell);  // plays the effect on that reward
+  void PlayAppearEffect(bool play, const AwardCtrl& cell);  // plays the effect on this reward
   void Play(VoidDelegate del = nullptr);
   bool IsPlaying() const { return showing_.Running(); }
 
@@ -37,11 +37,11 @@ class FbJieSuanWinAwardGridAnimation : public Component {
   Routine Show(VoidDelegate del);
   Routine showing_;
 };
-// Cards, one after another, each with a flash.
+// Shows cards one after another, each with a flash.
 class FbJieSuanCardAnimation : public Component {
  public:
   SETTING(float, activeStartDelayTime, 0.1f);
-  SETTING(float, activeTime, 0.2f);  // of the flash
+  SETTING(float, activeTime, 0.2f);  // duration of the flash
   SETTING(float, activeEndDelayTime, 0.2f);
   OPTIONAL_CHILD(SceneObject, appearEffect);
   void Play(VoidDelegate del = nullptr);
@@ -50,7 +50,7 @@ class FbJieSuanCardAnimation : public Component {
   Routine Show(VoidDelegate del);
   Routine showing_;
 };
-// Up to three counters that come in one by one and run up to their numbers.
+// Shows up to three counters one after another. Each counts up to its number.
 class FbJieSuanWinAwardArrayAnimation : public Component {
  public:
   CHILDREN(SceneObject, moveObjArray, 3);
@@ -67,7 +67,7 @@ class FbJieSuanWinAwardArrayAnimation : public Component {
   Routine showing_;
   bool isDirect_ = false;
 };
-// A title that is looked at for a moment before the rest comes.
+// Shows a title for some time before the rest appears.
 class FbJieSuanWinTitleAnimation : public Component {
  public:
   SETTING(float, playTime, 1);
@@ -88,7 +88,7 @@ class FbJieSuanStarItem : public Component {
  private:
   bool isShine_ = false;
 };
-// A button that springs up.
+// Lets a button spring up.
 class FbJieSuanWinBtnAnimation : public Component {
  public:
   SETTING(float, startDelay, 0);

@@ -41,7 +41,7 @@ void FbJieSuanUIpanel::_OnOpen(const Args& args) {
   AudioMgr::PlayBackGround(isWon ? AudioMgr::SOUND_WIN : AudioMgr::SOUND_LOSE, false);
   winPanel->Owner().SetActive(isWon);
   losePanel->Owner().SetActive(!isWon);
-  btnDamage->SetActive(LevelManagerBattle::instance != nullptr);  // a wave that was a duel has no list of it
+  btnDamage->SetActive(LevelManagerBattle::instance != nullptr);  // a wave that was fought as a duel has no ranking of damage
   if (isWon)
     winPanel->SetInfo(msg);
   else
@@ -54,7 +54,7 @@ void FbJieSuanUIpanel::LeaveField() {
 }
 void FbJieSuanUIpanel::OnDmgRankBtn() { OpenPanel(UIPanelDefine::PveDamageRankBig, battleRun.totalDamageDic); }
 
-// Won.
+// The result of a victory.
 void FbJieSuanWinUIPanel::SetInfo(const GC_War_End_Msg& msg) {
   showing_.Stop();
   resultMsg_ = msg;
@@ -92,7 +92,7 @@ Routine FbJieSuanWinUIPanel::Show() {
   }
   ShowButtons();
   if (!Main::IsInTeamFightingPveBattle() || hasDraw()) co_return;
-  co_await Until([] { return hasDraw(); });  // what the team has won may be told late
+  co_await Until([] { return hasDraw(); });  // the server may send the team's boxes late
   backBtnAnimation->Owner().SetActive(false);
   ShowButtons();
 }
@@ -103,13 +103,13 @@ std::optional<int> FbJieSuanWinUIPanel::Score() const {
   return isAlone ? std::optional(static_cast<int>(lists[0].rewardDataList[0].rewardCount)) : std::nullopt;
 }
 void FbJieSuanWinUIPanel::ShowButtons() {
-  buttons->dirty = true;  // one alone stands in the middle
+  buttons->dirty = true;  // a single button stands in the middle
   bool isTeamFight = Main::IsInTeamFightingPveBattle();
   if (isTeamFight && hasDraw()) return drawBtnAnimation->Play();
   backBtnAnimation->Play();
   if (!isTeamFight && Main::waveID != newbieWave) refightBtnAnimation->Play();
 }
-// Money and experience also stand above.
+// Shows the rewards. Money and experience also stand in the line above.
 void FbJieSuanWinUIPanel::ShowRewards() {
   auto rewards = resultMsg_.RewardsList.empty() ? Rewards() : resultMsg_.RewardsList[0].rewardDataList;
   size_t icon = 0;
@@ -122,7 +122,7 @@ void FbJieSuanWinUIPanel::ShowRewards() {
     awardCtrlArray[icon]->Owner().SetActive(true);
     awardCtrlArray[icon++]->SetInfo(reward.rewardId, reward.rewardKind, reward.rewardCount);
   }
-  fixedAwards->Reposition();  // no frame shows them over each other
+  fixedAwards->Reposition();  // before the next frame, which would otherwise show them on top of each other
   lblNotGetExtraAward->Owner().SetActive(rewards.empty());
   awardGridAnimation->Owner().SetActive(!rewards.empty());
   bool areAlone = icon == 0 && !isFirstFight;
@@ -132,7 +132,7 @@ void FbJieSuanWinUIPanel::ShowRewards() {
   awardGrid->Owner().SetActive(true);
   awardGrid->ShowAwards(rewards);
 }
-// How three stars are reached is told to who misses them the first time, and then now and again.
+// Explains how to win three stars: after the first result with fewer, and then occasionally.
 void FbJieSuanWinUIPanel::ShowThreeStarTip() {
   constexpr int all = 3;
   if (resultMsg_.star == all || Main::battleType == Main::TEAMFIGHTING_BATTLE) return;
@@ -162,7 +162,7 @@ void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   Main::StartLevelMapScene(target, target, false);
 }
 
-// Lost.
+// The result of a defeat.
 void FbJieSuanLoseUIPanel::SetInfo() {
   auto key = Str("PveLoseTip", Main::waveID);
   int loseTimes = PlayerPreferEntries::GetInt(key, 0) + 1;
@@ -184,8 +184,8 @@ void FbJieSuanLoseUIPanel::OnDragEnd() {
   float way = std::exchange(swiped_, 0.f);
   if (std::abs(way) > enough) way < 0 ? OnClickNextBtn() : OnClickPrevBtn();
 }
-// The three ways come first, unless the fight brings heroes of its own: those can only be led better. Then one hint that a rule
-// has for this loss, or some others at random.
+// Collects the hints. First come the three ways to become stronger, except in fights with provided heroes, who can't be changed.
+// Then comes one hint that a rule has for this defeat, or some random ones.
 void FbJieSuanLoseUIPanel::InitFailureList(int loseTimes) {
   enum { GuanQia = 1, LoseTimes };
   FailureInfo three{.failureType = FailureInfo::ways};

@@ -7,32 +7,32 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 
-// What a fight won: its stars, its rewards, and heroes who join.
+// The result of a victory: stars, rewards, and new heroes.
 class FbJieSuanWinUIPanel : public Component {
  public:
   CHILD(FbJieSuanStarAnimation, starAnimation);
   CHILD(UIParticleEffect, successEffect);
-  CHILD(SceneObject, secondShowBgs);  // the place for the rewards, seen once the stars are there
-  CHILD(SceneObject, bestSellObj);    // leads to an offer, while there is one
+  CHILD(SceneObject, secondShowBgs);  // the background of the rewards, which appears after the stars
+  CHILD(SceneObject, bestSellObj);    // leads to an offer; hidden if there is none
   CHILD(SceneObject, doubleRewardTip);
   CHILD(SceneObject, tripleRewardTip);
   CHILD(Grid, fixedAwards);  // money and experience
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
-  CHILD(SceneObject, line);         // separates money and experience from the things that were won
-  CHILD(Label, newPlayerCopyShow);  // stands for them after a new player's first fight
+  CHILD(SceneObject, line);         // between money and experience and the other rewards
+  CHILD(Label, newPlayerCopyShow);  // replaces the rewards after a new player's first fight
   CHILD(SceneObject, things);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);
   CHILD(SceneObject, howToGet3StarTip);
-  CHILD(SceneObject, jifengObj);  // a score, where nothing else is won
+  CHILD(SceneObject, jifengObj);  // the score, if there are no other rewards
   CHILD(Label, lblJifen);
   CHILD(Grid, buttons);
   CHILD(FbJieSuanWinBtnAnimation, backBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, refightBtnAnimation);
   CHILD(FbJieSuanWinBtnAnimation, drawBtnAnimation);  // leads to the boxes of a team fight
-  SETTING(float, showSecondBgTime, 0);                // seconds from the stars to the place for what was won,
-  SETTING(float, showRewardTime, 0.3f);               // and from there to the rewards
+  SETTING(float, showSecondBgTime, 0);                // seconds from the stars to the background of the rewards
+  SETTING(float, showRewardTime, 0.3f);               // seconds from there to the rewards
 
   void SetInfo(const GC_War_End_Msg& msg);
   void OnBtnReturnToCityClicked();
@@ -40,11 +40,11 @@ class FbJieSuanWinUIPanel : public Component {
   void OnBtnDrawAwardClick();
   void OnBestSellClick();
 
-  // Whether a team fight has won boxes; the team fights install it.
+  // Whether a team fight has won boxes. The team fights set it.
   static inline Hook<bool()> hasDraw;
-  static inline Hook<bool()> hasOffer;          // installed by the payments
-  static inline Hook<void()> startFirstBattle;  // begins the campaign after a new player's first lesson
-  // How many times an activity multiplies what a wave gives; the activities install it.
+  static inline Hook<bool()> hasOffer;          // the payments set it
+  static inline Hook<void()> startFirstBattle;  // starts the campaign after a new player's first lesson
+  // The factor by which an activity multiplies a wave's rewards. The activities set it.
   static inline Hook<int(const BattleNormalSetVO& wave)> rewardMultiplier{[](const BattleNormalSetVO&) { return 1; }};
 
  private:
@@ -52,12 +52,12 @@ class FbJieSuanWinUIPanel : public Component {
   void ShowRewards();
   void ShowThreeStarTip();
   void ShowButtons();
-  std::optional<int> Score() const;  // when it is all that was won
+  std::optional<int> Score() const;  // empty if there are other rewards
   GC_War_End_Msg resultMsg_;
   Routine showing_;
 };
 
-// A way to become stronger, or the three that suit the kind of battle.
+// A hint how to become stronger, or the group of three that belongs to this kind of battle.
 struct FailureInfo {
   int failureType = 0;
   std::vector<Row<BattlefailureTemplateVO>> failureList;
@@ -69,7 +69,7 @@ class FbJieSuanLoseStongerCtrl : public Component {
   CHILD(UITextureCtrl, image);
   CHILD(Label, title);
   CHILD(Label, desLab);
-  CHILD(Label, paopaoDesLab);  // the words of the character in the picture
+  CHILD(Label, paopaoDesLab);  // what the character in the picture says
   CHILD(SceneObject, originRoot);
   CHILDREN(UITextureCtrl, imageOrigin, 3);
   CHILDREN(Label, titleOrigin, 3);
@@ -101,22 +101,22 @@ class FbJieSuanLoseUIPanel : public Component {
 
  private:
   void InitFailureList(int loseTimes);
-  void ViewSelect(size_t index);  // behind the last one comes the first
+  void ViewSelect(size_t index);  // after the last one the first one follows
   std::vector<FailureInfo> failureList_;
   size_t index_ = 0;
   float swiped_ = 0;
 };
 
-// The end of a fight that the server has judged. Opened with its GC_War_End_Msg.
+// Shows the end of a fight, with the server's GC_War_End_Msg as argument.
 class FbJieSuanUIpanel : public UIPanelCtrlBase {
  public:
   CHILD(FbJieSuanWinUIPanel, winPanel);
   CHILD(FbJieSuanLoseUIPanel, losePanel);
   CHILD(SceneObject, btnDamage);
   void _OnOpen(const Args& args) override;
-  void CloseClick() override {}  // every way out changes the scene
+  void CloseClick() override {}  // the buttons lead to another scene, and the field behind is empty
   void OnDmgRankBtn();
 
  private:
-  void LeaveField();  // nobody stands behind it
+  void LeaveField();  // removes all actors behind the panel
 };

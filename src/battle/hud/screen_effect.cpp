@@ -1,4 +1,4 @@
-// What lies over the whole screen while a fight goes on.
+// Effects that cover the whole screen during a fight.
 #include "battle/ids.h"
 #include "core/scene_helpers.h"
 #include "engine/input.h"
@@ -10,17 +10,17 @@
 #include "ui/panel.h"
 
 namespace {
-// Effects that are seen over everything, not in the battle. Opened with their length, as the tables count it.
+// Shows effects above everything else instead of on the battlefield. Opened with their duration, in units of the tables.
 class UIScreenEffectPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, view);        // a WorldView
-  CHILD(SceneObject, transEarse);  // goes where a finger drags over the battlefield
+  CHILD(SceneObject, transEarse);  // follows a finger that drags over the battlefield
   void _OnOpen(const Args& args) override {
     OnDragEnd();
     CancelCalls();
     CallLater(&UIScreenEffectPanel::CloseClick, StaticDataCenter::GetTime(args.Get<int>(0)));
   }
-  // Over the place of the battlefield where it was to be.
+  // Places the effect over the point of the battlefield where it belongs.
   void SetEffect(SceneObject* effect) {
     auto* camera = Camera::Tagged("MainCamera");
     auto at = camera ? camera->WorldToScreen(effect->WorldPosition()) : glm::vec3(0);
@@ -46,7 +46,7 @@ class UIScreenEffectPanel : public UIPanelCtrlBase {
 COMPONENT(UIScreenEffectPanel, UIPanelCtrlBase, SetEffect, OnDragStart, OnDrag, OnDragEnd);
 PANEL(UIScreenEffectPanel, UIPanelDefine::UIScreenEffectPanel);
 
-// The screen's edges turn red for a moment when hearts are lost.
+// Colours the edges of the screen red for a moment when hearts are lost.
 class BloodPackage : public UIPanelCtrlBase {
  public:
   CHILD(Widget, flash);

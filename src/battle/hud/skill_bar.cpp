@@ -27,7 +27,7 @@ using enum BattleUISkillCtrl::CastState;
 
 void BattleUISkillCtrl::InitSkillCtrl(SkillAIHero* skills) {
   if (skills_ == Handle(skills) && skills) return;
-  if (selectedSkillCtrl == Handle(this)) SelectSkill(false);  // it was told of another hero's skill
+  if (selectedSkillCtrl == Handle(this)) SelectSkill(false);  // the selection belonged to another hero's skill
   EndDrag();
   skills_ = skills;
   Owner().SetActive(skills != nullptr);
@@ -72,7 +72,7 @@ void BattleUISkillCtrl::Step() {
   float left = skills_->skill1->CDTime;
   spriteCooldown->Owner().SetActive(left > 0);
   spriteCooldown->fillAmount = skills_->skill1->CDPercent();
-  constexpr float inexact = 0.001f;  // twelve seconds come out as a little more
+  constexpr float inexact = 0.001f;  // rounding: twelve seconds may come out slightly longer
   if (int seconds = static_cast<int>(std::ceil(left - inexact)); secondsLeft_.Is(seconds))
     labelCoolddown->SetText(seconds > 0 ? Str(seconds) : "");
 }
@@ -161,10 +161,11 @@ void BattleUISkillCtrl::HideAim() {
 }
 void BattleUISkillCtrl::OnDragEnd() {
   if (!IsDragged()) return;
-  bool isOverBar = IsOverBar();  // before the place where a skill is kept has gone
+  bool isOverBar = IsOverBar();  // must be asked before the area for putting skills back disappears
   EndDrag();
   if (!isOverBar) InputManager::RaycastGround(Screen::ToUi(Input::Pointer()));
-  // In the first fight the player learns that skills are dragged, and can't go wrong: one comes down where it was last aimed.
+  // In the first fight the player learns to drag skills. There a skill that is dropped on the bar is cast where it was last
+  // aimed.
   bool isMeant = !isOverBar || Main::waveID == LevelManagerBattle::newbieWave;
   if (skills_ && isMeant) PlaySkill();
   SelectSkill(false);
@@ -203,13 +204,13 @@ void BattleSkillBar::Step() {
   if (mana_.Is(mana)) ChangeSkillSlider(mana.first, mana.second);
 }
 void BattleSkillBar::ResetSkillUI() {
-  if (BattleUISkillCtrl::isAiming()) return;  // the skill under the finger stays that of its hero, whoever falls meanwhile
+  if (BattleUISkillCtrl::isAiming()) return;  // the skill that is being dragged keeps its card, even if another hero dies
   std::vector<std::pair<HeroAI*, SkillAIHero*>> wanted;
-  for (auto& tower : LevelManagerBattle::towerCtrlList)  // also of one who was tempted over
+  for (auto& tower : LevelManagerBattle::towerCtrlList)  // includes heroes who were tempted to the other side
     if (auto* hero = tower ? tower->myHero.Get() : nullptr; hero && hero->isInited)
       if (auto* skills = hero->Owner().Get<SkillAIHero>(); skills && skills->skill1) wanted.emplace_back(hero, skills);
   std::ranges::stable_sort(wanted, {}, [](auto& one) {
-    static const HeroAttributeBean unknown;  // a hero whom the wave brings may be in no table of those
+    static const HeroAttributeBean unknown;  // heroes provided by the wave may lack the server's data
     auto& hero = *one.first;
     return HeroDataCenter::StortHeroByHeroList(*hero.heroTemp, hero.bean ? *hero.bean : unknown);
   });

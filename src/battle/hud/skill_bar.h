@@ -8,27 +8,27 @@
 class HeroAI;
 struct SkillTargetTemplateVO;
 
-// The active skill of a hero on a post. Dragged onto the battlefield it is aimed, and let go there it is cast; over the bar it is
-// not. A tap tells what it does.
+// The card of an active skill. The player drags it onto the battlefield to aim and releases it to cast; releasing it over the bar
+// casts nothing. A tap shows the description.
 class BattleUISkillCtrl : public Component {
  public:
-  // A skill that is ready can be dragged, also while its hero is silenced or unseen: the field refuses it then.
+  // A skill that is ready can be dragged even if its hero is silenced or invisible. The cast is refused afterwards.
   enum class CastState { NoSkill, OK, CD, Die, Dizz, Silence, NoMana };
   static inline Handle<BattleUISkillCtrl> selectedSkillCtrl;
   static bool isAiming() { return dragged_ && dragged_->skills_; }
   CHILD(UIImageCtrl, imageIcon);
-  CHILD(Sprite, spriteCooldown);  // over the icon while the skill rests
+  CHILD(Sprite, spriteCooldown);  // covers the icon during the cool-down
   CHILD(Label, labelCoolddown);
-  CHILD(Label, cooldownCorner);  // how long it rests
+  CHILD(Label, cooldownCorner);  // length of the cool-down
   CHILD(Label, labelConstMP);
   CHILD(SceneObject, objFullConstMp);
-  CHILD(SceneObject, objNotFullConstMp);  // while its price isn't there
+  CHILD(SceneObject, objNotFullConstMp);  // shown while there isn't enough mana
   CHILD(Label, heroLv);
-  CHILD(SceneObject, canCastEffect);  // shines while it can be cast
-  CHILD(SceneObject, cdOkEffect);     // flashes once when it can be again
+  CHILD(SceneObject, canCastEffect);  // shines while the skill can be cast
+  CHILD(SceneObject, cdOkEffect);     // flashes when the cool-down ends
   CHILD(SceneObject, blackDizz);
 
-  void InitSkillCtrl(SkillAIHero* skills);  // null: it is empty
+  void InitSkillCtrl(SkillAIHero* skills);  // null: an empty card
   void ShowEffectCD();
   SkillAIHero* Skills() const { return skills_; }
   CastState State() const;
@@ -38,7 +38,7 @@ class BattleUISkillCtrl : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 units);
   void OnDragEnd();
-  void OnOtherFinger() {}  // doesn't end the drag
+  void OnOtherFinger() {}  // a second finger doesn't end the drag
   void OnDisabled() override;
   void Step() override;
 
@@ -52,31 +52,31 @@ class BattleUISkillCtrl : public Component {
   void EndDrag();
   Handle<SkillAIHero> skills_;
   Changed<int> secondsLeft_;
-  static inline Handle<BattleUISkillCtrl> dragged_;  // the skill that the player drags; only one at a time
-  static inline Handle<SceneObject> aim_;            // shows where the dragged skill would come down
+  static inline Handle<BattleUISkillCtrl> dragged_;  // the card that is being dragged; there is only one
+  static inline Handle<SceneObject> aim_;            // shows where the dragged skill will hit
   float restHeight_ = 0;
 };
 
-// The skills of all heroes on posts, the mightiest first, and what pays for them.
+// The skills of all heroes on posts, and the mana that pays for them. The strongest skills come first.
 class BattleSkillBar : public Component {
  public:
   static inline Handle<BattleSkillBar> instance;
   TEMPLATE(BattleUISkillCtrl, skill);
   CHILD(SceneObject, skillTable);
-  CHILD(SceneObject, energyCtrl);      // the mana that pays for skills; hidden while there are no skills
-  CHILD(SceneObject, cancleSkillObj);  // where a skill is put back
+  CHILD(SceneObject, energyCtrl);      // the mana; hidden if there are no skills
+  CHILD(SceneObject, cancleSkillObj);  // the area where a skill can be put back
   CHILD(SceneObject, skillTipFrame);
   CHILD(Label, skillTip);
-  CHILD(SceneObject, screenSkillTrans);  // the place below the drawings that a skill shows while the player aims it
+  CHILD(SceneObject, screenSkillTrans);  // parent of the marks that cover the whole screen while a skill is aimed
   CHILD(FlyBallManager, energyBalls);
   CHILD(Sprite, energy);
   CHILD(Label, energyText);
   CHILD(UIParticleEffect, fullEffect);
   void OnCreate() override;
-  void OnEnabled() override;  // lets the bar slide in
+  void OnEnabled() override;  // slides the bar in
   void FlashAllSkill();
   void Step() override;
-  void ShowEnergyBall(glm::vec3 from, int mana);  // is added when it arrives
+  void ShowEnergyBall(glm::vec3 from, int mana);  // the mana is added when the ball arrives
 
  private:
   void ResetSkillUI();

@@ -19,7 +19,7 @@ bool BattleTipBehaviorBase::IsOver(float deltaTime, float lifeTime) {
 }
 
 namespace {
-// Springs up, stands for a moment, then drifts up and fades.
+// The text springs up, stays for a moment, then rises and fades.
 class BattleTipBlowOutBehavior : public BattleTipBehaviorBase {
  public:
   void Init(BattleTip& tip) override {
@@ -41,7 +41,7 @@ class BattleTipBlowOutBehavior : public BattleTipBehaviorBase {
   size_t step_ = 0;
 };
 
-// Swells and shrinks again on its way up.
+// The text grows and shrinks while it rises.
 class BattleTipBreatheBehavior : public BattleTipBehaviorBase {
  public:
   void Init(BattleTip& tip) override {
@@ -73,7 +73,7 @@ class BattleTipComboBehavior : public BattleTipBehaviorBase {
   }
 };
 
-// Pops up askew, in one of four ways.
+// The text appears tilted, in one of four ways.
 class BattleTipDeadWordBehavior : public BattleTipBehaviorBase {
  public:
   void Init(BattleTip& tip) override {

@@ -5,10 +5,10 @@
 
 class BattleTip;
 
-// How a tip moves while it is shown. The last five play a movement of that name, if the tip's art has one.
+// The movement of a number or word over the battlefield. The last five play an animation with that name, if the tip has one.
 enum class BehaviorType { None, BlowOut, Breathe, Combo, DeadWord, pugong, baoji, jiaxue, Animation_3, Animation_4 };
 
-// Moves, scales and fades one tip, and ends it. Times are seconds of the player, however fast the fight goes.
+// Moves, scales and fades a tip, and ends it. Times are in real seconds, whatever the speed of the fight is.
 class BattleTipBehaviorBase {
  public:
   virtual ~BattleTipBehaviorBase() = default;
@@ -17,12 +17,12 @@ class BattleTipBehaviorBase {
   BehaviorType type{};
 
  protected:
-  bool IsOver(float deltaTime, float lifeTime);  // then the tip has ended
+  bool IsOver(float deltaTime, float lifeTime);  // true: the tip's time is over, and it has been hidden
   SceneObject& Object() const;
   Handle<BattleTip> tipCtrl;
   float tipTimer = 0;
 };
 
 namespace BattleTipBehaviorMgr {
-std::unique_ptr<BattleTipBehaviorBase> GetBehaviour(BehaviorType flowType);  // null: None
+std::unique_ptr<BattleTipBehaviorBase> GetBehaviour(BehaviorType flowType);  // null for None
 }

@@ -1,4 +1,4 @@
-// Who stands on the field of a fight, and on whose side.
+// The actors on the battlefield, and the lists of both sides.
 #include "battle/actor/end_point.h"
 #include "battle/actor/hero.h"
 #include "battle/actor/monster.h"
@@ -147,7 +147,7 @@ MonsterAI* LevelManagerBattle::CreateMonster(int monsterId, int pathID, float pa
   AutoSendHeroToBattle::TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType::CreateMonster, monsterId);
   return monster;
 }
-// A hero's fights beside it for a while; a monster's walks the same road.
+// A hero's summoned fighter helps for a limited time. A monster's summoned monster follows the same path.
 void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner) {
   if (!StaticDataCenter::GetMonsterTemplate(effect.attribute)) return;
   if (summoner.isCampHero) {
@@ -159,7 +159,7 @@ void LevelManagerBattle::CreateSummon(const SkillEffectTemplateVO& effect, glm::
   }
   auto* carrier = dynamic_cast<MonsterAI*>(&summoner);
   if (!carrier) return Log::Error("CreateSummon Error: hero try to create monster. Summoner=" + summoner.Owner().name);
-  // Some bring others along as they come. Of two kinds that bring each other the second one comes alone.
+  // Some monsters bring another one when they appear. If two kinds bring each other, the second one comes alone.
   if (std::ranges::count(bringing_, effect.attribute) > 0) return;
   int path = PathfindingCenter::GetClosestPathId(carrier->curPathDistance, posBirth);
   bringing_.push_back(carrier->enemyTemp->monsterID);
@@ -192,11 +192,11 @@ const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetMonsterList() { r
 void LevelManagerBattle::DestroyMonster(ActorAIBase& monster) { instance->Dismiss(monster); }
 void LevelManagerBattle::Dismiss(ActorAIBase& actor) {
   constexpr size_t most = 60;
-  for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle(&actor));  // it may have been tempted over
+  for (auto* side : {&heroList, &monsterList}) std::erase(*side, Handle(&actor));  // it may have been tempted to the other side
   actor.Leave();
   dismissed_.emplace_back(&actor);
   if (dismissed_.size() <= most) return;
-  // What a boss who got away has left of his life pays at the end.
+  // The boss is kept, because a boss who has escaped still counts: his remaining health decides about the rewards.
   auto oldest = std::ranges::find_if(dismissed_, [](auto& one) { return !one || one.Get() != battleRun.curBossAI.Get(); });
   if (*oldest) Destroy(&(*oldest)->Owner());
   dismissed_.erase(oldest);
@@ -222,12 +222,12 @@ bool LevelManagerBattle::HaveAllGone() {
 void LevelManagerBattle::CheckEnemyDieWinLose(MonsterAI& monster) {
   if (!IsFighting()) return;
   bool isTheBoss = battleRun.curBossAI == Handle(&monster) && battleRun.waveData.isBossToWin == 1;
-  if (size_t left = instance->monsterList.size(); HaveAllGone() && left > 0)  // another one is still fading away
+  if (size_t left = instance->monsterList.size(); HaveAllGone() && left > 0)  // another monster is still disappearing
     Log::Warning(Str("WinLose when monsterList is not empty. Count=", left));
   if (HaveAllGone() || isTheBoss) instance->WinWithoutEnemies();
 }
 void LevelManagerBattle::WinWithoutEnemies() { WinLose(battleRun.waveData.isXtreme != BattleXtreme::BOX); }
-// The escorted friend has fallen: the fight is lost, except in daily fights, which pay by how much health he had left.
+// The escorted friend has died. The fight is lost, except for daily fights, whose rewards depend on his remaining health.
 void LevelManagerBattle::NPCDead() { instance->WinLose(battleRun.waveData.gameMode == EBattleGameMode::DAILY_NPC); }
 EndPointAI* LevelManagerBattle::FindClosestEndPoint(glm::vec3 pos) {
   auto& all = instance->endPointList;
@@ -266,7 +266,7 @@ void LevelManagerBattle::ReportDamage(const HeroAI& hero, float damage) {
   battleRun.totalDamageDic[isOwned ? hero.heroKey : hero.heroTemp->heroID] += damage;
 }
 
-// The boss.
+// The boss and his health bar.
 bool LevelManagerBattle::ShowBossInfo() {
   if (!instance || (battleRun.curBossAI && battleRun.curBossAI->IsAlive())) return false;
   battleRun.curBossAI = nullptr;
@@ -283,7 +283,7 @@ void LevelManagerBattle::BossDie(MonsterAI& boss) {
   battleRun.curBossAI = &boss;
   battleRun.waveSpawn.StopWave();
   for (auto& actor : std::vector(instance->monsterList))
-    if (actor->IsAlive() && actor->actorInfo.camp == CampType::Enemy) {  // not who was tempted over
+    if (actor->IsAlive() && actor->actorInfo.camp == CampType::Enemy) {  // except monsters who were tempted to the heroes' side
       actor->actorInfo.curHp = 0;
       actor->ChangeState(ActorStatus::Die);
     }
@@ -295,7 +295,7 @@ void LevelManagerBattle::BossDieEffect(bool active) {
   Main::SetGameSlow(dying > 0, dying > 0 ? BOSS_DIE_SLOW_SCALE : 1);
 }
 
-// While the field is dark a camera of its own sees who casts.
+// While a great skill darkens the field, a second camera shows the caster.
 static constexpr const char* closeUpCamera = "CloseUpCamera";
 void LevelManagerBattle::SetCastSkillEffects(SceneObject& object) {
   if (!IsFighting()) return;
@@ -310,7 +310,7 @@ void LevelManagerBattle::SetCastSkillEffects(SceneObject& object) {
   MUtils::SetAllChildLayer(&object, layer);
   castSkillEffects_.emplace_back(&object);
 }
-// The player may bring the field nearer at any time.
+// The player can change the zoom at any time.
 void LevelManagerBattle::FitCloseUp() {
   auto *field = Camera::Tagged("MainCamera"), *closeUp = Camera::Tagged(closeUpCamera);
   if (field && closeUp) closeUp->fieldOfView = field->fieldOfView;
@@ -325,7 +325,7 @@ void LevelManagerBattle::CastSkillScreenEffects(ActorAIBase& myActor, bool show)
   for (auto* side : {&heroList, &monsterList})
     for (auto& actor : *side) {
       if (!actor->isInited || actor == Handle(&myActor)) continue;
-      actor->canUpdate = !show && !IsEnd();  // the player may have won meanwhile, with a box
+      actor->canUpdate = !show && !IsEnd();  // the player may have won meanwhile by opening a box
       show ? actor->actorAnim->PauseAnimation() : actor->actorAnim->ResumeAnimation();
     }
 }

@@ -4,13 +4,13 @@
 
 class BoxAI;
 
-// Puts treasure boxes on the free marks of a battlefield, one after the other.
+// Lets treasure boxes appear one after another on the free marks of the battlefield.
 class BoxManager {
  public:
   void Init(SceneObject& level, int waveID);
   void UpdateBoxGeneration(float battleTime);
-  static void DestroyBox(BoxAI& box);  // removes the box, and another one may come at its place
-  void Release();                      // all boxes go
+  static void DestroyBox(BoxAI& box);  // removes the box; another one may appear in its place
+  void Release();                      // removes all boxes
 
  private:
   void GenerateBox();

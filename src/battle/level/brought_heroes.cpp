@@ -11,7 +11,7 @@ namespace GuideHeroDatas {
 static std::map<int, Ptr<HeroAttributeBean>> heroServerDataList;
 
 Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId) {
-  static int64_t lastKey = 0;  // below it, so that none is a key of the player's heroes
+  static int64_t lastKey = 0;  // provided heroes get negative keys, which no hero of a player has
   auto row = GuideHeroTemplateVODataCenter::GetTemplateVO(heroId, true);
   if (!row) return nullptr;
   HeroAttributeBean hero{.key = --lastKey,
@@ -58,14 +58,14 @@ HeroAI* CreateHero(int towerMarkID, int heroID, int64_t heroKey) {
   if (tower && tower->myHero) Log::Warning("there is a hero on tower stage");
   if (!tower || tower->myHero) return nullptr;
   auto* hero = LevelManagerBattle::instance->CreateHero(*tower, 0, heroID, heroKey);
-  tower->ShowTowerMark();  // whoever comes opens the post
+  tower->ShowTowerMark();  // a post with a provided hero becomes visible
   return hero;
 }
 static void Send(const GMTemplateVO& row) {
   if (row.itemType == ItemKinds::Hero) CreateHero(row.towerID, row.itemID, 0);
   LevelManagerBattle::playDialog(row.speakID);
 }
-// Each comes once, but with a monster whenever another one of its kind does.
+// Each provided hero comes once. Those who come with a monster come again with each further monster of its kind.
 static void SendWho(const std::function<bool(const GMTemplateVO&)>& comes) {
   for (auto& row : std::vector(waiting)) {
     if (!comes(*row)) continue;

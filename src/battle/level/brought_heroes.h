@@ -4,18 +4,18 @@
 
 class HeroAI;
 
-// Some waves bring heroes along, whom the player needn't own. Their values stand in a table, and they step onto their posts by
-// themselves: GMTemplateVO says when.
+// Some waves provide heroes whom the player doesn't need to own. A table holds their attributes. They appear on their posts by
+// themselves; GMTemplateVO says when.
 namespace GuideHeroDatas {
-Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId);  // a new one; null when the tables don't know it
-void CreateHeroServerDataByID(int heroId);                               // there is one of each
-Ptr<HeroAttributeBean> GetHeroServerData(int heroId);                    // made when it is first asked for
+Ptr<HeroAttributeBean> CreateHeroAttributeBeanFromTemplate(int heroId);  // a new object; null: the tables don't know the hero
+void CreateHeroServerDataByID(int heroId);             // creates the shared object of this hero, unless it exists
+Ptr<HeroAttributeBean> GetHeroServerData(int heroId);  // the shared object, which is created when it is first needed
 }  // namespace GuideHeroDatas
 
 namespace AutoSendHeroToBattle {
 void Init(int waveID);
 void TryAutoSendHeroToBattle(EmAutoSendHeroToBattleType type, int arg = 0);
 void TryAutoSendHeroToBattleByTime(float battleTime);
-void SendWhenEnemyIsClose();                                       // to its end
-HeroAI* CreateHero(int towerMarkID, int heroID, int64_t heroKey);  // null when the post is taken, or isn't there
+void SendWhenEnemyIsClose();                                       // when an enemy comes close to the end point
+HeroAI* CreateHero(int towerMarkID, int heroID, int64_t heroKey);  // null: the post doesn't exist or is occupied
 }  // namespace AutoSendHeroToBattle

@@ -26,7 +26,7 @@
 #include "ui/audio_mgr.h"
 #include "ui/panel.h"
 
-// What covers the whole screen can be wiped away with the same finger.
+// Passes the touch to an effect that covers the screen, which the player can wipe away.
 static void TellScreenEffect(const char* operation) {
   auto* screens = UIPanelManagerLocal::instance.Get();
   if (screens && screens->IsPanelOpen(UIPanelDefine::UIScreenEffectPanel))
@@ -62,7 +62,7 @@ void UIScreenBackgroundMessage::Zooming() {
   preABDistance_ = apart;
 }
 void UIScreenBackgroundMessage::OnScroll(float lines) {
-  constexpr float perLine = 0.05f;  // of the screen's width, squared
+  constexpr float perLine = 0.05f;  // a share of the screen's width, squared
   InputManager::OnZooming(lines * perLine * static_cast<float>(Screen::Width()) * static_cast<float>(Screen::Width()));
 }
 
@@ -80,7 +80,7 @@ bool RaycastGround(glm::vec2 screen) {
   if (ground) clickedGroundPos = *ground;
   return ground.has_value();
 }
-// How far the finger is beside what stands there, and above or below it, on the screen.
+// The distance on the screen between the finger and a figure, sideways and in height.
 static glm::vec2 Beside(glm::vec3 foot, float height) {
   auto* camera = Camera::Tagged("MainCamera");
   auto low = SeenUpright(*camera, foot);
@@ -89,7 +89,7 @@ static glm::vec2 Beside(glm::vec3 foot, float height) {
   glm::vec2 finger(camera->WorldToScreen(clickedGroundPos) - low);
   return {finger.x, finger.y - std::clamp(finger.y, 0.f, top)};
 }
-// What stands on a post: its hero, who may be away on guard, or its sign.
+// The distance to the figure on a post: to its hero, who may have left the post, or to its sign.
 static glm::vec2 BesideFigure(const TowerCtrl& tower) {
   constexpr float signHeight = 90;
   return tower.myHero ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
@@ -104,7 +104,7 @@ static bool IsTouched(const TowerCtrl& tower) {
 static float ApartFrom(const TowerCtrl& tower) {
   return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower)));
 }
-// The post that is closest to the touch, since a hero on guard may stand in front of another post.
+// The post closest to the touch. A hero of another post may stand in front of it.
 TowerCtrl* RaycastTower(glm::vec2 screen) {
   if (!RaycastGround(screen)) return nullptr;
   TowerCtrl* closest = nullptr;
@@ -113,7 +113,8 @@ TowerCtrl* RaycastTower(glm::vec2 screen) {
   return closest;
 }
 
-// What can be touched besides posts: boxes, things that cast skills, and what is defended. Guards are sent to the road before it.
+// The distance to other things that react to touches: boxes, objects that cast skills, and allies. The ground in front of them
+// stays free for sending heroes there.
 static glm::vec2 BesideThing(const ActorAIBase& thing) {
   constexpr float leastHeight = 110;
   return Beside(thing.Position(), std::max(thing.actorHeight, leastHeight));
@@ -177,7 +178,7 @@ static bool CanPlay(const SkillAIBase& skills) {
   return LevelManagerBattle::CanCastSkill() && skills.skill1 && skills.skill1->CanCast() && skills.myActor->IsAlive() &&
          !skills.myActor->CannotCastSkill();
 }
-// Who is called can stand only on the road.
+// Summoned fighters can only appear on the road.
 bool PlayHeroSkill(SkillAIBase& skills, glm::vec3 at) {
   if (!CanPlay(skills)) return false;
   if (!skills.skill1->IsSummon() || PathfindingCenter::IsPointInRoadArea(clickedGroundPos)) return skills.PlayHeroSkill(at);

@@ -4,12 +4,12 @@
 class SkillAIBase;
 class TowerCtrl;
 
-// What the player's touches do on the battlefield, and the casts of the skill bar. Places on the screen are in units of the UI.
+// The player's touches on the battlefield, and casting skills from the skill bar. Places on the screen are in UI units.
 namespace InputManager {
-inline glm::vec3 clickedGroundPos{0};  // the last place of the ground under a finger
+inline glm::vec3 clickedGroundPos{0};  // the point of the ground that was touched last
 void OnClick(glm::vec2 screen);
 bool RaycastGround(glm::vec2 screen);
-TowerCtrl* RaycastTower(glm::vec2 screen);  // a post, or the hero of one
+TowerCtrl* RaycastTower(glm::vec2 screen);  // the post under this place, or the post of the hero there
 void ClickTower(SceneObject* object);
 void ClickGround();
 void PlayClickWrongEffect(glm::vec3 at);
@@ -19,8 +19,8 @@ bool PlayHeroSkill(SkillAIBase& skills, glm::vec3 at);
 bool PlayHeroSkillDirection(SkillAIBase& skills, glm::vec3 way);
 }  // namespace InputManager
 
-// Stands on the widget that shows the battlefield, and gets what no control above it took. Drags move a field that is larger than
-// the screen; two fingers, or the wheel, bring it nearer.
+// Belongs to the widget that shows the battlefield, and gets all touches that no control above it takes. Dragging moves a field
+// that is larger than the screen; two fingers or the mouse wheel zoom.
 class UIScreenBackgroundMessage : public Component {
  public:
   static inline Handle<SceneObject> backgroundGo;
@@ -34,5 +34,5 @@ class UIScreenBackgroundMessage : public Component {
 
  private:
   void Zooming();
-  std::optional<float> preABDistance_;  // squared, in pixels, while two fingers are there
+  std::optional<float> preABDistance_;  // squared distance between two fingers in pixels; empty: there is only one finger
 };

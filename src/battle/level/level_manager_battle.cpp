@@ -51,11 +51,11 @@ void LevelManagerBattle::InitUIPanel() {
   if (UIPanelManagerLocal::instance) UIPanelManagerLocal::Release();
 }
 
-static float OpeningSeconds() {  // whole ones
+static float OpeningSeconds() {  // only whole seconds
   return static_cast<float>(battleRun.waveData.cgTime / StaticDataCenter::GetConstVO()->time);
 }
 
-// Before the fight.
+// Preparing the level.
 void LevelManagerBattle::InitializeLevel() {
   InitWaveData();
   openingTime_ = OpeningSeconds();
@@ -65,7 +65,7 @@ void LevelManagerBattle::InitializeLevel() {
 void LevelManagerBattle::InitWaveData() {
   auto row = StaticDataCenter::Get<BattleNormalSetVO>(Main::waveID);
   if (!row) throw std::runtime_error(Str("there is no wave ", Main::waveID));
-  BattleFieldDataCenter::battleJieSuanMsg->reset();  // the same wave may have been fought before
+  BattleFieldDataCenter::battleJieSuanMsg->reset();  // may still hold the result of an earlier fight in this wave
   battleRun = {.waveData = *row,
                .enemyRatio = {row->hpRatio, row->atkRatio, row->armorRatio, row->magicResRatio},
                .heroRes = row->startRes,
@@ -105,7 +105,7 @@ void LevelManagerBattle::InitLevelAttData() {
     towerCtrlList.push_back(tower);
   }
 }
-// What is heard first is ready then, also where it has to be fetched.
+// Loads the first sounds of the fight in advance, since some have to be downloaded.
 void LevelManagerBattle::LoadSoundFile() {
   AudioMgr::OnlyLoadSoundFile("yinxiao/a_zhandoukaishi");
   auto level = BattleLevelInfoVODataCenter::GetTemplateVO(battleRun.waveData.levelID);
@@ -114,10 +114,11 @@ void LevelManagerBattle::LoadSoundFile() {
   for (int sound : {level ? level->soundID1 : 0, AudioMgr::SOUND_PVE_START, music_})
     if (sound != 0) AudioMgr::LoadSound(sound);
 }
-// Some levels have an opening scene, far beside the field.
+// Some levels have an opening scene, which is built far away from the field.
 constexpr glm::vec3 openingPlace{10000, 0, 0};
 static void LookAtOpening(bool looks) {
-  if (auto& field = UIScreenBackgroundDrag::instance) field->SetEnabled(!looks);  // it would bring the view back
+  // The field's drag control would move the camera back.
+  if (auto& field = UIScreenBackgroundDrag::instance) field->SetEnabled(!looks);
   looks ? CameraMoveEffect::SetOffset(openingPlace) : CameraMoveEffect::ResetOffset();
 }
 void LevelManagerBattle::StartLevel() {
@@ -165,7 +166,7 @@ void LevelManagerBattle::AutoStartBattale() {
     UIBattlePanel::instance->Owner().SetActive(true);
 }
 
-// The fight.
+// The course of the fight.
 void LevelManagerBattle::StartPrepare() {
   if (!IsFormation()) return Log::Error("StartPrepare() is called when battleSceneState != EBattleState.FORMATIONS");
   std::vector<int32_t> posts;
@@ -208,7 +209,7 @@ void LevelManagerBattle::Step() {
   }
   if (battleSceneState == PREPARING) {
     if (UIBattlePanel::instance) UIBattlePanel::instance->GameRealStart();
-    StartBattle();  // what is said then halts the game
+    StartBattle();  // a dialogue at the start pauses the game afterwards
   } else if (battleSceneState == FIGHTING && !battleRun.inCastSkillScreenEffect)
     UpdateFight();
 }
@@ -224,7 +225,7 @@ void LevelManagerBattle::UpdateFight() {
   AutoSendHeroToBattle::TryAutoSendHeroToBattleByTime(battleRun.battleTime);
   AutoSendHeroToBattle::SendWhenEnemyIsClose();
   battleRun.waveSpawn.UpdateWave(passed);
-  if (HaveAllGone() && monsterList.empty()) return WinWithoutEnemies();  // the last wave brought nobody
+  if (HaveAllGone() && monsterList.empty()) return WinWithoutEnemies();  // no monster appeared in the last wave
   boxManager.UpdateBoxGeneration(battleRun.battleTime);
   if (IsTimeOver()) {
     auto mode = battleRun.waveData.gameMode;
@@ -236,7 +237,8 @@ void LevelManagerBattle::UpdateFight() {
       battleRun.curBossAI->actorInfo.hpPer10000() < battleRun.waveData.defenseModeNPC)
     WinLose(true);
 }
-// Without a limit it is when the last monsters stand where nobody can reach them, and nobody tries to.
+// A fight without a time limit is over when nothing has changed for a minute: then the last monsters and the heroes can't reach
+// each other.
 bool LevelManagerBattle::IsTimeOver() const {
   if (battleRun.limitTime > 0) return battleRun.battleTime >= battleRun.limitTime;
   constexpr float patience = 60;
@@ -251,7 +253,7 @@ bool LevelManagerBattle::IsTimeOver() const {
   return battleRun.battleTime >= battleRun.changedAt + patience;
 }
 
-// A while of faster mana takes the place of the usual.
+// While the faster mana lasts, it replaces the normal one.
 void LevelManagerBattle::UpdateManaRecover() {
   auto recover = [&](float& timer, int interval, int mana) {
     timer += Clock::DeltaTime();
@@ -295,7 +297,7 @@ bool LevelManagerBattle::HeroLevelUp() {
   return true;
 }
 
-// Its end.
+// The end of the fight.
 void LevelManagerBattle::WinLose(bool isWin) {
   if (battleSceneState != FIGHTING) return;
   if (UIBattlePanel::instance) UIBattlePanel::instance->PlayBattleEndEffect(isWin);
@@ -342,7 +344,7 @@ void LevelManagerBattle::SendBattleRecord() {
       end(battleRun.isBattleWin && npcAI ? npcAI->actorInfo.hpPer10000() : 0, 0);
       return SendReport();
     default:
-      return;  // the server judges no other kind
+      return;  // no other kind of fight is judged by the server
   }
 }
 void LevelManagerBattle::SendReport() {
@@ -351,7 +353,7 @@ void LevelManagerBattle::SendReport() {
   TellResult([report] { return WarCGMessage::CG_War_Report(report, true); });
 }
 void LevelManagerBattle::OnReceivePveBattleRecord(const GC_War_End_Msg& msg) {
-  if (!IsEnd()) return;  // it was of a fight that the player has left
+  if (!IsEnd()) return;  // the answer belongs to a fight that the player has left
   BattleFieldDataCenter::battleJieSuanMsg->emplace(msg);
   if (!UIBattlePanel::instance || !UIBattlePanel::instance->isShowEndEffect()) ContinuePlayBattleRecord();
 }
@@ -366,14 +368,14 @@ void LevelManagerBattle::ContinuePlayBattleRecord() {
   if (!isWon || !instance) return ShowBattleRecord();
   if (!instance->lastWords_.Running()) instance->lastWords_ = instance->SayLastWords(result->waveId);
 }
-// Those of the guide, and of the wave. Then comes the result.
+// Waits for the dialogues of the guide and of the wave, then shows the result.
 Routine LevelManagerBattle::SayLastWords(int waveId) {
   co_await Until([] { return !isSpokenTo(); });
   tryOpenDialog(waveId, EmDialogueType::battleWinDlg, 0);
   co_await Until([] { return !isSpokenTo(); });
   ShowBattleRecord();
 }
-// A record that the server has refused brings no result, and the empty field has no way out.
+// If the server refuses the report, no result screen will open, so the fight is left once all messages are closed.
 void LevelManagerBattle::LeaveUnjudged() {
   constexpr float again = 1;
   auto* told = UIPanelManagerBase::Topmost([](auto& panel) { return panel._panelID != UIPanelDefine::BattlePanel; });
@@ -412,7 +414,8 @@ void LevelManagerBattle::Restart() {
     ClearHero(*tower);
     tower->InitTower();
   }
-  while (!heroList.empty()) DestroyMonster(*heroList.front());  // who was called, was escorted, or came over
+  // Removes summoned and escorted fighters, and those who changed sides.
+  while (!heroList.empty()) DestroyMonster(*heroList.front());
   ForgetDismissed();
   auto posts = battleRun.posts;
   InitWaveData();
@@ -441,7 +444,7 @@ void LevelManagerBattle::ClearField() {
   for (auto& tower : towerCtrlList)
     if (tower) tower->myHero = nullptr;
   EffectPoolManager::StopAllEffect();
-  auto remove = [](auto& actors) {  // the field stays when the next fight is on it, too
+  auto remove = [](auto& actors) {  // only the actors: the next fight may use the same field
     for (auto& actor : std::exchange(actors, {}))
       if (actor) Destroy(&actor->Owner());
   };

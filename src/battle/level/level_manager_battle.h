@@ -27,8 +27,8 @@ struct TowerHeroData;
 
 enum class EBattleState { NONE, INIT, ANIMATION, FORMATIONS, PREPARING, FIGHTING, END };
 
-// A tower-defence fight, which the client plays by itself: heroes on posts, monsters in waves, an end point to defend. The server
-// hears of its start and its end. There is one at a time, so everybody asks it without a reference.
+// A tower-defence fight: heroes on posts defend an end point against waves of monsters. The client plays it alone and reports its
+// start and its end to the server. There is only one fight at a time, so most functions are static.
 class LevelManagerBattle : public LevelManagerBase {
  public:
   static inline Handle<LevelManagerBattle> instance;
@@ -43,7 +43,7 @@ class LevelManagerBattle : public LevelManagerBase {
   static bool CanResetHeroAIAttr() { return instance && battleSceneState < EBattleState::FIGHTING; }
   static bool CanCastSkill() { return !instance || (IsFighting() && !battleRun.inCastSkillScreenEffect); }
 
-  // The steps of the loading.
+  // The steps of loading a level.
   void OnCreate() override;
   void OnDestroyed() override;
   void InitUIPanel() override;
@@ -55,53 +55,56 @@ class LevelManagerBattle : public LevelManagerBase {
   bool PreLoadInHeros(bool force) override;
   void StartLevel() override;
   void Release(bool half) override;
-  void ClearField();  // removes all actors; what was counted stays
+  void ClearField();  // removes all actors, but keeps the counted results
 
-  // The course of a fight.
-  void StartPrepare();  // the player is ready
+  // The course of the fight.
+  void StartPrepare();  // the player has pressed start
   static void WhenBattleEffectFinished();
   void Step() override;
-  void AutoStartBattale();  // what came before the fight has been seen: a new player's first one begins by itself
+  // Called when everything before the fight has been shown; a new player's first fight then starts by itself.
+  void AutoStartBattale();
   void Restart();
   void StopLevel();
   void WinLose(bool isWin);
   static constexpr int newbieWave = 100001;  // a new player's first fight
-  // What the server made of the report. It is shown when the end of the fight has been.
+  // Receives the server's judgement. The result is shown after the closing animation.
   static void OnReceivePveBattleRecord(const GC_War_End_Msg& msg);
   static void ContinuePlayBattleRecord();
-  static void ShowBattleRecord();  // if there still is one
+  static void ShowBattleRecord();  // does nothing if the result was already shown
 
-  // Installed by the player's guidance: what is said in the course of a wave (false: nothing), and the end of the first fight,
-  // which the server doesn't judge.
+  // Set by the guidance: opens the dialogue for an event of the wave (false: there is none), plays a dialogue, and ends the first
+  // fight, which the server doesn't judge.
   static inline Hook<bool(int waveID, EmDialogueType dialogType, int monsterID)> tryOpenDialog;
   static inline Hook<void(int dialogID)> playDialog;
   static inline Hook<void()> endNewbieWave;
-  // The first of a wave come: the row's waveID * 100 and the number of the wave in it.
+  // Called when the first monsters of a wave appear. `wave`: waveID * 100 + the number of the wave in the fight.
   static inline Hook<void(int wave)> monstersCome;
-  static inline Hook<void(const LevelManagerBattle& level)> reportDaily;  // the end of a daily fight
-  // The step that the beginners' guide shows now, or the one behind it; none while it shows none.
+  static inline Hook<void(const LevelManagerBattle& level)> reportDaily;  // called at the end of a daily fight
+  // The present or the next step of the beginner's guide. Empty if the guide isn't active.
   static inline Hook<Row<BeginnersGuideTemplateVO>(bool next)> guideStep;
-  static inline Hook<bool()> isSpokenTo;  // the player, or he will be in a moment: a fight's result waits for it
+  static inline Hook<bool()> isSpokenTo;  // a dialogue is playing or about to begin, so the result has to wait
 
   static inline std::vector<Handle<TowerCtrl>> towerCtrlList;
 
-  // What pays for heroes on posts, and what pays for their skills; mana in ten-thousandths.
-  bool ChangeRes(int value);  // false when it doesn't suffice
+  // The resource for posting heroes, and the mana for their skills. Mana is in ten-thousandths.
+  bool ChangeRes(int value);  // false: the resource isn't enough
   static int CurrentMana() { return instance ? battleRun.curMana : 0; }
   static void ChangeMana(int mana);
-  static void ShowManaBall(glm::vec3 posFrom, int mana);  // flies to the rest of it
-  void SpawnEnemyClicked(glm::vec3 clickPos);             // calls the next monsters, and pays there for the time that was left
-  bool HeroLevelUp();                                     // of the selected post
+  static void ShowManaBall(glm::vec3 posFrom, int mana);  // the mana is added when the ball arrives
+  // Calls the next monsters at once, and gives the bonus for the time saved at this place.
+  void SpawnEnemyClicked(glm::vec3 clickPos);
+  bool HeroLevelUp();  // raises the hero on the selected post
 
-  // Actors. Both sides of the battle that runs; nobody without one.
+  // The actors of both sides. Empty if there is no battle.
   static const std::vector<Handle<ActorAIBase>>& GetHeroList();
   static const std::vector<Handle<ActorAIBase>>& GetMonsterList();
   static Ptr<HeroAttributeBean> FindHero(int64_t playerKey, int64_t heroKey, int heroId);
   static int HeroAttack(const HeroAttributeBean& hero);
-  HeroAI* CreateHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null when it can't be paid
-  HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);    // by the player: the report counts it
+  HeroAI* CreateHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);  // null: it can't be paid
+  // Called for the player's own action, which the report counts.
+  HeroAI* SendHero(TowerCtrl& tower, int64_t roleKey, int heroID, int64_t heroKey);
   void ClearHero(TowerCtrl& tower);
-  // Posts; null when there is none.
+  // Posts. Null if no post fits.
   static TowerCtrl* GetTowerByHeroKey(int64_t heroKey);
   static TowerCtrl* GetTowerByTowerId(int id);
   static TowerCtrl* GetFirstEmptyTowerCtrl();       // the first open post without a hero
@@ -113,11 +116,11 @@ class LevelManagerBattle : public LevelManagerBase {
   MonsterAI* CreateMonster(int monsterId, int pathID, float pathDist, glm::vec3 posBirth, int birthTime);
   void CreateSummon(const SkillEffectTemplateVO& effect, glm::vec3 posBirth, ActorAIBase& summoner);
   static void DestroyMonster(ActorAIBase& monster);
-  void Dismiss(ActorAIBase& actor);  // it leaves the field, but what it has sent out goes on hurting
+  void Dismiss(ActorAIBase& actor);  // removes the actor from the field; its projectiles and effects go on
   void DestroyAllEnmey();
   static void EnemyKilled(MonsterAI& monster);
   static void CheckEnemyDieWinLose(MonsterAI& monster);
-  static bool HaveAllGone();  // nobody more comes, and all who came are dead or have escaped
+  static bool HaveAllGone();  // no more monsters will come, and all are dead or have escaped
   static void NPCDead();
   static EndPointAI* FindClosestEndPoint(glm::vec3 pos);
   static void ShowEndPointHurtEffect();
@@ -125,19 +128,19 @@ class LevelManagerBattle : public LevelManagerBase {
   bool IsMonsterCloseToEnd(float dist) const;
   void ReportDamage(const HeroAI& hero, float damage);
 
-  // Who is defended or escorted, what can be touched on the field, and the treasure boxes.
+  // The protected or escorted ally, the objects that react to touches, and the treasure boxes.
   Handle<NpcAI> npcAI;
   std::vector<Handle<InteractiveAI>> interactiveList;
   BoxManager boxManager;
-  void ObtainBox(glm::vec3 at, int value);  // enough of them win a level of boxes
+  void ObtainBox(glm::vec3 at, int value);  // adds the box's value to the score, which decides levels with boxes
 
-  // The boss whose bar is shown. While one dies, time runs slowly.
+  // The boss whose health bar is shown. When a boss dies the game slows down for a moment.
   static constexpr float BOSS_DIE_SLOW_SCALE = 0.5f, BOSS_DIE_SLOW_TIME = 1;
   static bool ShowBossInfo();
   static void BossDie(MonsterAI& boss);
   static void BossDieEffect(bool active);
 
-  // A hero's great skill: everybody else holds still, and only what belongs to it is seen as usual.
+  // Shows a hero's great skill: all other actors stand still, and only the caster and the skill's effects aren't darkened.
   void CastSkillScreenEffects(ActorAIBase& myActor, bool show);
   void SetCastSkillEffects(SceneObject& object);
   void ResetCastSkillEffects();
@@ -145,22 +148,22 @@ class LevelManagerBattle : public LevelManagerBase {
   void RefreshTowerShow();
 
  protected:
-  virtual void InitWaveData();  // a new fight, or the same one again
-  virtual void SendReport();    // of the end, to whom it concerns
+  virtual void InitWaveData();  // called for each fight, also when the player restarts it
+  virtual void SendReport();    // reports the end of the fight
 
  private:
   void PreloadModel(int model);
-  std::vector<Ptr<const Asset>> models_;  // models of all who may come, loaded before the fight
+  std::vector<Ptr<const Asset>> models_;  // models of all actors who may appear, loaded before the fight
   std::vector<Handle<SceneObject>> castSkillEffects_;
   std::deque<Handle<ActorAIBase>> dismissed_;
-  std::vector<int> bringing_;  // the kinds of monsters that just bring somebody along
+  std::vector<int> bringing_;  // kinds of monsters that are just bringing another one; prevents an endless chain
   void ForgetDismissed();
   static void FitCloseUp();
   void UpdateOpening();
   void EndOpening();
   void StartBattle();
   void UpdateFight();
-  void WinWithoutEnemies();  // but a hunt for treasure is lost without it
+  void WinWithoutEnemies();  // wins, except when the goal was to find treasure
   bool IsTimeOver() const;
   void UpdateManaRecover();
   void DeactiveAllEnmey();
@@ -170,8 +173,8 @@ class LevelManagerBattle : public LevelManagerBase {
   Routine lastWords_;
   SceneObject* MakeActor(const char* name, SceneObject* parent);
 
-  float openingTime_ = 0, shakeTime_ = 0;  // seconds that are left of it, and until it shakes the view
-  int autoStartBattle_ = 0;                // frames until the fight begins by itself; 0: it doesn't
+  float openingTime_ = 0, shakeTime_ = 0;  // seconds left of the opening, and seconds until it shakes the camera
+  int autoStartBattle_ = 0;                // frames until the fight starts by itself; 0: it doesn't
   bool isRestart_ = false;
   int music_ = 0;
 };

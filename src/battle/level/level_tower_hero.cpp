@@ -16,7 +16,7 @@ namespace {
 bool IsNightmareBattle() { return EnumCollection::IsNightmare(battleRun.waveData); }
 
 std::vector<TowerHeroData> LineupAndLent() {
-  if (Main::waveID == LevelManagerBattle::newbieWave) return {};  // it brings its own
+  if (Main::waveID == LevelManagerBattle::newbieWave) return {};  // this wave provides its own heroes
   constexpr size_t mostLent = 4;
   std::vector<TowerHeroData> heroes;
   for (auto& lent : HeroDataCenter::GetHeroHelpList())
@@ -25,7 +25,7 @@ std::vector<TowerHeroData> LineupAndLent() {
   auto owned = HeroDataCenter::GetAllHero();
   std::ranges::sort(owned, {},
                     [](auto& hero) { return HeroDataCenter::StortHeroByHeroList(*hero->heroTmpl, *hero->heroServerData); });
-  // The campaign may have opened places that the arena's line-up lacks.
+  // The campaign's line-up may have more places than the arena's.
   auto isChosen = [](const HeroData& hero) {
     return ArenaDataCenter::IsHeroInFormation(hero.heroServerData->key) ||
            (!Main::fight.kind.hasOwnLineup && ArenaDataCenter::IsOnPveFormation(hero));
@@ -50,7 +50,7 @@ void Keep(const TowerCtrl& tower, int64_t xyKey) {
   if (xyKey != 0) battleRun.posts.push_back({.key = xyKey, .coordId = tower.towerID});
   battleRun.arePostsChanged = true;
 }
-// Back to where they stood the last time. Who can't be there any more loses the post.
+// Puts the heroes on their posts of the last time. A hero who isn't available loses his post.
 void SendHeroToTower() {
   int placed = 0;
   for (auto& tower : LevelManagerBattle::towerCtrlList) {
@@ -58,7 +58,7 @@ void SendHeroToTower() {
     auto post = std::ranges::find(battleRun.posts, tower->towerID, &HeroXYInfo::coordId);
     if (post == battleRun.posts.end()) continue;
     auto hero = std::ranges::find(LevelTowerHero::heroList, post->key, &TowerHeroData::xyKey);
-    bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE;  // elsewhere it waits for its hero
+    bool isOfCampaign = Main::battleType == Main::NORMAL_BATTLE;  // in other fights the post stays reserved for the hero
     if (hero == LevelTowerHero::heroList.end() && Main::battleType == Main::CLUB_BATTLE)
       Log::Warning(Str("Cannot find ClubHeroHelpInfo, roleKey=", post->key, ", towerID=", post->coordId));
     if (hero == LevelTowerHero::heroList.end() || placed >= LevelTowerHero::HeroCountLimit()) {
@@ -82,9 +82,10 @@ Ptr<HeroAttributeBean> LevelTowerHero::OfAnother(const HeroAttributeBean& hero) 
 }
 bool LevelTowerHero::Init(bool force) {
   auto& kind = Main::fight.kind;
-  auto saved = std::optional(battleRun.posts);  // begun again, they stand where they stood
+  auto saved = std::optional(battleRun.posts);  // for a restarted fight: the posts of the last attempt
   if (kind.savedPosts && !IsNightmareBattle()) saved = kind.savedPosts();
-  if (!force && (!saved || !(kind.heroes || ArenaDataCenter::IsMyFormationTold()))) return false;  // the server has yet to tell
+  // The server hasn't sent them yet.
+  if (!force && (!saved || !(kind.heroes || ArenaDataCenter::IsMyFormationTold()))) return false;
   battleRun.posts = saved.value_or(std::vector<HeroXYInfo>());
   battleRun.arePostsChanged = false;
   heroList = kind.heroes ? kind.heroes() : LineupAndLent();
@@ -117,7 +118,7 @@ void LevelTowerHero::HeroOut(TowerCtrl& tower) {
   TowerCtrl::ClearSelectTower();
   bool isKept = std::ranges::count(battleRun.posts, tower.towerID, &HeroXYInfo::coordId) > 0;
   if (!isKept && !IsNightmareBattle()) Log::Warning(Str("HeroOut 塔位上没有英雄。TowerID=", tower.towerID));
-  if (LevelManagerBattle::IsFormation()) Keep(tower, 0);  // whoever falls in the fight has the post again the next time
+  if (LevelManagerBattle::IsFormation()) Keep(tower, 0);  // a hero who dies in the fight keeps his post for the next time
   RefreshFreeHeros();
 }
 void LevelTowerHero::SendHeroXyToServer() {

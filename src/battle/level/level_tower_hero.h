@@ -4,17 +4,18 @@
 class TowerCtrl;
 enum class EmRecommendHeroType;
 
-// The heroes of a fight, and who stands where. What the player chose for a level is there again the next time.
+// The heroes available in a fight, and their posts. The posts are saved for each level.
 namespace LevelTowerHero {
 inline auto& heroList = battleRun.heroList;
-// A hero of another player for this fight. One of the player's own may have the same key, whose gear he would wear.
+// A copy of another player's hero, with a key that differs from those of the player's own heroes. Otherwise he could wear the
+// equipment of an own hero with the same key.
 Ptr<HeroAttributeBean> OfAnother(const HeroAttributeBean& hero);
-bool Init(bool force);  // false: it isn't known yet who stood where
+bool Init(bool force);  // false: the server hasn't sent the saved posts yet
 bool HeroIn(TowerCtrl& tower, const TowerHeroData& hero);
 void HeroOut(TowerCtrl& tower);
 bool IsHeroOnTower(int64_t roleKey, int64_t heroKey);
-TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // one who can fight here; null: there is none
-void SendHeroXyToServer();  // tells the server which hero stands on which post, if that has changed
+TowerHeroData* FindHero(int64_t roleKey, int64_t heroKey);  // a hero who is available in this fight; null: there is none
+void SendHeroXyToServer();                                  // sends the heroes' posts to the server if they have changed
 void SetRecommendHero(EmRecommendHeroType heroType);
 void CheckCanSendInHero();
 int HeroCountLimit();

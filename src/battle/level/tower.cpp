@@ -19,7 +19,7 @@ COMPONENT(TowerCtrl, InstanceMark, OnMouseClickEvent);
 int TowerCtrl::OpensAt() const { return StaticDataCenter::IsTowerLocked(towerID, Main::levelID, RoleDataCenter::Info().lv); }
 void TowerCtrl::InitTower() {
   towerID = id;
-  CloseHeroFlag();  // of the same fight, begun before
+  CloseHeroFlag();  // the flag may be left from before a restart
   ShowNoHeroSelect(false);
   bool isClosed = towerID < 0 || OpensAt() > 0;
   isClosed ? ShowLockTowerMark() : ShowTowerMark();
@@ -32,7 +32,7 @@ void TowerCtrl::ShowLockTowerMark() {
   isLockOrHide = true;
   UpdateTowerShow();
 }
-// Its stone, in the colour of the job that is done here, or with a light while somebody could be placed.
+// Draws the post's stone: in the colour of the hero's job, or lit if a hero can be placed here.
 void TowerCtrl::UpdateTowerShow() {
   if (!base_) {
     base_ = SceneObject::Create("Base", &Owner())->Add<Mesh>();
@@ -54,7 +54,7 @@ void TowerCtrl::UpdateTowerShow() {
   bool waits = !isLockOrHide && !myHero && battleRun.canSendInHero && !UIBattleHeroList::IsReachMaxPveCount();
   bool isSelected = selectedTower == Handle(this);
   constexpr Color bare{0.75f, 0.72f, 0.65f, 0.7f};
-  constexpr Color striker{0.8f, 0.55f, 0.95f, 0.75f};  // there are two kinds of them
+  constexpr Color striker{0.8f, 0.55f, 0.95f, 0.75f};  // there are two kinds of strikers, which share the colour
   constexpr Color jobs[] = {
       striker, {0.95f, 0.5f, 0.4f, 0.75f}, {0.45f, 0.6f, 0.95f, 0.75f}, {0.5f, 0.85f, 0.55f, 0.75f}, striker};
   auto* hero = myHero && myHero->heroTemp ? &*myHero->heroTemp : nullptr;
@@ -98,7 +98,7 @@ void TowerCtrl::ClearSelectTower() {
   if (selectedTower) selectedTower->SelectTower(false);
 }
 
-// Where its hero stands guard. The player's choice is kept for each level.
+// The place that the hero guards. The player's choice is saved for each level.
 bool TowerCtrl::TrySetGuardPos() { return isSettingGuardPos = myHero && myHero->isMelee; }
 bool TowerCtrl::OnSetGuardPos(glm::vec3 position) {
   SelectTower(false);

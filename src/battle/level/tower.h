@@ -7,23 +7,23 @@ class Mesh;
 
 enum class EmRecommendHeroType { None, DPS, Tank, SUP };
 
-// A post on which a hero can be placed. The makers of the level mark it; its number is negative when it is hidden.
+// A post on which a hero can be placed. It is marked in the level's scene; a negative number means that the post is hidden.
 class TowerCtrl : public InstanceMark {
  public:
   static inline Handle<TowerCtrl> selectedTower;
-  SETTING(std::vector<float>, point, {});  // x, z: where a hero who fights hand to hand stands guard
-  SETTING(EmRecommendHeroType, recommendHeroType, EmRecommendHeroType::None);  // the kind of hero that does best on this post
+  SETTING(std::vector<float>, point, {});                                      // x, z: the default place that a melee hero guards
+  SETTING(EmRecommendHeroType, recommendHeroType, EmRecommendHeroType::None);  // the kind of hero that suits this post best
 
   int towerID = 0;
   Handle<HeroAI> myHero;
   bool isLockOrHide = false;
-  bool isSettingGuardPos = false;  // the next place that is touched becomes its hero's guard
+  bool isSettingGuardPos = false;  // the next touch on the ground sets the place that the hero guards
 
-  int OpensAt() const;  // the player's level that it waits for; 0: none
+  int OpensAt() const;  // the player's level that unlocks the post; 0: it isn't locked
   void InitTower();
   void UpdateTowerShow();
-  void ShowTowerMark();      // open
-  void ShowLockTowerMark();  // closed, or not even seen
+  void ShowTowerMark();      // shows the post as open
+  void ShowLockTowerMark();  // shows the post as locked, or hides it
   void SetHero(HeroAI* hero);
   void SelectTower(bool sel);
   static void ClearSelectTower();
@@ -31,9 +31,9 @@ class TowerCtrl : public InstanceMark {
 
   bool TrySetGuardPos();
   bool OnSetGuardPos(glm::vec3 position);
-  glm::vec3 GuardPoint() const;  // as the makers of the level have it
-  glm::vec3 LoadGuardPos();      // as the player had it the last time
-  void PlayHeroFlag();           // where its hero stands guard
+  glm::vec3 GuardPoint() const;  // the default place from the level's scene
+  glm::vec3 LoadGuardPos();      // the player's last choice in this level
+  void PlayHeroFlag();           // marks the place that the hero guards
   void HideHeroFlagDelay();
   void CloseHeroFlag();
 

@@ -41,7 +41,7 @@ void WaveRecord::CastSkill(bool isDrag, bool isSuccess) {
   if (isSuccess) ++(isDrag ? casts.ds : casts.cs);
 }
 
-// The entry of that key.
+// The entry with this key; it is created if there is none.
 template <class T, class Key>
 static Ptr<T> FindOrMake(std::vector<Ptr<T>>& list, Key T::*member, std::type_identity_t<Key> key) {
   for (auto& entry : list)

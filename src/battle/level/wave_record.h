@@ -1,15 +1,15 @@
 #pragma once
 #include "net/wire.h"
 
-// What the fight is counted in, as the report to the game server holds it. Times are tenths of a second.
+// The counts of a fight, in the form of the report for the game server. Times are in tenths of a second.
 struct WarReportInfo {
-  int16_t warReoprtCode = 0;  // how many fights since the client started
+  int16_t warReoprtCode = 0;  // number of fights since the client was started
   int64_t roleUid = 0;
   int32_t levelId = 0, waveId = 0;
   int16_t battleTime = 0, realBattleTime = 0;
   Extension extension;
 };
-// Skills that the player cast by dragging and by clicking, and how many of them came off.
+// How many skills the player has cast by dragging and by clicking, and how many of these casts succeeded.
 struct WarReportUser {
   int16_t dt = 0, ds = 0, ct = 0, cs = 0;
   Extension extension;
@@ -17,13 +17,13 @@ struct WarReportUser {
 struct WarReportSkillEffect {
   int32_t skillEffectId = 0;
   int16_t type = 0, effectCount = 0, hitCount = 0, hitCritCount = 0;
-  int32_t totalValue = 0;  // hurt and healed
+  int32_t totalValue = 0;  // damage and healing together
   Extension extension;
 };
 struct WarReportBuff {
   int32_t buffId = 0;
   int16_t type = 0, buffCount = 0, hitCount = 0;
-  int32_t totalValue = 0;  // healed less hurt
+  int32_t totalValue = 0;  // healing minus damage
   Extension extension;
 };
 struct WarReportSkill {
@@ -33,7 +33,7 @@ struct WarReportSkill {
   std::vector<Ptr<WarReportBuff>> reportBuffList;
   Extension extension;
 };
-// Of one hero, or of all monsters of one kind: first the normal attacks on it, then skills on it, then its own normal attacks.
+// The counts of one hero, or of all monsters of one kind: normal attacks received, skills received, and normal attacks made.
 struct WarReportActor {
   int16_t dieCount = 0;
   int16_t beHitCount = 0, beCritCount = 0, dodgeCount = 0, parryCount = 0;
@@ -57,15 +57,15 @@ struct WarReportHero {
 struct WarReportMonster {
   int32_t monsterId = 0;
   int16_t monsterCount = 0;
-  int16_t ta = 0, tl = 0, ts = 32767;  // how long they lived: on average, the longest, the shortest
+  int16_t ta = 0, tl = 0, ts = 32767;  // average, longest and shortest lifetime
   Ptr<WarReportActor> reportActor = Make<WarReportActor>();
   Extension extension;
-  Local<int> lived;  // all together
+  Local<int> lived;  // the sum of all lifetimes
   void Died(float seconds);
 };
 
 struct CG_War_Report_Msg {
-  int64_t ep = 0;  // hearts, kills or hit points that were left, as the kind of battle counts
+  int64_t ep = 0;  // remaining hearts, kills or hit points, depending on the kind of battle
   std::string ss;
   int32_t heroDiedNum = 0, stationedNum = 0, upLvNum = 0, skillNum = 0, sellHeroNum = 0, goldNum = 0;
   WarReportInfo warReportInfo;
@@ -75,14 +75,14 @@ struct CG_War_Report_Msg {
   std::vector<Ptr<WarReportSkill>> warReportInteractSkill;
 };
 
-// The record of the present fight.
+// The counts of the present fight.
 namespace WaveRecord {
 void Init(int levelID, int waveID);
-void BattleEnd(float time, float unscaledTime, int64_t heart, int goldNum);  // counts once
+void BattleEnd(float time, float unscaledTime, int64_t heart, int goldNum);  // only the first call counts
 int16_t GetShortTime(float seconds);
 void CastSkill(bool isDrag, bool isSuccess);
 
-// Each is made when it is first asked for.
+// Each record is created when it is first needed.
 Ptr<WarReportHero> GetHero(int64_t roleKey, int heroId);
 void RemoveHero(const Ptr<WarReportHero>& hero);
 Ptr<WarReportMonster> GetMonster(int monsterId);

@@ -57,7 +57,7 @@ void WaveSpawn::InitWaveMonsters(const std::string& waveData) {
   while (!waveMonsters_.empty() && waveMonsters_.back().isInterval) waveMonsters_.pop_back();
 }
 
-// start, group, paths ...
+// Reads "start, group, paths ..."
 bool WaveSpawn::GenerateSubWaveMonster(WaveMonster& wave, const std::string& part) {
   auto numbers = MUtils::SplitToIntList(part, ",");
   if (numbers.size() < 2) return false;
@@ -78,7 +78,7 @@ bool WaveSpawn::GenerateSubWaveMonster(WaveMonster& wave, const std::string& par
   return true;
 }
 
-// Entries of delay, monster [, count, interval [, place on the path [, idle time]]].
+// Reads entries of the form "delay, monster [, count, interval [, place on the path [, idle time]]]".
 bool WaveSpawn::GeneratePathMonster(WaveMonster& wave, const std::string& list, GroupMonster shared) {
   auto entries = Pieces(list, "|");
   for (auto& entry : entries) {
@@ -89,7 +89,7 @@ bool WaveSpawn::GeneratePathMonster(WaveMonster& wave, const std::string& list, 
     group.beginTime += numbers[0];
     group.monsterID = numbers[1];
     bool hasCount = numbers.size() >= 4;
-    constexpr int mostAtATime = 10'000;  // one comes each frame
+    constexpr int mostAtATime = 10'000;  // only one monster appears in each frame
     group.count = hasCount ? std::clamp(numbers[2], 0, mostAtATime) : 1;
     group.interval = hasCount ? numbers[3] : 0;
     if (group.count == 0) continue;
@@ -129,7 +129,7 @@ void WaveSpawn::StartLevel(bool onePerFrame) {
   while (!onePerFrame && !createMonsterQue_.empty()) SpawnNext();
 }
 
-// Whether the present wave or pause is over: a wave is with its last monster.
+// Whether the present wave or pause is over. A wave is over when its last monster has appeared.
 bool WaveSpawn::UpdateBigWave() {
   auto& wave = waveMonsters_[bigWaveIndex_];
   if (wave.isInterval) return wave.duration > 0 && bigWaveTimer_ >= wave.duration;
@@ -151,7 +151,7 @@ void WaveSpawn::NextWave() {
   else if (!waveMonsters_[bigWaveIndex_].isInterval)
     CountWave();
 }
-// From the beginning of the fight on there is a first one, though a pause may come before it.
+// The number shown to the player. It is at least 1 once the fight has begun, even if a pause comes first.
 void WaveSpawn::CountWave() {
   auto begun = waveMonsters_ | std::views::take(bigWaveIndex_ + 1);
   waveIndex = std::max(static_cast<int>(std::ranges::count(begun, false, &WaveMonster::isInterval)), 1);
@@ -187,7 +187,7 @@ WaveSpawn::Coming WaveSpawn::GetComing() const {
   if (!IsRunning()) return {};
   auto& now = waveMonsters_[bigWaveIndex_];
   if (!now.isInterval) return bigWaveIndex_ == 0 && waveIndex == 0 ? Coming{&now.pathIDs} : Coming{};
-  if (now.duration <= 0) return {};  // nobody but a trigger of the field ends this pause
+  if (now.duration <= 0) return {};  // this pause lasts until a trigger on the field ends it
   return {&waveMonsters_[bigWaveIndex_ + 1].pathIDs, bigWaveTimer_, now.duration};
 }
 int WaveSpawn::GetMonsterCount(int id) const {

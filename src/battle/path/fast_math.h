@@ -3,7 +3,7 @@
 #include <cmath>
 #include <numbers>
 
-// Angles in degrees.
+// Trigonometry with angles in degrees.
 namespace FastMath {
 constexpr float degree = std::numbers::pi_v<float> / 180;
 inline float fsin(float angle) { return std::sin(angle * degree); }

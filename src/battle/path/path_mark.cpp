@@ -42,7 +42,7 @@ void PathMark::InitData() {
   pathPointList.insert(pathPointList.begin(), before);
   pathPointList.push_back(behind);
 
-  constexpr int samples = 30;  // of each stretch between two points
+  constexpr int samples = 30;  // points of the curve that are calculated between two road points
   int stretches = PointCount() - 1;
   pathLengthList = {0, 0};
   pathLength = 0;
@@ -56,7 +56,7 @@ void PathMark::InitData() {
   GeneratePolygon();
 }
 
-// The curve from p1 to p2; it passes them in the directions that their neighbours give.
+// A point of the curve from p[1] to p[2]. The neighbours p[0] and p[3] determine its direction at the ends.
 static glm::vec3 CatmullRom(const glm::vec3* p, float t) {
   return 0.5f * ((-p[0] + 3.f * p[1] - 3.f * p[2] + p[3]) * (t * t * t) +
                  (2.f * p[0] - 5.f * p[1] + 4.f * p[2] - p[3]) * (t * t) + (p[2] - p[0]) * t + 2.f * p[1]);
@@ -133,7 +133,7 @@ float PathMark::GetPortalDistance() const {
   return transferTime == 0 ? atOnce : glm::distance(InterpPathByDistance(startDistance), InterpPathByDistance(endDistance));
 }
 
-// Up one side of the road and down the other.
+// The outline of the road: along its left side and back along the right one.
 void PathMark::GeneratePolygon() {
   std::vector<glm::vec3> left, right;
   for (int i = 1; i < PointCount(); ++i) {
@@ -152,7 +152,7 @@ void PathMark::GeneratePolygon() {
   polygonArea_->SetOutline(std::move(left));
 }
 
-// Footprints run along the road, left and right in turn.
+// Draws footprints that move along the road, left and right in turn.
 void PathMark::UpdatePathLineShow(float deltaTime) {
   if (!showPathLine) return;
   constexpr float speed = 2000, apart = 0.075f;

@@ -53,7 +53,7 @@ int PathfindingCenter::GetClosestPathId(float curDist, glm::vec3 pos) {
   return closest;
 }
 
-// A level without an area of a kind doesn't limit anybody by it.
+// If the level has no area of this kind, every point counts as inside.
 static bool IsInside(const std::vector<Handle<PathPolygonAreaMark>>& areas, glm::vec3 point) {
   return std::any_of(areas.begin(), areas.end(), [&](auto& area) { return area->IsPointInside(point); });
 }
@@ -109,7 +109,7 @@ EmPathfindingError PathfindingCenter::CalculatePath(glm::vec3 startPos, glm::vec
   return EmPathfindingError::success;
 }
 
-// Along the area's edge, on the side with fewer corners, and straight on from the first corner to the last that allow it.
+// Goes round the area on the side with fewer corners. Corners that can be skipped on a straight line are left out.
 void PathfindingCenter::FindPathViaCrossedEdges(glm::vec3 startPos, glm::vec3 targetPos, const std::vector<int>& crossed,
                                                 const PathPolygonAreaMark& area, std::vector<glm::vec3>& outPath) {
   auto& corners = area.vec3PointList;

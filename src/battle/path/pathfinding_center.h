@@ -3,14 +3,14 @@
 
 enum class EmPathfindingError { success, failed_inaccessible, failed_justwalkable, failed_unsupported, failed_outOfRoad };
 
-// Knows a level's roads and areas. It stands on the level's root and asks for what is below it.
+// Knows all roads and areas of a level. Belongs to the level's root object and searches below it.
 class PathfindingCenter : public Component {
  public:
   static inline Handle<PathfindingCenter> instance;
   void OnCreate() override;
 
   static PathMark* GetEnemyPathData(int id);
-  static PathEntranceMark* GetEntrance(int pathID);  // turned towards its road
+  static PathEntranceMark* GetEntrance(int pathID);  // it looks along the road
   static int GetClosestPathId(float curDist, glm::vec3 pos);
   static const std::vector<Handle<PathMark>>& Paths();
 
@@ -18,10 +18,10 @@ class PathfindingCenter : public Component {
   static bool IsPointInMoveableArea(glm::vec3 point);
   static bool IsPointInInaccessibleArea(glm::vec3 point);
   static bool IsCrossRoadEdge(glm::vec3 begin, glm::vec3 end);
-  // The first area that nobody can enter and that lies between; null when the way is free.
+  // The first closed area between the two places. Null: the way is free.
   static PathPolygonAreaMark* CrossInaccessibleArea(glm::vec3 startPos, glm::vec3 targetPos, std::vector<int>& outCrossedEdges);
 
-  // The places to walk by from start to target, both among them, around what nobody can enter.
+  // Finds the way from start to target around closed areas. `outPath` includes both ends.
   static EmPathfindingError CalculatePath(glm::vec3 startPos, glm::vec3 targetPos, std::vector<glm::vec3>& outPath);
 
   static void UpdateShowPathLine();

@@ -35,10 +35,10 @@ int PathPolygonAreaMark::SegmentCross(glm::vec3 startPos, glm::vec3 targetPos, s
 
 static float determinant(float a, float b, float c, float d) { return a * d - b * c; }
 
-// aa + t (bb - aa) = cc + u (dd - cc), with both shares between 0 and 1.
+// Whether the lines aa-bb and cc-dd cross.
 bool PathPolygonAreaMark::intersect3(glm::vec3 aa, glm::vec3 bb, glm::vec3 cc, glm::vec3 dd) {
   float all = determinant(bb.x - aa.x, cc.x - dd.x, bb.z - aa.z, cc.z - dd.z);
-  if (std::abs(all) <= 1e-6f) return false;  // parallel
+  if (std::abs(all) <= 1e-6f) return false;  // the lines are parallel
   float t = determinant(cc.x - aa.x, cc.x - dd.x, cc.z - aa.z, cc.z - dd.z) / all;
   float u = determinant(bb.x - aa.x, cc.x - aa.x, bb.z - aa.z, cc.z - aa.z) / all;
   return t >= 0 && t <= 1 && u >= 0 && u <= 1;

@@ -12,7 +12,7 @@ struct Search {
   glm::vec3 heroPos;
   const PositioningData natural;
 
-  // Turned by `offset` around the target.
+  // The place after turning it around the target by `offset`.
   PositioningData Turned(float offset) const {
     auto place = natural;
     if (offset == 0) return place;
@@ -25,7 +25,7 @@ struct Search {
     return std::abs(Between(natural.polarPos, place.polarPos)) <= 90 && PathfindingCenter::IsPointInRoadArea(place.pos) &&
            !PathfindingCenter::IsCrossRoadEdge(natural.pos, place.pos);
   }
-  // Whether nobody stands there; `share` of their width may be covered.
+  // Whether no other attacker stands there. They may overlap by `share` of their width.
   bool IsFree(const PositioningData& place, float share = 0) const {
     constexpr float touch = 0.01f;
     return std::none_of(taken.dataList.begin(), taken.dataList.end(), [&](auto& other) {
@@ -37,7 +37,7 @@ struct Search {
     return taken.dataList.emplace_back(Make<PositioningData>(place));
   }
 
-  // Where it would touch somebody who stands already, the nearest first.
+  // The turns after which it would just touch another attacker, smallest first.
   std::vector<float> Beside() const {
     std::vector<float> offsets{0};
     for (auto& other : taken.dataList)

@@ -4,16 +4,16 @@
 
 #include "engine/object.h"
 
-// The place around its target that an attacker takes, so that several stand side by side. Angles are degrees from +x to +z.
+// The place of an attacker at its target. Several attackers stand side by side around it. Angles are in degrees from +x to +z.
 struct PositioningData {
   glm::vec3 pos{0};
-  float size = 0;       // of the attacker
-  float dist = 0;       // from the target's middle
-  float polarPos = 0;   // the direction of the place, seen from the target
-  float halfRange = 0;  // how much of the circle it takes, to either side
+  float size = 0;       // width of the attacker
+  float dist = 0;       // distance from the centre of the target
+  float polarPos = 0;   // the direction from the target to the place
+  float halfRange = 0;  // half of the angle that the attacker covers
 };
 
-// The places that are taken around somebody.
+// All occupied places around a target.
 struct PositioningDataList {
   std::list<Ptr<PositioningData>> dataList;
   void Remove(const Ptr<PositioningData>& data) {
@@ -21,11 +21,11 @@ struct PositioningDataList {
   }
 };
 
-// Finds a place on the road, within a quarter turn of where the attacker comes from, and takes it: the straight one if it is
-// free, else the nearest beside another attacker, else one between two who stand apart enough, else any. Empty when there is
-// none.
+// Finds a free place on the road and occupies it. It lies within 90 degrees of the attacker's direction. Order of preference:
+// straight ahead, next to another attacker, between two attackers with enough space, and at last any place. Returns null if there
+// is none.
 Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
                                       float actorDist);
-// The same, but who is nearer already stays so near, down to `minActorDist`.
+// The same, but an attacker who is already nearer keeps his distance, down to `minActorDist`.
 Ptr<PositioningData> EnemyPositioning(PositioningDataList& taken, glm::vec3 heroPos, glm::vec3 actorPos, float actorSize,
                                       float minActorDist, float maxActorDist);

@@ -6,7 +6,8 @@
 
 class Sprite;
 
-// Covers the screen with a colour and clears it again: nobody sees what is changed meanwhile. One at a time.
+// Covers the screen with a colour, calls `covered`, and clears the screen again, so that nobody sees what changes. There is only
+// one at a time.
 class AutoFade : public Component {
  public:
   static void DoTrick(VoidDelegate covered, VoidDelegate finished, float coverTime, float clearTime, Color color = {});

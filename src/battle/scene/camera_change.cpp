@@ -44,7 +44,7 @@ void CameraChange::Zoom(bool isNearer) {
 }
 
 namespace {
-// Goes where the main camera goes, and sees as much.
+// Copies the position and the field of view of the main camera.
 class CameraFollowCamera : public Component {
  public:
   void LateStep() override {

@@ -57,11 +57,11 @@ void CameraMoveEffect::End() {
   isRunning_ = false;
 }
 void CameraMoveEffect::Show(glm::vec2 offset) {
-  if (Owner().position != shownAt_) rest_ = Owner().position;  // it was moved meanwhile
+  if (Owner().position != shownAt_) rest_ = Owner().position;  // something else has moved the camera since the last frame
   shownAt_ = rest_ + Owner().rotation * glm::vec3(offset, 0);
   Owner().position = shownAt_;
 }
-// Each frame it swings to the other side, or on around.
+// Moves the camera to the other side in each frame, or along a circle.
 void CameraMoveEffect::LateStep() {
   if (!isRunning_) return;
   float passed = Clock::DeltaTime();

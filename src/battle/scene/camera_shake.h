@@ -4,14 +4,14 @@
 struct PvpShowTemplateVO;
 struct SkillControlTemplateVO;
 
-// Shakes the battle's camera from side to side, less and less.
+// Shakes the battle's camera with decreasing strength.
 class CameraMoveEffect : public Component {
  public:
   enum ShakeType { None, UpDown, DownUp, LeftRight, RightLeft, Round };
-  static void ShakeCamera(int type, int range, int duration, float damping);  // range and duration as the tables count them
+  static void ShakeCamera(int type, int range, int duration, float damping);  // range and duration in the units of the tables
   static void ShakeCamera(const PvpShowTemplateVO& show);
-  static void ShakeCamera(const SkillControlTemplateVO& skill);  // one a frame
-  static void SetOffset(glm::vec3 offset);                       // the camera stands aside, until it is let back
+  static void ShakeCamera(const SkillControlTemplateVO& skill);  // at most one in a frame
+  static void SetOffset(glm::vec3 offset);                       // moves the camera aside until ResetOffset is called
   static void ResetOffset();
   void LateStep() override;
   void OnDisabled() override { End(); }

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/scene/marks.h"
 
-// What the player defends stands here.
+// The place of an end point, which the player defends.
 class EndPointMark : public InstanceMark {
  public:
-  OPTIONAL_CHILD(SceneObject, SpawmPos);  // where the screen points to, when it isn't here
+  OPTIONAL_CHILD(SceneObject, SpawmPos);  // the place to which the screen's mark points, if not this one
 };

@@ -1,4 +1,4 @@
-// The art that marks show: the tables name it, the bundles hold it.
+// Shows the assets of marks. The tables hold their names.
 #include "battle/scene/path_entrance.h"
 #include "engine/world/visual.h"
 #include "resources/asset_bundle_loader.h"

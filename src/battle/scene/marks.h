@@ -1,29 +1,29 @@
 #pragma once
 #include "engine/scene_object.h"
 
-// A place that the makers of a level have marked in its scene. What `id` means depends on the kind.
+// A mark that designers have placed in a level's scene. The meaning of `id` depends on the kind of mark.
 class InstanceMark : public Component {
  public:
   SETTING(int, id, 0);
   SETTING(bool, isDefaultShow, true);
-  Handle<SceneObject> resObj;  // the art that is shown here
-  // A copy of the bundle's asset; it has the mark's size, or its own size times the mark's.
+  Handle<SceneObject> resObj;  // the asset that is shown here
+  // Shows a copy of the asset. It gets the mark's size, or with `keepsSize` its own size times the mark's.
   void ShowAsset(const std::string& assetBundleName, bool keepsSize = false);
 };
-// Art of the tables, shown while the scene is there: an InstanceMarkTemplateVO.
+// Show an asset for the whole time. `id` is an InstanceMarkTemplateVO.
 class BackgroundMark : public InstanceMark {};
 class AnimBackgroundMark : public InstanceMark {};
-class AnimObjectMark : public InstanceMark {};  // one that isn't shown yet comes when the level has begun
-// What lies on the ground is drawn in this order, below everything that stands there.
+class AnimObjectMark : public InstanceMark {};  // hidden ones appear when the level has begun
+// The drawing order of things that lie on the ground. They are drawn below everything that stands.
 constexpr int GroundOrder(int layer, int depth) { return -10000 + 100 * layer + depth; }
-// A DecorationMarkTemplateVO, or as above.
+// Shows a decoration. `id` is a DecorationMarkTemplateVO or an InstanceMarkTemplateVO.
 class DecorationMark : public InstanceMark {
  public:
   SETTING(int, layer, 0);
   SETTING(int, depth, 0);
   void SetRenderQueue();
 };
-// Only say to the makers of scenes who is meant to be here.
+// These marks only show designers which actor belongs here.
 class ActorMark : public InstanceMark {
  public:
   SETTING(float, rotateAngle, 0);
@@ -39,18 +39,18 @@ class SummonMark : public ActorMark {
   SETTING(float, lifeTime, 0);
 };
 
-void ShowDefaultHideObjects();       // of the scene
-InstanceMark* GetTowerMark(int id);  // a post, or a place where a hero of a duel stands
-// Somebody whom the player defends or escorts: a MonsterTemplateVO, on a path or, below 0, on this place.
+void ShowDefaultHideObjects();       // shows the scene's hidden objects
+InstanceMark* GetTowerMark(int id);  // a post, or the place of a hero in a duel
+// An ally whom the player defends or escorts. `id` is a MonsterTemplateVO. With a negative pathID he stays at this place.
 class NpcMark : public InstanceMark {
  public:
   SETTING(int, pathID, -1);
 };
-// A thing that casts a skill when it is touched, or when somebody comes near: a SceneInteractiveTemplateVO.
+// An object that casts a skill when it is touched or when somebody comes near. `id` is a SceneInteractiveTemplateVO.
 class InteractiveMark : public InstanceMark {};
-// Where it casts from, below its mark; else from its own place.
+// The place from which the object above casts its skill. Without it that is the object's own place.
 class InteractiveSkillPoint : public Component {};
-// When the friend whom the player escorts comes here, the next monsters come at once. Once in a fight.
+// When the escorted ally reaches this place, the next monsters come at once. This happens only once in a fight.
 class TriggerMark : public InstanceMark {
  public:
   void Step() override;
@@ -58,5 +58,5 @@ class TriggerMark : public InstanceMark {
  private:
   bool isSetOff_ = false;
 };
-// Treasure boxes appear here. While one stands, `id` is its kind, a SceneBoxTemplateVO; else 0.
+// A place where treasure boxes appear. `id` is the SceneBoxTemplateVO of the present box; 0: there is none.
 class BoxMark : public InstanceMark {};

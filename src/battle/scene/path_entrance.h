@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/scene/marks.h"
 
-// Where a road's monsters come from; with an `id`, a model stands there.
+// The place where the monsters of a path appear. With an `id` it shows a model.
 class PathEntranceMark : public InstanceMark {
  public:
-  OPTIONAL_CHILD(SceneObject, SpawmPos);  // where the screen points to, when it isn't here
+  OPTIONAL_CHILD(SceneObject, SpawmPos);  // the place to which the screen's mark points, if not this one
   void LoadActorAsset();
 };

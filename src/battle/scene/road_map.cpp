@@ -10,7 +10,8 @@
 COMPONENT(RoadMapMark, PathMark);
 COMPONENT(Meadow, Component);
 
-// Paving on a darker strip that is seen at its edges. The strips lie below all paving, so that one road runs into another.
+// Draws the paving on a darker strip that is visible at the edges. All strips lie below all paving, so that roads join without a
+// border.
 void RoadMapMark::OnStart() {
   InitData();
   if (!meshvertexList.empty()) return CreateAndFillMesh();
@@ -19,12 +20,12 @@ void RoadMapMark::OnStart() {
   AddStrip("Edges", GroundOrder(layer, depth) - 1, {{-1, dark}, {1, dark}});
   AddStrip("Paving", GroundOrder(layer, depth), {{-1, clear}, {-edge, paving}, {edge, paving}, {1, clear}});
 }
-// A road as a scene's makers have drawn it, its corners left and right in turn. The picture lies on each block once.
+// A road drawn in the scene's data, with corners left and right in turn. Each block shows the whole picture once.
 class DrawnRoad : public Visual {
  public:
   std::vector<glm::vec3> corners;
   std::shared_ptr<const Bitmap> picture;
-  Color paving;  // without a picture
+  Color paving;  // used without a picture
   void Draw(Canvas& canvas, const View& view) override {
     auto toWorld = Owner().WorldMatrix();
     for (size_t first = 0; first + 2 < corners.size(); ++first) {
@@ -65,7 +66,7 @@ void RoadMapMark::CreateAndFillMesh() {
   for (size_t i = 0; i + 2 < meshvertexList.size(); i += 3)
     road.corners.emplace_back(meshvertexList[i], meshvertexList[i + 1], meshvertexList[i + 2]);
 }
-// It comes from beyond the field, and has a round end.
+// Draws a strip that begins outside the field and has a round end.
 void RoadMapMark::AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across) {
   auto& mesh = *SceneObject::Create(name, &Owner())->Add<Mesh>();
   mesh.order = order;
@@ -121,7 +122,7 @@ void Meadow::Plant() {
     });
   };
   for (auto* road : roads) road->InitData();
-  std::minstd_rand chance(11);  // a field looks the same each time
+  std::minstd_rand chance(11);  // a fixed seed, so that a field always looks the same
   auto draw = [&](float from, float to) { return std::uniform_real_distribution<float>(from, to)(chance); };
   auto* level = Owner().Get<LevelInfo>();
   float half = (level ? level->Background().x : 2700) / 2 + 200;

@@ -1,14 +1,14 @@
 #pragma once
 #include "battle/path/path_mark.h"
 
-// A way with a road that is seen along it.
+// A path with a visible road.
 class RoadMapMark : public PathMark {
  public:
   SETTING(float, roadWith, 200);
   SETTING(Color, paving, {0.62f, 0.53f, 0.42f});
-  SETTING(float, roadBlockLength, 0);  // of its slabs, with a seam between two; 0: it has none
-  // Else: its strip as a scene's makers have drawn it, corners x, y, z beside the mark, left and right in turn. The texture lies
-  // on each block once; the second one's brightness says where it is seen.
+  SETTING(float, roadBlockLength, 0);  // length of the road's slabs, with a gap between two; 0: no slabs
+  // A road drawn in the scene's data replaces this: corners x, y, z relative to the mark, left and right in turn. Each block
+  // shows the whole texture once. The brightness of the second texture is the opacity.
   SETTING(std::vector<float>, meshvertexList, {});
   SETTING(std::string, texture, "");
   SETTING(std::string, textureAlpha, "");
@@ -18,10 +18,11 @@ class RoadMapMark : public PathMark {
 
  private:
   void CreateAndFillMesh();
-  void AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across);  // from side to side
+  // `across`: the colours from one side to the other.
+  void AddStrip(const char* name, int order, const std::vector<std::pair<float, Color>>& across);
 };
 
-// The ground of a battlefield, from here to the horizon, with what grows beside its roads and posts.
+// The ground of a battlefield up to the horizon, with plants beside its roads and posts.
 class Meadow : public Component {
  public:
   SETTING(std::vector<std::string>, plants, (std::vector<std::string>{"grass", "flowers", "grass", "bush", "grass", "stones"}));

@@ -61,7 +61,7 @@ bool BuffInfo::UpdateBuff() {
   return true;
 }
 
-// The attributes that a type changes.
+// The attributes that a type of buff changes.
 static std::vector<int ActorInfo::*> Attributes(BuffType type) {
   switch (type) {
     case Attack:
@@ -94,7 +94,7 @@ static std::vector<int ActorInfo::*> Attributes(BuffType type) {
 void BuffInfo::ChangeAttributes() {
   auto& row = *buffTempVO;
   auto &now = myActor->actorInfo, &without = myActor->actorInfoBackUp;
-  // Layers may take more than all: nobody walks backwards then, or lives on with less than nothing.
+  // Several stacks can lower a value by more than 100 percent. Then it becomes 0 instead of negative.
   auto with = [this](auto value) { return std::max(GetModifyPercentValue(static_cast<float>(value)), 0.f); };
   switch (row.type) {
     case MaxHP:
@@ -114,7 +114,7 @@ void BuffInfo::ChangeAttributes() {
     case MagicDef:
       for (auto attribute : Attributes(row.type)) now.*attribute = static_cast<int>(with(without.*attribute));
       break;
-    case Hit:  // ratings, of which a share would be nothing
+    case Hit:  // these are ratings, so the share is added instead of multiplied
     case Dodge:
     case Crit:
     case CritDamage:
@@ -183,9 +183,9 @@ void BuffInfo::ProcessBuff() {
     case Connection:
     case AttackRangeChangeDamage:
       buffCount = 1;
-      break;  // these last until they are taken away
+      break;  // these buffs last until they are removed
     default:
-      break;  // it counts that they are there
+      break;  // nothing to do: other code checks whether the actor has the buff
   }
 }
 void BuffInfo::RestoreBuff() {
@@ -221,7 +221,7 @@ void BuffInfo::RestoreBuff() {
       TakeHaloBack();
       break;
     case Attack:
-      if (row.attribute != static_cast<int>(actor.attackProperty)) break;  // it had changed nothing
+      if (row.attribute != static_cast<int>(actor.attackProperty)) break;  // the buff hasn't changed anything
       [[fallthrough]];
     default:
       for (auto attribute : Attributes(row.type)) now.*attribute = without.*attribute;
@@ -244,7 +244,7 @@ void BuffInfo::TakeHaloBack() {
 void BuffInfo::Drop() {
   for (auto* effect : {&buffEffect_, &effectTemptation_})
     if (*effect) (*effect)->Stop();
-  for (auto& partner : partners)  // what is seen between two ends for both
+  for (auto& partner : partners)  // the effect of a link belongs to both actors and ends for both
     if (auto theirs = partner ? partner->buffManager.Find(Connection) : nullptr)
       std::erase_if(theirs->links, [this](auto& link) { return std::ranges::find(links, link) != links.end(); });
   for (auto& link : links)
@@ -267,7 +267,7 @@ void BuffInfo::ProcessCounterAttack(ActorAIBase& actorTarget, float damage) {
 void BuffInfo::ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const {
   int amount = static_cast<int>(StaticDataCenter::GetPercent(buffTempVO->percentValue) * damage);
   for (auto& actor : actorsTo) {
-    if (!actor->IsAlive()) continue;  // it would wake who is about to go
+    if (!actor->IsAlive()) continue;  // healing would revive a dying actor
     actor->Cure(amount);
     BattleTipsMgr::ShowCure(actor->Position() + actor->damageTipOffset, amount);
   }
@@ -288,13 +288,13 @@ std::vector<Handle<ActorAIBase>> BuffInfo::Side() const {
   return buffTempVO->auraTarget == heroes ? LevelManagerBattle::GetHeroList() : LevelManagerBattle::GetMonsterList();
 }
 
-// A halo gives its buffs to who stands in it, and takes them from who has left.
+// A halo gives its buffs to the actors inside, and removes them from those who leave.
 void BuffInfo::CheckHaloActiveCondition(int condition, int times) {
   if (condition == buffTempVO->auraTrigger) haloActive_ = times;
 }
 void BuffInfo::SpreadHalo() {
   if (haloActive_ < 1) return;
-  --buffCount;  // it goes on as long as it lasts
+  --buffCount;  // spreading a halo doesn't use up the buff
   auto& row = *buffTempVO;
   for (auto& other : Side()) {
     bool isIn = glm::distance(other->Position(), myActor->Position()) <= static_cast<float>(row.auraRadius);
@@ -329,14 +329,15 @@ void BuffInfo::Connect() {
   for (auto& other : Side()) {
     auto connection = other == myActor ? nullptr : other->buffManager.Find(Connection);
     float distance = glm::distance(other->Position(), myActor->Position());
-    bool isFree = connection && !connection->linksTo;  // who links to nobody yet comes first
+    bool isFree = connection && !connection->linksTo;  // a partner who isn't linked to anyone yet is preferred
     if (!connection || connection->isLinkedTo || distance > (isFree ? reach : least)) continue;
     chosen = other;
     theirs = connection;
     least = distance;
     if (isFree) break;
   }
-  if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;  // two alone wait for a third
+  // Two actors need only one link; the second one waits for a third actor.
+  if (!chosen || std::ranges::find(partners, chosen) != partners.end()) return;
   linksTo = theirs->isLinkedTo = true;
   auto* link = Show(buffTempVO->showId, myActor, EffectPlayType::HITDAMAGE);
   if (link) link->SetConnection(&myActor->Owner(), &chosen->Owner());

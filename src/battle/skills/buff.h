@@ -7,44 +7,45 @@ class ActorAIBase;
 class EffectData;
 class SkillEffectAI;
 
-// Something that a skill has left on an actor for a while. Changed attributes are always reckoned from what the actor has without
-// any buff, so they never add up.
+// A temporary effect of a skill on an actor. Changed attributes are always calculated from the attributes without buffs, so
+// changes don't accumulate.
 struct BuffInfo {
   Row<SkillBuffTemplateVO> buffTempVO;
   Handle<ActorAIBase> myActor;
-  Ptr<SkillEffectAI> skillEffectAISource;  // the skill that has left the buff, with the actor who cast it
+  Ptr<SkillEffectAI> skillEffectAISource;  // the skill that caused the buff, with its caster
   int stackNum = 0;
-  int buffCount = 0;  // how often it has acted, or the charges that are used up
+  int buffCount = 0;  // how often the buff has acted, or how many charges were used
   Ptr<WarReportBuff> report;
 
   void InitBuffInfo(ActorAIBase& carrier);
-  void AddBuff();     // again: one more layer, and from its beginning
-  bool UpdateBuff();  // false when it is over
+  void AddBuff();     // adds a stack, and starts the time again
+  bool UpdateBuff();  // false: the buff is over
   void RemoveBuff();
-  void Drop();     // removes its effects and links, but sets no attributes back
-  void GiveWay();  // to a stronger one of its type, which may not touch the same
+  void Drop();     // removes effects and links, but doesn't restore attributes
+  void GiveWay();  // called when a stronger buff of the same type replaces this one; restores what the new one may not change
   void TakeHaloBack();
-  void ChangeAttributes();  // as its type says
+  void ChangeAttributes();  // changes the attributes for the buff's type
   bool ConsumeBuff() { return ++buffCount < buffTempVO->amount; }
-  void ResetBuffCount(float percent);  // leaves it that share of its actions
-  void CalcBuff();                     // does at once what it had still to do
+  void ResetBuffCount(float percent);  // uses up actions, so that this share of them is left
+  void CalcBuff();                     // carries out all remaining actions at once
   void CheckHaloActiveCondition(int condition, int times);
-  void ProcessCounterAttack(ActorAIBase& actorTarget, float damage);                                   // gives it a share back
-  void ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const;  // heals them with a share
-  void ReportHit(int value) const;  // adds the health that a tick has taken to the battle's report
+  void ProcessCounterAttack(ActorAIBase& actorTarget, float damage);  // returns a share of the damage to the attacker
+  // Heals these actors by a share of the damage.
+  void ConvertDamageToSomebody(float damage, const std::vector<Handle<ActorAIBase>>& actorsTo) const;
+  void ReportHit(int value) const;  // adds a tick's damage to the battle's report
   void ReportCure(int value) const;
 
-  float GetPercentValue(float baseValue) const;        // the buff's share of that value
-  float GetModifyPercentValue(float baseValue) const;  // the value with it
+  float GetPercentValue(float baseValue) const;        // the share of the value that the buff stands for
+  float GetModifyPercentValue(float baseValue) const;  // the value after the buff's change
   static std::string BuffTip(const SkillBuffTemplateVO& buff, int attack);
 
-  // All connected actors of a side take the damage of each. Everybody links to one other, the nearest that is free.
+  // Connected actors of a side share all damage. Each is linked to one other actor: the nearest without a link.
   std::vector<Handle<ActorAIBase>> partners;
   std::vector<Handle<EffectData>> links;
   void AddConnection(const Handle<ActorAIBase>& partner, EffectData* link);
   bool InConnecting() const { return !partners.empty(); }
   bool linksTo = false, isLinkedTo = false;
-  std::vector<Handle<ActorAIBase>> Side() const;  // the actors whom a halo or a connection is for, whoever carries it
+  std::vector<Handle<ActorAIBase>> Side() const;  // the actors to whom a halo or a connection applies
 
  private:
   void ProcessBuff();
@@ -54,7 +55,7 @@ struct BuffInfo {
   void ShowTemptation();
   float Share() const;
   float buffTime_ = 0;
-  float baseAttack_ = 0;  // the attack by which healing and damage over time are reckoned
+  float baseAttack_ = 0;  // the caster's attack, from which healing and damage over time are calculated
   int haloActive_ = 0;
   Handle<EffectData> buffEffect_, effectTemptation_;
 };

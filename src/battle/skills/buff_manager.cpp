@@ -13,7 +13,7 @@ void BuffManager::ClearBuff() {
     buff->Drop();
   }
 }
-// A raise, for one, changes what its buffs reckon from.
+// Called when the attributes without buffs have changed, for example after raising a hero.
 void BuffManager::RecountAttributes() {
   for (auto& buff : buffInfoList_)
     if (buff->buffCount > 0) buff->ChangeAttributes();
@@ -40,14 +40,15 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
   buff->InitBuffInfo(*myActor_);
 }
 void BuffManager::UpdateBuffEffect() {
-  for (auto& buff : std::list(buffInfoList_) | std::views::reverse) {  // so the oldest has the last word
+  // In this order the oldest buff changes the attributes last.
+  for (auto& buff : std::list(buffInfoList_) | std::views::reverse) {
     if (std::find(buffInfoList_.begin(), buffInfoList_.end(), buff) == buffInfoList_.end() || buff->UpdateBuff()) continue;
     buffInfoList_.remove(buff);
     buff->RemoveBuff();
   }
 }
 
-// Those of the given ids, taken out of the list.
+// Removes the buffs with these ids from the list, and calls `act` for each.
 template <class Act>
 static int TakeOut(std::list<Ptr<BuffInfo>>& list, const std::vector<int>& ids, Act act) {
   std::vector<Ptr<BuffInfo>> taken;

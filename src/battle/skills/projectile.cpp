@@ -46,7 +46,7 @@ AttackAIBase* AttackAIBase::Start(EffectData& effect, const Ptr<SkillEffectAI>& 
     bool isNarrow = effectTemp_->flyType == EffectFlyType::Line || effectTemp_->flyType == EffectFlyType::Penetrate;
     radius_ = static_cast<float>(isNarrow ? row.bulletRadius : row.castRadius);
     countMax_ = row.targetNum;
-    // Where it flies without a target, also when that is gone before it arrives.
+    // The destination without a target, or if the target disappears during the flight.
     ahead_ = AheadOfAttacker(static_cast<float>(row.castRadius));
     ahead_.y = start_.y;
   } else {
@@ -63,7 +63,7 @@ AttackAIBase* AttackAIBase::HeldBy(EffectData& effect) { return effect.Owner().G
 AttackAIBase* AttackAIBase::ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to, const Ptr<SkillEffectAI>& skill,
                                         float angle) {
   using enum SkillSpecialEffect;
-  if (effect.pointType == EffectPoint::Screen) return nullptr;  // what covers the screen flies nowhere
+  if (effect.pointType == EffectPoint::Screen) return nullptr;  // effects that cover the screen don't fly
   auto special = skill ? skill->skillTargetTemp->specialEffect : None;
   auto flight = skill ? EffectFlyType::None : effect.effectTemp->flyType;
   if (special == Follow || flight == EffectFlyType::Parabola) {
@@ -88,9 +88,10 @@ AttackAIBase* AttackAIBase::ShootSkill(const Ptr<SkillEffectAI>& skill) {
   using enum SkillSpecialEffect;
   auto& from = *skill->myActor;
   auto& row = *skill->skillTargetTemp;
-  if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;  // only the phases behind it hit
+  // These skills have no projectile; they hit in their later phases.
+  if (row.specialEffect == ChainHeal || row.specialEffect == Follow) return nullptr;
   auto fly = [&] { return EffectController::PlayEffect(skill->showEffectId, &from, EffectPlayType::FLIGHT); };
-  if (row.specialEffect == MultiShot) {  // a fan of them
+  if (row.specialEffect == MultiShot) {  // several projectiles, spread like a fan
     auto wide = static_cast<float>(row.castAngle);
     for (int i = 0; i < row.targetNum && row.targetNum > 1; ++i)
       if (auto* effect = fly())
@@ -144,7 +145,7 @@ bool AttackAIBase::SeekAhead(float seconds) {
 }
 void AttackAIBase::ArriveAt(glm::vec3 place) {
   Flying().SetWorldPosition(place);
-  if (!skill_ && to_) Hit(*to_);  // a skill hits by itself once this has arrived
+  if (!skill_ && to_) Hit(*to_);  // a skill deals its damage itself after the projectile has arrived
   Release();
 }
 glm::vec3 AttackAIBase::AheadOfAttacker(float distance) const {
@@ -185,12 +186,13 @@ std::vector<ActorAIBase*> AttackAIBase::GetClosestTargets(glm::vec3 to, size_t n
   return near;
 }
 
-// Straight to the target, which it follows; or on to the end of its way, through everybody or into the first.
+// Flies straight to its target and follows it. Without a target it flies to the end of its range, and hits the first actor on the
+// way or, if it pierces, all of them.
 bool AttackLineAI::InitAI() {
   auto special = skill_ ? skill_->skillTargetTemp->specialEffect : SkillSpecialEffect::None;
   pierces_ = skill_ ? special == SkillSpecialEffect::Penetrate : effectTemp_->flyType == EffectFlyType::Penetrate;
   hitsInPassing_ = pierces_ || special == SkillSpecialEffect::MultiShot;
-  // Who shoots along a line aims at nobody, and chooses anew afterwards.
+  // After a shot along a line the attacker has no target, and chooses a new one.
   if (hitsInPassing_ && (!skill_ || skill_->skillTargetTemp->castRange == SkillRangeType::Line)) from_->RemoveAttackTarget();
   isFree_ = hitsInPassing_ || !to_;
   if (!isFree_) return true;
@@ -205,7 +207,7 @@ void AttackLineAI::Fly(float seconds) {
   if (!isFree_) {
     if (!to_) return Release();
     if (!MoveTo(to_->GetPointHurt()->WorldPosition(), seconds)) return;
-    if (!skill_) Hit(*to_);  // a skill hits by itself once this has arrived
+    if (!skill_) Hit(*to_);  // a skill deals its damage itself after the projectile has arrived
     return Release();
   }
   bool isOver = MoveTo(goal_, seconds);
@@ -220,7 +222,7 @@ void AttackLineAI::Fly(float seconds) {
     break;
   }
   if (!isOver) return;
-  if (!skill_ && to_) Hit(*to_);  // whom it was meant for is hit in any case
+  if (!skill_ && to_) Hit(*to_);  // the target is hit even if the projectile has missed it
   Release();
 }
 
@@ -251,7 +253,7 @@ void AttackBounceAI::Fly(float seconds) {
 }
 bool AttackBounceAI::FindNext() {
   auto* next = GetClosestTarget(place_);
-  if (!next) {  // it may come back to who was hit before
+  if (!next) {  // no new target is left, so it may return to earlier ones
     left_ = Candidates();
     next = GetClosestTarget(place_);
   }
@@ -299,7 +301,7 @@ void AttackLightningChainAI::PassOn() {
   }
 }
 
-// The hero's own attack; a passive skill that never fires says how many more beams it has.
+// The beam of a hero's normal attack. A passive skill with the trigger NonOfUse tells how many additional beams the hero has.
 bool AttackFollowAI::InitAI() {
   if (!to_) return false;
   untilHit_ = 0.1f;
@@ -386,7 +388,7 @@ void AttackParabolaAI::Fly(float seconds) {
   MoveTilted(way, step, std::min(1.f, step / std::max(totalDistance_, 1.f)) * steepest);
 }
 
-// It lies where it was cast, also when the skill is cast again meanwhile.
+// Keeps a copy of the skill, since the hero may cast it again while this one is still active.
 bool AttackGround::InitAI() {
   time_ = 0;
   if (skill_) skill_ = Make<SkillEffectAI>(*skill_);

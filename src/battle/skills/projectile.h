@@ -2,16 +2,16 @@
 #include "battle/skills/skill_effect.h"
 #include "show/effect_data.h"
 
-// What brings a hit from the attacker to the target. It stands on the effect that is seen flying.
+// Carries a hit from the attacker to the target. The component belongs to the visible effect that flies.
 class AttackAIBase : public Component {
  public:
-  // Of a normal attack, or of a skill: the kind of flight is the effect's or the skill's. Null when nothing flies; what only the
-  // effect's own art could bring hits at once then.
+  // Shoots an effect, for a normal attack (without `skill`) or for a skill. The effect or the skill defines the kind of flight.
+  // Returns null if nothing flies. Some kinds need a component in the effect's asset; without it they hit at once.
   static AttackAIBase* ShootBullet(EffectData& effect, ActorAIBase& from, ActorAIBase* to, const Ptr<SkillEffectAI>& skill = {},
                                    float angle = 0);
-  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);  // sends out the projectile of a cast
+  static AttackAIBase* ShootSkill(const Ptr<SkillEffectAI>& skill);  // shoots the projectile of a skill that was cast
 
-  // The effect's art may bring one of these itself; it serves the kinds of flight that have none of their own.
+  // The component in the effect's asset, for kinds of flight that this code doesn't provide.
   static AttackAIBase* HeldBy(EffectData& effect);
 
   bool isRunning = false;
@@ -19,39 +19,40 @@ class AttackAIBase : public Component {
   void Release();
 
  protected:
-  virtual bool InitAI() { return true; }                   // false: it doesn't fly
+  virtual bool InitAI() { return true; }                   // false: it can't fly
   virtual void Fly(float seconds) = 0;                     // moves it by one frame
-  virtual bool EndsWithItsSight() const { return false; }  // else it is seen until it ends
+  virtual bool EndsWithItsSight() const { return false; }  // true: it ends together with its visible effect
   void Hit(ActorAIBase& target);
   SceneObject& Flying() const { return effectData_->Owner(); }
-  bool MoveTo(glm::vec3 place, float seconds);                // true when it is there
-  void MoveTilted(glm::vec3 way, float step, float degrees);  // up from the way
+  bool MoveTo(glm::vec3 place, float seconds);                // true: the place is reached
+  void MoveTilted(glm::vec3 way, float step, float degrees);  // `degrees`: how far it is tilted up
   glm::vec3 Position() const { return Flying().WorldPosition(); }
   glm::vec3 AheadOfAttacker(float distance) const;
-  // Shot at nobody it goes straight ahead, and whoever comes into its reach becomes its target. True at the end of its way.
+  // Flies straight ahead until an actor comes into reach, who becomes the target. True at the end of the way.
   bool SeekAhead(float seconds);
-  void ArriveAt(glm::vec3 place);  // the end of a flight to one target
+  void ArriveAt(glm::vec3 place);  // ends a flight to a single target
   bool IsInReach(ActorAIBase& target) const;
-  std::vector<Handle<ActorAIBase>> Candidates() const;  // of the target's side
-  ActorAIBase* GetClosestTarget(glm::vec3 to);          // the nearest actor that this projectile hasn't hit yet
-  std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;  // in reach of the skill; they stay
+  std::vector<Handle<ActorAIBase>> Candidates() const;  // actors of the target's side
+  ActorAIBase* GetClosestTarget(glm::vec3 to);          // the nearest actor that it hasn't hit yet
+  // Within the skill's range; they can be hit again later.
+  std::vector<ActorAIBase*> GetClosestTargets(glm::vec3 to, size_t needCount) const;
   bool MayHitMore() const { return countMax_ <= 0 || count_ < countMax_; }
 
   Handle<EffectData> effectData_;
   Row<EffectTemplateVO> effectTemp_;
-  Ptr<SkillEffectAI> skill_;  // none: a normal attack
+  Ptr<SkillEffectAI> skill_;  // null: a normal attack
   Handle<ActorAIBase> from_, to_;
   bool atHeroes_ = false;
   float speed_ = 2000, angle_ = 0;
-  float radius_ = 0;  // within which it hits in passing
+  float radius_ = 0;  // distance at which it hits actors while passing
   int count_ = 0, countMax_ = 0;
-  std::vector<Handle<ActorAIBase>> left_;  // the actors that it can still hit
-  glm::vec3 start_{0}, ahead_{0};          // from there, and to here when it has no target
+  std::vector<Handle<ActorAIBase>> left_;  // actors that it can still hit
+  glm::vec3 start_{0}, ahead_{0};          // the start, and the destination if there is no target
 
  private:
   void SetMoveSpeed(int speed);
   AttackAIBase* Start(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to,
-                      float angle = 0);  // null when it doesn't fly
+                      float angle = 0);  // null: it can't fly
   template <class T>
   static T* Launch(EffectData& effect, const Ptr<SkillEffectAI>& skill, ActorAIBase& from, ActorAIBase* to, float angle = 0);
   friend class AttackLightningChainAI;
@@ -62,10 +63,11 @@ class AttackLineAI : public AttackAIBase {
  protected:
   bool InitAI() override;
   void Fly(float seconds) override;
-  bool pierces_ = false, hitsInPassing_ = false, isFree_ = false;  // free: it flies on to the end of its way
+  // `isFree_`: flies to the end of its range instead of following a target.
+  bool pierces_ = false, hitsInPassing_ = false, isFree_ = false;
   glm::vec3 goal_{0};
 };
-// From one to the next, with a short rest on each.
+// Jumps from one target to the next, with a short pause at each.
 class AttackBounceAI : public AttackAIBase {
  protected:
   bool InitAI() override;
@@ -73,9 +75,9 @@ class AttackBounceAI : public AttackAIBase {
   bool FindNext();
   bool rests_ = false;
   float rest_ = 0;
-  glm::vec3 place_{0};  // the place of the actor that was hit last
+  glm::vec3 place_{0};  // the place of the last target
 };
-// Lightning: each link hits at once and passes on.
+// Chain lightning: each link hits at once and then creates the next one.
 class AttackLightningChainAI : public AttackAIBase {
  protected:
   bool InitAI() override;
@@ -85,13 +87,13 @@ class AttackLightningChainAI : public AttackAIBase {
   float untilNext_ = 0;
   bool hasPassed_ = false;
 };
-// Lies at its target from the start.
+// Appears directly at its target.
 class AttackInstantAI : public AttackAIBase {
  protected:
   void Fly(float seconds) override;
   bool EndsWithItsSight() const override { return true; }
 };
-// Bends upwards on its way, and down again after a target that has moved on.
+// Rises during the flight and comes down on the target, even if that has moved.
 class AttackArcAI : public AttackAIBase {
  protected:
   bool InitAI() override;
@@ -100,7 +102,7 @@ class AttackArcAI : public AttackAIBase {
   float totalDistance_ = 0;
   glm::vec3 goal_{0};
 };
-// Pitched up a little, to where its target was.
+// Flies in a slight arc to the place where its target was.
 class AttackParabolaAI : public AttackAIBase {
  protected:
   bool InitAI() override;
@@ -108,14 +110,14 @@ class AttackParabolaAI : public AttackAIBase {
   float totalDistance_ = 0;
   glm::vec3 goal_{0};
 };
-// A beam that rests on its target and hits again and again.
+// A beam that stays on its target and hits repeatedly.
 class AttackFollowAI : public AttackAIBase {
  protected:
   bool InitAI() override;
   void Fly(float seconds) override;
   float untilHit_ = 0;
 };
-// A place on the ground that works for a while.
+// An area on the ground that hits repeatedly for some time.
 class AttackGround : public AttackAIBase {
  protected:
   bool InitAI() override;
@@ -123,14 +125,14 @@ class AttackGround : public AttackAIBase {
   float time_ = 0;
 };
 
-// Of the battle's scene: one for all who shoot.
+// Belongs to the battle's scene. There is one for all projectiles.
 class AttackManager : public Component {
  public:
   static inline Handle<AttackManager> Instance;
   static AttackManager* GetInstance() { return Instance; }
   void OnCreate() override { Instance = this; }
 };
-// What a hit brings along.
+// The values that a hit carries.
 class AttackInfo : public Component {
  public:
   float damage = 0, percent = 0;

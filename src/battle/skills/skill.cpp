@@ -30,7 +30,7 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
   skill->consumeMana = row->consume;
   skill->skillCooldown = StaticDataCenter::GetTime(std::abs(row->cooldown)) * (1 + GetPercent(cdModifier));
   if (row->cooldown < 0) skill->StartSkillCD();
-  bool canPlayShow = true;  // only one part of a skill is seen
+  bool canPlayShow = true;  // only the first part of a skill shows the effect
   for (size_t i = 0; i < row->parts.size(); ++i) {
     auto& part = row->parts[i];
     if (part.effectId <= 0) continue;
@@ -41,7 +41,7 @@ std::unique_ptr<SkillManager> SkillManager::CreateSkill(ActorAIBase& actor, Skil
     int skin = actor.SkinEffect(i);
     skill->effects[i] =
         Make<SkillEffectAI>(actor, *skill, part, skin > 0 ? skin : row->effectId, std::exchange(canPlayShow, false));
-    // Some come with somebody on their back, whom the skill lets down later.
+    // A monster with this skill carries another one, which the skill drops later.
     if (skill->effects[i]->skillEffectTemp->type == SkillEffectPoint::SummonShow && LevelManagerBattle::IsFighting())
       LevelManagerBattle::instance->CreateSummon(*skill->effects[i]->skillEffectTemp, actor.Position(), actor);
   }
@@ -61,7 +61,7 @@ int SkillManager::SkillDamage() const {
   return damage;
 }
 
-// Somebody near who is hurt, the caster too.
+// Whether the caster or a friend nearby is hurt.
 bool SkillManager::HurtFriendNear() const {
   auto* friends = myActor_->GetFriendList();
   if (!friends || !effects[0] || !effects[0]->skillTargetTemp) return false;
@@ -112,14 +112,14 @@ bool SkillManager::CheckPassiveSkillTrigger(SkillTriggerConditions event, int pa
   triggerFrame_ = Clock::FrameCount();
   return true;
 }
-// As the tables' makers know it; its number when it has no name.
+// The trigger's name, or its number if it has none. For log messages.
 static std::string NameOf(SkillTriggerConditions condition) {
   auto& names = EnumNames::Names<SkillTriggerConditions>();
   auto number = static_cast<size_t>(condition);
   bool isNamed = number < names.size() && std::isalpha(static_cast<unsigned char>(names[number].front()));
   return isNamed ? std::string(names[number]) : std::to_string(static_cast<int>(condition));
 }
-// Whether a further part of the skill joins in.
+// Whether the condition for another part of the skill is fulfilled.
 bool SkillManager::CheckSkillEffectTrigger(int triggerId) const {
   if (triggerId == 0) return true;
   auto trigger = SkillTriggerTemplateVODataCenter::GetTemplateVO(triggerId, true);
@@ -197,7 +197,7 @@ std::string SkillManager::SkillTip() const {
       cure += effect->GetTotalCure();
     }
   std::string text;
-  if (damage != 0) text += Str(Get("pve_damage"), damage);  // the words end as their language wants it before a number
+  if (damage != 0) text += Str(Get("pve_damage"), damage);  // the texts end with a separator that suits the language
   if (cure != 0) text += Str(Get("pve_cure"), cure);
   for (auto& effect : effects)
     if (effect) effect->SkillEffectTip(text);

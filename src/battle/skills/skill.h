@@ -8,7 +8,7 @@ class SkillManager {
   static std::unique_ptr<SkillManager> CreateSkill(ActorAIBase& actor, SkillType type, int skillId, int cdModifier = 0);
 
   Row<SkillTemplateVO> skillTemp;
-  Row<SkillTriggerTemplateVO> skillTriggerTemp;  // the event that sets off a passive skill
+  Row<SkillTriggerTemplateVO> skillTriggerTemp;  // the event that triggers a passive skill
   Row<SkillControlTemplateVO> skillCtrlTemp;
   SkillType skillType{};
   std::array<Ptr<SkillEffectAI>, 3> effects;
@@ -17,15 +17,15 @@ class SkillManager {
   }
 
   int consumeMana = 0;
-  float skillCooldown = 0, CDTime = 0;  // seconds; the second is what is left
+  float skillCooldown = 0, CDTime = 0;  // seconds; CDTime is the remaining time
   float CDPercent() const { return skillCooldown > 0 ? CDTime / skillCooldown : 0; }
   void StartSkillCD() { CDTime = skillCooldown; }
   void ClearSkillCD() { CDTime = 0; }
   bool CanCast() const;
 
   bool CheckPassiveSkillTrigger(SkillTriggerConditions event, int param);
-  bool StartSkillEffects(glm::vec3 pos);  // a cast; false when nothing came of it
-  bool UpdateSkill(float cdSpeed);        // whether it still plays
+  bool StartSkillEffects(glm::vec3 pos);  // casts the skill; false: it had no effect
+  bool UpdateSkill(float cdSpeed);        // true while the skill is still playing
   void Interrupt();
   void ForceProcessBuffOnSelf();
   bool IsPlaying() const;

@@ -62,7 +62,7 @@ int SkillAIHero::getPveHeroLvUpSkill(int skillId) {
   auto skill = SkillTemplateVODataCenter::GetTemplateVO(skillId);
   return skill && skill->pveUpgradeSkillId != 0 ? skill->pveUpgradeSkillId : skillId;
 }
-// Each at the hero's level; the first two only if the hero has learnt them.
+// Passive skills depend on the hero's level. The first two also require that the hero has learned them.
 void SkillAIHero::InitPassiveSkillData() {
   auto* hero = dynamic_cast<HeroAI*>(myActor.Get());
   auto row = hero ? StaticDataCenter::Get<HeroSkillTemplateVO>(hero->actorInfo.myId) : nullptr;
@@ -74,7 +74,7 @@ void SkillAIHero::InitPassiveSkillData() {
   };
   SetPassiveSkills({known(1), known(2), known(3)});
 }
-// Those of the heroes whom other players have lined up have no active skill here.
+// Heroes from other players' line-ups have no active skill here.
 void SkillAIPvpHero::InitSkillData(ActorAIBase& actor) {
   SkillAIBase::InitSkillData(actor);
   auto row = StaticDataCenter::Get<HeroSkillTemplateVO>(actor.actorInfo.myId);
@@ -106,7 +106,7 @@ bool SkillAIBase::CheckAndPlayPassiveTigger(SkillTriggerConditions event, int pa
   if ((event != SkillTriggerConditions::OnDie && !myActor->IsAvaliable()) || myActor->CannotCastSkill()) return false;
   for (auto& passive : passiveSkills) {
     if (!passive || !passive->CheckPassiveSkillTrigger(event, param)) continue;
-    // Another one may be waiting to take its place; each fires once a frame at most.
+    // Another passive skill may replace this one. Each can be triggered only once in a frame.
     if (CheckAndPlayPassiveTigger(SkillTriggerConditions::BeforeSkill, passive->skillTemp->skillId)) {
       passive->StartSkillCD();
       return true;
@@ -180,8 +180,8 @@ Routine SkillAIBase::PlayLater(int soundId, float seconds) {
   AudioMgr::PlaySound(soundId);
 }
 
-// Interrupted or cast again, it ends at its next step; what flies already flies on. Each phase is due when those before it should
-// have been over, however late they were.
+// If the skill is interrupted or cast again, this cast ends at its next step; projectiles in flight go on. The time of each phase
+// is calculated from the start, so delays don't add up.
 Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
   auto seen = EffectTemplateVODataCenter::GetTemplateVO(effect->showEffectId);
   auto& control = *effect->skillCtrlTemp;
@@ -200,7 +200,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     std::function<bool()> hasLanded = [flying = Handle(AttackAIBase::ShootSkill(effect))] {
       return !flying || !flying->isRunning;
     };
-    // Some bring the damage themselves.
+    // The projectiles of these skills deal the damage themselves.
     using enum SkillSpecialEffect;
     if (special == Bounce || special == ChainLightning || special == MultiShot || special == Penetrate || special == Ground) {
       ++effect->report->effectCount;

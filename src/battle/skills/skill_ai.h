@@ -4,23 +4,23 @@
 
 enum class AniType;
 
-// An actor's skills: the active one, and the passive ones that events fire. One plays at a time, and while the active one does,
-// no other begins.
+// The skills of an actor: an active one, and passive ones that events trigger. Only one plays at a time, and none begins while
+// the active one is playing.
 class SkillAIBase : public Component {
  public:
   Handle<ActorAIBase> myActor;
-  std::unique_ptr<SkillManager> skill1;  // the active one
+  std::unique_ptr<SkillManager> skill1;  // the active skill
   std::array<std::unique_ptr<SkillManager>, 3> passiveSkills;
 
   virtual void InitSkillData(ActorAIBase& actor);
-  virtual void InitPassiveSkillData() {}  // a hero that is raised has better ones
+  virtual void InitPassiveSkillData() {}  // called again when a hero is raised, who then has better skills
   void ChangeCDSpeed(float newPercent) { skillCDSpeed = newPercent; }
-  bool UpdateSkill();  // plays one frame; true while a skill plays
-  // Something happened that may fire a passive skill; true when one was played.
+  bool UpdateSkill();  // plays one frame; true while a skill is playing
+  // Tells the passive skills about an event. True if one of them was played.
   bool CheckAndPlayPassiveTigger(SkillTriggerConditions event, int param = 0);
   bool PlayPassiveSkilll(SkillManager& passive);
   SkillManager* GetPassiveSkill(int skillId) const;
-  // The player's cast, at a place or in a direction.
+  // The player casts the skill, at a place or in a direction.
   bool PlayHeroSkill(glm::vec3 pos);
   bool PlayHeroSkillDir(glm::vec3 dir);
   bool PlayActiveSkill(glm::vec3 pos);
@@ -29,11 +29,11 @@ class SkillAIBase : public Component {
   void Interrupt();
   void InterruptPassive();
 
-  // So that the first cast waits for nothing.
+  // Load the effects in advance, so that the first cast isn't delayed.
   void PreloadActiveEffect();
   void PreloadPassiveEffect();
 
-  // A part of a skill, from what is seen of the cast to its last hit.
+  // Plays a part of a skill, from the caster's effect to the last hit.
   Routine Play(Ptr<SkillEffectAI> effect);
 
  protected:
@@ -54,8 +54,9 @@ class SkillAIHero : public SkillAIBase {
  public:
   void InitSkillData(ActorAIBase& actor) override;
   void InitPassiveSkillData() override;
-  static int getPveHeroLvUpSkill(int skillId);  // the better skill of a raised hero; itself when there is none
-  int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }  // the mightier stands first on the bar
+  static int getPveHeroLvUpSkill(int skillId);  // the better version for a raised hero, or the same skill if there is none
+  // For sorting the skill bar: the strongest skill comes first.
+  int skillOrder() const { return skill1 ? skill1->SkillDamage() : 0; }
 };
 class SkillAIPvpHero : public SkillAIBase {
  public:

@@ -75,7 +75,7 @@ bool SkillEffectAI::IsSummon() const {
   return type == Summon || type == SummonShadow || type == SummonShow;
 }
 
-// The place that it works around.
+// The centre of the skill's area.
 bool SkillEffectAI::GetTargetPos(glm::vec3 pos) {
   switch (skillTargetTemp->castCenter) {
     case SkillRangeCenter::mine:
@@ -87,7 +87,7 @@ bool SkillEffectAI::GetTargetPos(glm::vec3 pos) {
       break;
     case SkillRangeCenter::enemyPath: {
       auto* monster = dynamic_cast<MonsterAI*>(myActor.Get());
-      if (!monster || monster->isNpc) {  // an escort may have no way
+      if (!monster || monster->isNpc) {  // allies may have no path
         Log::Error(Str(myActor->Owner().name, " is not a enemy to cast a enemy path skill effect: ", skillEffectTemp->effectId));
         return false;
       }
@@ -107,7 +107,8 @@ glm::vec3 SkillEffectAI::GetRandomPosInTargetRange() const {
   return posTarget + glm::vec3(away.x, 0, away.y);
 }
 
-// Those that may be hit, in order. Some are chosen as they are; the others must stand in its shape.
+// The actors that the skill may hit, in order. For some skills the target is certain; for others the actors must be inside the
+// skill's area.
 std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) const {
   auto type = skillTargetTemp->targetType;
   isSpecificTarget = type == SkillTargetType::Mine || type == SkillTargetType::Target;
@@ -132,7 +133,7 @@ std::vector<ActorAIBase*> SkillEffectAI::GetTargetList(bool& isSpecificTarget) c
   return all;
 }
 
-// It reaches as far as the skill does, and is seen while the field is dark for a great one.
+// Shows the caster's effect, which is scaled to the skill's distance. For a great skill it stays visible while the field is dark.
 void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
   constexpr float asMade = 460;
   auto* shown = canPlayShow ? EffectController::PlayEffect(showEffectId, myActor, EffectPlayType::RELEASE) : nullptr;
@@ -142,7 +143,7 @@ void SkillEffectAI::ShowRelease(const EffectTemplateVO& seen) const {
   if (auto* level = LevelManagerBattle::instance.Get(); level && skillType == SkillType::Active)
     level->SetCastSkillEffects(shown->Owner());
 }
-// What lies over the whole screen belongs to its middle.
+// An effect that covers the screen is placed at its middle.
 glm::vec3 SkillEffectAI::ShownPlace() const {
   auto shape = skillTargetTemp->castRange;
   auto* camera = Camera::Tagged("MainCamera");
@@ -150,7 +151,7 @@ glm::vec3 SkillEffectAI::ShownPlace() const {
   glm::vec2 middle(0, shape == SkillRangeType::ThroughScreen ? posTarget.y : 0);
   return camera->ScreenToRay(middle).OnGround().value_or(posTarget);
 }
-// A sector looks where its caster looks.
+// A sector faces the same direction as its caster.
 void SkillEffectAI::ShowPlacement() const {
   TDDebug::LogEffect(Str("SkillEffect: Place ", showEffectId, " Time=", Clock::GameTime()));
   bool turns =
@@ -162,14 +163,14 @@ static float AngleBetween(glm::vec3 a, glm::vec3 b) {
   float lengths = glm::length(a) * glm::length(b);
   return lengths > 0 ? glm::degrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.f, 1.f))) : 0;
 }
-// A bar through the middle, turned by 45 degrees to one side.
+// Whether a place lies on one bar of an X, which is turned by 45 degrees.
 static bool IsInBar(glm::vec3 way, float length, float width, float side) {
   float along = (way.x + side * way.z) / std::numbers::sqrt2_v<float>,
         across = (way.z - side * way.x) / std::numbers::sqrt2_v<float>;
   return std::abs(along) <= length / 2 && std::abs(across) <= width / 2;
 }
 bool SkillEffectAI::CheckInRange(const ActorAIBase& targetActor) const {
-  // Only the dead can be woken.
+  // Only dead actors can be revived.
   bool revives = skillEffectTemp->type == Revive;
   if (revives ? targetActor.curState != ActorStatus::Grave : !targetActor.IsAvaliable()) return false;
   auto& shape = *skillTargetTemp;
@@ -257,7 +258,7 @@ std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
     case Buff:
       return ProcessBuff(actor);
     case Revive:
-      if (!dynamic_cast<HeroAI*>(&actor)) return false;  // nobody else would ever get up again
+      if (!dynamic_cast<HeroAI*>(&actor)) return false;  // only heroes can be revived
       actor.ChangeState(ActorStatus::Reborn);
       break;
     case Taunt:
@@ -266,7 +267,7 @@ std::optional<bool> SkillEffectAI::ApplyTo(ActorAIBase& actor) {
       actor.SetAttackTarget(myActor);
       break;
     case Attraction:
-      if (!actor.IsAlive()) return false;  // a cast may outlive its caster
+      if (!actor.IsAlive()) return false;  // the caster may have died since the cast
       actor.BeAttraction(posTarget, static_cast<float>(row.duration) / 1000);
       break;
     case ClearBuff:
@@ -329,7 +330,7 @@ void SkillEffectAI::ProcessSummon() {
     if (skillEffectTemp->type != SummonShow)
       level->CreateSummon(*skillEffectTemp, skillType == SkillType::Active ? posTarget : GetRandomPosInTargetRange(), *myActor);
     else if (auto* friends = myActor->GetFriendList())
-      for (auto& actor : *friends)  // one that it carries is let down
+      for (auto& actor : *friends)  // drops the monster that the caster carries
         if (auto* monster = dynamic_cast<MonsterAI*>(actor.Get()); monster && monster->summoner == myActor) {
           monster->HangOver();
           break;

@@ -10,7 +10,7 @@ class SkillManager;
 enum class AttackProperty;
 struct EffectTemplateVO;
 
-// One of up to three things that a skill does: whom it reaches, when, and what it does to them.
+// One of up to three parts of a skill: its targets, its timing and its effect.
 class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
  public:
   SkillEffectAI(ActorAIBase& caster, const SkillManager& skill, const SkillPart& part, int showEffectId, bool canPlayShow);
@@ -23,18 +23,18 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   SkillType skillType{};
   AttackProperty attackProperty{};
   int buffId = 0, startDelay = 0;
-  int showEffectId = 0;  // the effect that is seen when the skill is cast
+  int showEffectId = 0;  // the visible effect of the cast
   bool canPlayShow = false;
   bool isPlaying = false;
-  int casts = 0;             // a new one takes the place of what still plays
-  int skillTotalDamage = 0;  // the damage that this cast has done so far
+  int casts = 0;             // number of casts; a new cast ends the one that is still playing
+  int skillTotalDamage = 0;  // damage dealt by the present cast
 
-  // A cast: false when it reaches nobody.
+  // Casts this part. False: it reaches nobody.
   bool ActiveSkillEffect(glm::vec3 pos, const Ptr<WarReportSkill>& skillReport);
-  bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // begins a cast that its caller carries out
-  bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // a cast that hits once and at once
+  bool LaunchReport(const Ptr<WarReportSkill>& skillReport);           // begins a cast whose steps the caller carries out
+  bool ActiveBuffSkillEffect(const Ptr<WarReportSkill>& skillReport);  // casts it with a single, immediate hit
   void ProcessSkillEffect();                                           // hits all targets once
-  void SkillEffectOver() { isPlaying = false; }                        // ends the cast; projectiles that fly already fly on
+  void SkillEffectOver() { isPlaying = false; }                        // ends the cast; projectiles in flight go on
   void ShowRelease(const EffectTemplateVO& seen) const;
   void ShowPlacement() const;
   glm::vec3 ShownPlace() const;
@@ -42,21 +42,21 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
   Ptr<WarReportSkillEffect> report;
   void ReportHit(bool isCrit = false, int value = 0);
 
-  // Whom it reaches.
+  // The targets.
   glm::vec3 posTarget{0};
   bool CheckInRange(const ActorAIBase& targetActor) const;
   glm::vec3 GetRandomPosInTargetRange() const;
 
-  // What it does to one.
+  // The effect on a target.
   void CalculateSkillDamage(ActorAIBase& actorTo);
   float GetDamage() const;
-  float GetDamageBySkillEffect();  // the damage that the caster pays for with health of its own
+  float GetDamageBySkillEffect();  // damage that the caster pays for with his own hit points
   float GetCure() const;
   bool ProcessBuff(ActorAIBase& actor);
 
   bool IsDamage() const;
   bool IsSummon() const;
-  int GetPreCastTime() const;  // for StaticDataCenter::GetTime
+  int GetPreCastTime() const;  // in units of StaticDataCenter::GetTime
   int GetTotalDamage() const { return static_cast<int>(GetDamage()) * std::max(skillEffectTemp->amount, 1); }
   int GetTotalCure() const { return static_cast<int>(GetCure()) * std::max(skillEffectTemp->amount, 1); }
   void SkillEffectTip(std::string& text) const;
@@ -65,7 +65,7 @@ class SkillEffectAI : public std::enable_shared_from_this<SkillEffectAI> {
  private:
   bool GetTargetPos(glm::vec3 pos);
   std::vector<ActorAIBase*> GetTargetList(bool& isSpecificTarget) const;
-  std::optional<bool> ApplyTo(ActorAIBase& actor);  // whether it is hit; none for a type that can't be applied
+  std::optional<bool> ApplyTo(ActorAIBase& actor);  // whether the actor is hit; empty: this type has no direct effect
   void AddBuffs(ActorAIBase& actor);
   void ProcessSummon();
   int clearBuffCount_ = 0;

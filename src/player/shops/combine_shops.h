@@ -2,7 +2,7 @@
 #include "player/ids.h"
 #include "ui/panel.h"
 
-// The tabs of the screen that holds most shops.
+// The tabs of the panel that combines most shops.
 enum class CombineShopType {
   ARENASHOP,
   MYSTERSHOP,

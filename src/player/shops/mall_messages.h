@@ -1,18 +1,18 @@
 #pragma once
 #include "net/messages.h"
 
-// How a good of a shop stands for the player.
+// The player's purchases of one offer in a shop.
 struct MallInfo {
-  int32_t shopId = 0;             // the shop's row of PvPshopTemplateVO
-  int32_t mallType = 0;           // the shop
-  int32_t buyCount = 0;           // purchases that count against the limit,
-  int32_t incrementBuyCount = 0;  // and those that raise the price
+  int32_t shopId = 0;             // a row of PvPshopTemplateVO
+  int32_t mallType = 0;           // the shop's type
+  int32_t buyCount = 0;           // purchases that count towards the limit
+  int32_t incrementBuyCount = 0;  // purchases that raise the price
   int32_t isHotSale = 0;
   int32_t isDiscount = 0;
-  int32_t discount = 0;  // the part of the price to pay, of 10000
+  int32_t discount = 0;  // the percentage to pay, in hundredths of a percent
   Extension extension;
 };
-// When a shop begins anew.
+// The time until a shop's limits are reset.
 struct MallEndTimeBean {
   int32_t shopId = 0;
   Countdown endTime;
@@ -31,7 +31,7 @@ struct GC_Buy_Mall_Msg {
   MallInfo mallInfo;
   Extension extension;
 };
-using GC_War_BlackMarketeer_Msg = BareReply<12112>;  // a fight opens the black market
+using GC_War_BlackMarketeer_Msg = BareReply<12112>;  // sent when a fight has opened the black market
 
 class MallCGMessage : CGMessage {
  public:

@@ -21,12 +21,12 @@ using NorvikLocalization::Get;
 
 namespace {
 struct Shops {
-  std::map<int32_t, Ptr<ShopData>> goods;  // by their rows
+  std::map<int32_t, Ptr<ShopData>> goods;  // by their row's id
   std::map<int32_t, Countdown> endTimes;
 };
 PerPlayer<Shops> shops;
 struct BlackMarketNews {
-  bool isFightOverOpenBlackMarket = false;  // and the player doesn't know yet
+  bool isFightOverOpenBlackMarket = false;  // a fight has opened the black market, and the player hasn't been told yet
 };
 PerPlayer<BlackMarketNews> news;
 
@@ -38,7 +38,7 @@ void Refresh(const MallInfo& info) {
   if (auto good = shops->goods.find(info.shopId); good != shops->goods.end()) good->second->mallInfo = info;
 }
 
-// Goods are also bought where no shop is open, so this goes on behind whatever the player does.
+// Asks the server again when a shop is reset, whatever screen is open, because some screens sell goods without opening the shop.
 constexpr const char* beginsAnew = "MallBeginsAnew";
 void AskWhenAShopBeginsAnew() {
   constexpr int64_t least = 1000;
@@ -84,7 +84,7 @@ void ShopData::Buy(int count) const {
   int left = GetCanBuyNum();
   if (count < 1 || left == 0 || (left > 0 && count > left)) return MUtils::ShowNoticeWithoutCancel("SHOP_ITEM_REACH_LIMIT");
   auto price = GetPrice(count);
-  if (tmpl->shopType == ShopTypes::REWARD_SHOP) price.id = 0;  // it takes only currencies
+  if (tmpl->shopType == ShopTypes::REWARD_SHOP) price.id = 0;  // this shop takes only currencies, which have no id
   if (!CanPay(price)) return;
   if (auto demand = DemandOf(*tmpl); !demand.text.empty())
     return MUtils::ShowNoticeWithoutCancel(demand.notice.empty() ? demand.text : demand.notice);
@@ -98,7 +98,7 @@ void ShowMallList(const GC_Show_Mall_List_Msg& message) {
   for (auto* row : PvPshopTemplateVODataCenter::Rows()) {
     auto good = known[row->ID];
     if (!good) good = Make<ShopData>();
-    *good = {.tmpl = row};  // who asks the player how many to buy holds it
+    *good = {.tmpl = row};  // changes the object in place, because an open purchase panel may hold it
     shops->goods[row->ID] = good;
   }
   for (auto& info : message.mallInfoList) Refresh(info);
@@ -115,7 +115,7 @@ void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message) {
 std::vector<Ptr<ShopData>> GetShopList(int shop) {
   std::vector<Ptr<ShopData>> list;
   if (shops->goods.empty()) return list;
-  for (auto* row : PvPshopTemplateVODataCenter::Rows())  // whose order counts among equals
+  for (auto* row : PvPshopTemplateVODataCenter::Rows())  // rows with the same sorting number keep the table's order
     if (row->shopType == shop) list.push_back(shops->goods.at(row->ID));
   std::ranges::stable_sort(list, {}, [](auto& good) { return good->tmpl->sort; });
   return list;
@@ -145,7 +145,7 @@ bool IsBlackMarketOpen() {
 }
 void OnBlackMarketOpened() {
   news->isFightOverOpenBlackMarket = true;
-  RedPointManager::Publish("BlackMarket", 1);  // the server's own may come later
+  RedPointManager::Publish("BlackMarket", 1);  // shows the red dot at once, before the server's own comes
 }
 void OnBlackMarketClosed() { RedPointManager::Publish("BlackMarket", 0); }
 void CheckIsShowBlackMarket() {

@@ -3,20 +3,20 @@
 #include "player/shops/mall_messages.h"
 #include "staticdata/commerce/shops.h"
 
-// The shops with a fixed range. The table says what they sell and for how much; the server says what the player has bought, and
-// when a shop begins anew.
+// Shops with fixed offers. The table holds the goods and prices. The server sends the player's purchases, and when each shop is
+// reset.
 
-// A good as it stands for the player.
+// An offer, with the player's purchases of it.
 struct ShopData {
   Row<PvPshopTemplateVO> tmpl;
   MallInfo mallInfo;
 
-  int GetLimitBuyNum() const;  // by the player's VIP level; -1: no limit
-  int GetCanBuyNum() const;    // what is left of it; likewise
+  int GetLimitBuyNum() const;  // depends on the player's VIP level; -1: no limit
+  int GetCanBuyNum() const;    // the rest of the limit; -1: no limit
   bool isCanBuy() const;
-  bool IsCanQuickBuy() const { return tmpl->isFast == 1; }  // also from outside its shop
+  bool IsCanQuickBuy() const { return tmpl->isFast == 1; }  // can be bought outside its shop too
   RewardSlot GetPrice(int count = 1) const;
-  // Asks the server for so many, or tells the player what is in the way.
+  // Sends the purchase to the server, or tells the player why it isn't possible.
   void Buy(int count = 1) const;
 };
 
@@ -24,23 +24,22 @@ namespace ShopDataCenter {
 void ShowMallList(const GC_Show_Mall_List_Msg& message);
 void BuyMall(const Ptr<GC_Buy_Mall_Msg>& message);
 
-std::vector<Ptr<ShopData>> GetShopList(int shop);  // in the shop's order; empty until the server has said how things stand
-int64_t GetMallEndTime(int shop);                  // ms until it begins anew; 0: it doesn't
-Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId);  // the offer of the gold shop for this item
-Ptr<ShopData> FindShopDataByVipLv(int level);              // the gift that belongs to a VIP level
+std::vector<Ptr<ShopData>> GetShopList(int shop);          // in the shop's order; empty until the server has sent the purchases
+int64_t GetMallEndTime(int shop);                          // milliseconds until the shop is reset; 0: it isn't
+Ptr<ShopData> QuickShopBuyInfo(int itemType, int itemId);  // the gold shop's offer for this item
+Ptr<ShopData> FindShopDataByVipLv(int level);              // the gift for this VIP level
 
-bool IsBlackMarketOpen();  // the server lights a red point for as long as it is
-// A battle may open it. The player is told once, at the next rest: screens that one comes to after a battle call this.
+bool IsBlackMarketOpen();  // it is open as long as the server sends its red dot
+// A battle may open the black market. Screens that follow a battle call CheckIsShowBlackMarket, which tells the player once.
 void OnBlackMarketOpened();
-void OnBlackMarketClosed();  // called when the black market's time is over
+void OnBlackMarketClosed();  // called when the black market closes
 void CheckIsShowBlackMarket();
 }  // namespace ShopDataCenter
 
-// Some shops ask for more than money: a rank, a club's level, a hero. Who knows of these says what a good still asks for:
-//   SHOP_ASKS(CLUB_NORMAL_SHOP, [](const PvPshopTemplateVO& good) { return ShopDemand{...}; });
+// Some shops require more than money: a rank, a club's level, a hero. Their features say what an offer still requires:
 struct ShopDemand {
-  std::string text;    // for the good's card; empty: nothing is in the way
-  std::string notice;  // for who presses it anyway, a text or its key; empty: the same
+  std::string text;    // shown on the offer; empty: it can be bought
+  std::string notice;  // shown when the player taps it anyway, a text or its key; empty: same as `text`
 };
 bool EnterShopDemand(ShopType shop, ShopDemand (*demand)(const PvPshopTemplateVO& good));
 ShopDemand DemandOf(const PvPshopTemplateVO& good);

@@ -38,42 +38,43 @@ enum class BuffType {
   Halo = 34,
   Connection = 35,  // those linked share damage
   AttackRangeChangeDamage = 36,
-  CurHPPrecent = 37,  // as CurHP, by the holder's own hit points
+  CurHPPrecent = 37,  // like CurHP, but a share of the holder's own hit points
 
-  // Those below are met only in replays of duels.
+  // The types below occur only in replays of duels.
   PvpRevive = 50,
   PvpStacks = 161,
   PvpStacks2 = 166,
   PvpInvincible = 183,
-  PvpCrackHp = 187,  // takes from the holder's largest hit points
+  PvpCrackHp = 187,  // lowers the holder's maximum hit points
 };
 
-// What a skill leaves on a unit. Shares are in parts of the constants' `chance`, times in milliseconds.
+// A buff: a lasting effect that a skill puts on a fighter. Shares are in parts of the constants' `chance`, times in milliseconds.
 struct SkillBuffTemplateVO {
   int buffId = 0;
-  int showId = 0;     // seen while it lasts
-  int showEndId = 0;  // seen when it goes
+  int showId = 0;     // the effect shown while the buff lasts
+  int showEndId = 0;  // the effect shown when the buff ends
   int iconId = 0;
   TextKey nameId;
   std::string desc;
   TextKey descId;
   BuffType type{};
-  int percentValue = 0;  // a share of what `type` names
-  int numberValue = 0;   // on top of that, for each stack
-  int startTime = 0;     // until the first tick; in duels the rounds that it lasts
-  int interval = 0;      // between ticks; 0: one tick. Also how long a stun, silence, temptation or banishment lasts
-  int amount = 0;        // ticks, or charges, until it ends; 0: no end
-  int attribute = 0;     // 0 physical, else magical: what a changed attack or a counter-attack applies to
-  int stack = 0;         // the most stacks
+  int percentValue = 0;  // a share of the value that `type` changes
+  int numberValue = 0;   // a fixed amount for each stack, added to that share
+  int startTime = 0;     // time until the first tick; in duels the number of rounds that the buff lasts
+  // Time between ticks; 0: there is only one tick. Also the duration of a stun, silence, temptation or banishment.
+  int interval = 0;
+  int amount = 0;     // number of ticks or charges until the buff ends; 0: it has no end
+  int attribute = 0;  // 0: physical, else magical; for buffs that change the attack or strike back
+  int stack = 0;      // the highest number of stacks
   int isBuff = 0;
   int bossImmune = 0;
   int stackNum = 0;
-  std::vector<int> offsetGain;  // the buffs that BuffReduce changes
-  int moreLvBuffEffect = 0;     // the share that each stack beyond the first adds
+  std::vector<int> offsetGain;  // ids of the buffs that a BuffReduce changes
+  int moreLvBuffEffect = 0;     // the share added by each stack after the first
   int auraTarget = 0;           // 1: heroes, else monsters
   int auraRadius = 0;
-  int auraTrigger = 0;        // above 0: a halo acts only after this event
-  std::vector<int> auraBuff;  // what a halo gives to those in it
+  int auraTrigger = 0;        // above 0: a halo acts only when this event happens
+  std::vector<int> auraBuff;  // buffs that a halo gives to the fighters within its radius
   int isDodge = 0;
   std::string chnameId;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A step of a daily instance. The steps of one kind stand together, in the order of `openLv`; the first gives the kind its name
-// and pictures.
+// A step of a daily instance. The rows of one instance stand together, ordered by `openLv`. The first one holds the instance's
+// name and pictures.
 struct DailyInstanceTemplateVO {
   struct Preview {
     EItemType kind{};
@@ -12,40 +12,40 @@ struct DailyInstanceTemplateVO {
   };
   int ID = 0;
   std::string instanceName1;
-  TextKey instanceNameID1;  // of the kind
+  TextKey instanceNameID1;  // name of the instance
   std::string instanceName2;
-  TextKey instanceNameID2;  // of the step
-  int instanceType = 0;     // the kind
+  TextKey instanceNameID2;  // name of the step
+  int instanceType = 0;     // the instance that the step belongs to
   int icon = 0;
   int icon2 = 0;
   int backgroundpic = 0;
-  int background = 0;  // the picture with the kind's name
-  int level = 0;       // the step's badge: 9003150 and its number
+  int background = 0;  // a picture with the instance's name
+  int level = 0;       // number of the step's badge: picture 9003150 + level
   int openLv = 0;
   int showLv = 0;
   int battleID = 0;            // the wave
-  int rewardType = 0;          // RewardTemplateVO: how the score counts
+  int rewardType = 0;          // a row of RewardTemplateVO, which says how the score is counted
   std::vector<int> bonusType;  // rows of BonusTemplateVO
-  TextKey battleMode;          // the help
+  TextKey battleMode;          // text of the help
   std::string battleAwards;
   std::string targetDes;
-  std::vector<int> openWeek;  // 1 (Monday) to 7; a day begins at five
+  std::vector<int> openWeek;  // 1 (Monday) to 7; a day begins at 5 o'clock
   std::string openName;
   TextKey openNameID;
   int isVip = 0;
   int rewardIcon = 0;
   int monsterIcon = 0;
-  std::string bounsShow;  // kind|id|least|most for each reward, with ; between them
+  std::string bounsShow;  // kind|id|least|most for each reward, separated by ;
 
   std::vector<Preview> Pays() const;
 
   int Step() const { return level % 9003150; }
-  // The kind that is open on a day, 1 (Monday) to 7; 0 when none is.
+  // The instance that is open on a day, 1 (Monday) to 7; 0: none.
   static int TypeOfDay(int day);
 };
 using DailyInstanceTemplateVODataCenter = StaticTable<DailyInstanceTemplateVO>;
 
-// What the server adds to a score.
+// A bonus that the server adds to the score.
 struct BonusTemplateVO {
   int ID = 0;
   int bonusType = 0;

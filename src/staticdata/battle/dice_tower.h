@@ -1,9 +1,9 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The tower that other players hold, with a die that gives a buff.
+// The dice tower: its floors are held by other players, and a die gives a buff for the fight.
 
-// A floor; they follow each other from 1 without gaps.
+// A floor. The ids count from 1 without gaps.
 struct EndlessTowerTemplateVO {
   int ID = 0;
   int robotID = 0;
@@ -29,7 +29,7 @@ struct EndlessTowerBuffTemplateVO {
 };
 using EndlessTowerBuffTemplateVODataCenter = StaticTable<EndlessTowerBuffTemplateVO>;
 
-// The rest is the server's; nothing reads it.
+// Used by the server only.
 struct EndlessTowerBuffLevelTemplateVO {
   struct Group {
     int buffGroup = 0;
@@ -54,6 +54,6 @@ struct ChallengeBattleRobotTemplateVO {
   int ID = 0;
   int lv = 0;
   int vipLv = 0;
-  Slots<int, 8, "hero#"> hero;  // rows of RobotHeroTemplateVO; below 0: none
+  Slots<int, 8, "hero#"> hero;  // rows of RobotHeroTemplateVO; negative: no hero
 };
 using ChallengeBattleRobotTemplateVODataCenter = StaticTable<ChallengeBattleRobotTemplateVO>;

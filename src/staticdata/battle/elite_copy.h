@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The elite copy: a checkpoint deals face-down cards, and some of them fight.
+// The elite copy, a dungeon of face-down cards. Some of the cards start a fight.
 
 enum class EnumEliteCopyCardType {
   Box = 1,
@@ -24,14 +24,14 @@ enum class EnumEliteCopySpecialEvent {
   EndPointHpAdd = 6,
 };
 
-// A checkpoint; the next one has the next id. Ratios are in hundredths. The screens read the monsters and the ratios; the rest is
-// how the server deals.
+// A checkpoint of the dungeon. The next checkpoint has the next id. Ratios are in hundredths. The client uses the monsters and
+// the ratios; the server uses the rest to deal the cards.
 struct ChallengeBattleTemplateVO {
   int ID = 0;
   int NextID = 0;
   int MonsterNum = 0;
   std::string MonsterFlipChange;
-  std::vector<int> MonsterWinChang;  // the first number is what the win gives
+  std::vector<int> MonsterWinChang;  // the first number is the change of the dungeon's stamina after a victory
   int BossNum = 0;
   std::string BossFlipChange;
   std::vector<int> BossWinChange;
@@ -53,16 +53,16 @@ struct ChallengeBattleTemplateVO {
   int atkRatio = 0;
   int hpRatio = 0;
   std::string MonsDropShow;
-  std::vector<int> MonsterDrop;  // rows of ChallengeSpoilsTemplateVO, one for each card of the kind
+  std::vector<int> MonsterDrop;  // rows of ChallengeSpoilsTemplateVO, one for each card of this kind
   std::string BOSSID;
-  int atkRatioB = 0;  // B: of the boss
+  int atkRatioB = 0;  // names with B are for the boss
   int hpRatioB = 0;
   std::vector<int> BOSSDrop;
   int armorRatio = 0;
   int magicResRatio = 0;
   int armorRatioB = 0;
   int magicResRatioB = 0;
-  int MonsterPower = 0;  // the power that the player should have
+  int MonsterPower = 0;  // the recommended power of the player
   int BOSSPower = 0;
 };
 using ChallengeBattleTemplateVODataCenter = StaticTable<ChallengeBattleTemplateVO>;
@@ -76,12 +76,13 @@ struct ChallengeCarInfoTemplateVO {
 };
 using ChallengeCarInfoTemplateVODataCenter = StaticTable<ChallengeCarInfoTemplateVO>;
 
-// What holds for the battles of a checkpoint.
+// A special event that changes the fights of a checkpoint.
 struct ChallengeEventTemplateVO {
   int EventID = 0;
   int EventWeight = 0;
   EnumEliteCopySpecialEvent EventType{};
-  int EventParameter = 0;  // hit points of the end point, posts that fall away, or ten-thousandths; 0 changes nothing
+  // The end point's hit points, the number of closed posts, or ten-thousandths, depending on the type; 0: no change.
+  int EventParameter = 0;
   std::string EventName;
   TextKey EventNameID;
   std::string EventDes;
@@ -92,7 +93,7 @@ struct ChallengeEventTemplateVO {
 };
 using ChallengeEventTemplateVODataCenter = StaticTable<ChallengeEventTemplateVO>;
 
-// What a card that fights may drop.
+// The items that a fight may drop.
 struct ChallengeSpoilsTemplateVO {
   struct Spoil {
     RewardSlot item;
@@ -113,7 +114,7 @@ struct ChallengeTreasureTemplateVO {
 };
 using ChallengeTreasureTemplateVODataCenter = StaticTable<ChallengeTreasureTemplateVO>;
 
-// Nothing reads it.
+// Not used by the client.
 struct ChallengeRobotTemplateVO {
   int ID = 0;
   int RobotID = 0;

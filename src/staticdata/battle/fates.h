@@ -1,10 +1,10 @@
 #pragma once
 #include "staticdata/table.h"
 
-// A fate of heroes: complete when for each slot one of its heroes is there, with its equipment.
+// A fate gives bonuses to heroes. It is complete when the player has one hero for each slot, wearing the slot's equipment.
 struct StoryTemplateVO {
   struct Slot {
-    std::vector<int> heroID;  // any of them; 0 means none
+    std::vector<int> heroID;  // any one of these heroes; 0: none
     int equipID = 0;
   };
   int ID = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A card that is turned over after a fight, and what it gives.
+// A card that the player turns over after a fight, with its reward.
 struct CardTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itmeType", "itmeID", "itmeNum"> item;
@@ -12,10 +12,10 @@ struct CardTemplateVO {
 using CardTemplateVODataCenter = StaticTable<CardTemplateVO>;
 
 namespace StaticDataCenter {
-int GetRandomCardIDByWeight();  // 0: there are no cards
+int GetRandomCardIDByWeight();  // a random card; 0: there are no cards
 }
 
-// Nothing reads it.
+// Not used by the client.
 struct CardboxTemplateVO {
   int ID = 0;
   std::string des;

@@ -2,7 +2,7 @@
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/reward.h"
 
-// What a level or a star adds to a hero's base attributes, in ten-thousandths of them.
+// How much a level or a star adds to a hero's base attributes, in ten-thousandths of them.
 struct HeroGrowth {
   int TDattackUp = 0;
   int attackUp = 0;
@@ -18,7 +18,7 @@ struct HeroGrowth {
   int norvikUp = 0;
 };
 
-// The growth that a hero has at a level.
+// The growth of a hero at a certain level.
 struct GrowupLvTemplateVO {
   int LvID = 0;
   int star = 0;
@@ -37,23 +37,23 @@ struct GrowthStep {
   int star = 0;
   int type = 0;
   int rank = 0;
-  int level = 0;  // the hero's level that it takes
+  int level = 0;  // the level that the hero must have
   HeroGrowth growth;
   int spendMoney = 0;
   Columns<RewardSlot, "materialType1", "materialID1", "material1"> material;
 };
-// The growth that a star adds to that of the level. The key is the star value, 10000 for each star.
+// What a star adds to the growth of the level. The key is the star value, 10000 for each star.
 struct GrowupNewStarTemplateVO {
   GrowthStep step;
 };
 using GrowupNewStarTemplateVODataCenter = StaticTable<GrowupNewStarTemplateVO>;
-// A step of a hero's advance.
+// A step in the advancement of a hero.
 struct GrowupAdvanceTemplateVO {
   GrowthStep step;
 };
 using GrowupAdvanceTemplateVODataCenter = StaticTable<GrowupAdvanceTemplateVO>;
 
-// What a hero's n-th star brings; the key is the hero id x 100 + n. The screens read the texts and the skill only.
+// What a hero gains with the n-th star. The key is hero id x 100 + n. The client reads only the texts and the skill.
 struct GrowupStarTemplateVO {
   int ID = 0;
   int heroID = 0;
@@ -73,20 +73,20 @@ struct GrowupStarTemplateVO {
 };
 using GrowupStarTemplateVODataCenter = StaticTable<GrowupStarTemplateVO>;
 
-// What it takes to awaken a hero. HeroTemplateVO says into whom.
+// The requirements for awakening a hero. The awakened form stands in HeroTemplateVO.
 struct GrowupAwakenVO {
   int heroID = 0;
   std::string name;
   int Awaken = 0;
-  int stage = 0;  // the step that the hero must have reached
+  int stage = 0;  // the advancement step that the hero must have reached
   Slots<int, 5, "Type#"> Type;
-  Slots<int, 5, "Material#"> Material;  // a hero id; below 100 any hero of the same star will do
+  Slots<int, 5, "Material#"> Material;  // a hero's id; below 100: any hero with the same number of stars
   Slots<std::string, 3, "prompt#"> prompt;
   std::string chprompt1;
 };
 using GrowupAwakenVODataCenter = StaticTable<GrowupAwakenVO>;
 
-// Heroes that a recipe uses up: a given one, or any of a star and a camp (0: of every camp).
+// The heroes that a recipe uses up: a certain hero, or any hero with a certain star and camp (0: any camp).
 struct HeroMaterial {
   int heroID = 0;
   int heroType = 0;  // the camp
@@ -94,50 +94,50 @@ struct HeroMaterial {
   int heroNum = 0;
 };
 enum class FormulaType { Compound = 1, UpStar = 2 };
-// A recipe that makes a hero of others. The first material is the hero that rises.
+// A recipe that makes a new hero of several. The first material is the hero that rises.
 struct formulaTemplateVO {
   int ID = 0;
   int heroID = 0;
   FormulaType formulaType{};
-  int indexType = 0;  // the camp that lists a compound recipe
-  int index = 0;      // higher comes first
+  int indexType = 0;  // the camp under which a compound recipe is listed
+  int index = 0;      // sorting number; higher ones come first
   Slots<HeroMaterial, 4, "heroID#", "heroType#", "heroStar#", "heroNum#"> heroes;
   Slots<RewardSlot, 2, "materialType#", "materialID#", "material#"> materials;
 };
 using formulaTemplateVODataCenter = StaticTable<formulaTemplateVO>;
 
-// The level that the player's eighth-best hero must have before any hero may rise to level ID.
+// The level that the player's hero with the eighth-highest level must have before any hero can rise to level ID.
 struct LevelConfineTemplateVO {
   int ID = 0;
   int minLevel = 0;
 };
 using LevelConfineTemplateVODataCenter = StaticTable<LevelConfineTemplateVO>;
 
-// What the player's eight best heroes gain by the level of the eighth. The first bonus is added to their attack in battle, the
-// others are only shown.
+// The bonus for the player's eight heroes with the highest levels. It depends on the lowest of these levels. The first bonus is
+// added to the heroes' attack in battle; the others are only shown.
 struct LevelPropertyTemplateVO {
   int ID = 0;  // the level
   Slots<AttributeBonus, 3, "pro#", "type#", "value#"> bonus;
-  int next = 0;  // the stage, counted from 1, that the level belongs to
+  int next = 0;  // the stage that the level belongs to, from 1
   Slots<TextKey, 3, "typeDes#"> typeDes;
 };
 using LevelPropertyTemplateVODataCenter = StaticTable<LevelPropertyTemplateVO>;
 
-// The halo of a line-up whose heroes share camps. Of those that a line-up reaches, the highest id holds.
+// The halo of a line-up with heroes of the same camps. If a line-up fulfils several rows, the highest id counts.
 struct AuroraTemplateVO {
   int ID = 0;
-  std::vector<int> campNum;  // for each camp that the halo wants: how many different heroes of it
-  Slots<AttributeBonus, 3, "pro#", "type#", "value#"> bonus;  // the third is unused
+  std::vector<int> campNum;                                   // the number of different heroes required of each camp
+  Slots<AttributeBonus, 3, "pro#", "type#", "value#"> bonus;  // the third bonus isn't used
   std::string auroraIcon;
   Slots<TextKey, 2, "auroraDes#"> bonusDes;
   TextKey auroraDes;
-  std::vector<int> darkNum;  // how many different heroes of camp 5 make it darker, step by step
+  std::vector<int> darkNum;  // numbers of different heroes of camp 5; each number reached makes the halo one step darker
 
   int DarkLevel(int heroesOfCamp5) const;
 };
 using AuroraTemplateVODataCenter = StaticTable<AuroraTemplateVO>;
 
-// Halos that the list of halos shows after the others; no line-up brings them.
+// More halos for the end of the list. No line-up activates them.
 struct AuroraFixedCampTemplateVO {
   int ID = 0;
   std::vector<int> campNum;
@@ -158,16 +158,16 @@ struct AttributeBonusTemplateVO {
 };
 using AttributeBonusTemplateVODataCenter = StaticTable<AttributeBonusTemplateVO>;
 
-// The hours at which the player is given stamina.
+// The hours at which stamina is served for free.
 struct strengthResumeTemplateVO {
   int ID = 0;
   int resumeNum = 0;
-  int64_t resumeStartTime = 0;  // milliseconds of the day
+  int64_t resumeStartTime = 0;  // milliseconds since midnight
   int64_t resumeEndTime = 0;
 };
 using strengthResumeTemplateVODataCenter = StaticTable<strengthResumeTemplateVO>;
 
-// What a hero is worth by the tables alone, as it is shown to players who don't own it.
+// A hero's attributes according to the tables, shown for heroes that the player doesn't own.
 struct HeroAttrs {
   int hp = 0;
   int tdAttack = 0;
@@ -186,12 +186,12 @@ struct HeroAttrs {
 };
 
 namespace HeroDataCenter {
-// A base attribute as a level and a star have raised it, before it is rounded. Without a row they add nothing.
+// A base attribute raised by level and star, not rounded yet. An empty row adds nothing.
 double Grown(int base, int HeroGrowth::*up, Row<GrowupLvTemplateVO> level, Row<GrowupNewStarTemplateVO> star);
-// All 0 when there is no such hero.
+// All values are 0 if the hero doesn't exist.
 HeroAttrs GetHeroAttrs(int heroId, int heroStar, int heroLv);
 
-// The recipe by which a hero rises, among those of its camp.
+// The recipe that has this hero as its main material, among the recipes of the camp.
 Row<formulaTemplateVO> GetCompoundFormulaTempDataByMainMaterial(int heroId, int camp);
 Row<formulaTemplateVO> GetUpstarFormulaTempData(int heroId);
 // The recipes that the compound screen lists for a camp, in its order.

@@ -4,29 +4,30 @@
 // How a hero or monster attacks.
 enum class ActorType { MeleePhy = 1, MeleeMag = 2, RangePhy = 3, RangeMag = 4, Transport = 5 };
 
-// One form of a hero: at each star and after its awakening a hero is another row; `baseheroID` says whose form it is.
-// Chances are in ten-thousandths, times in milliseconds, lengths in scene units. The base attributes hold for heroes that the
-// player doesn't own; an owned hero brings the server's.
+// One form of a hero. A hero has another row for each star and after its awakening; `baseheroID` is the same in all of them.
+// Chances are in ten-thousandths, times in milliseconds, lengths in scene units. The attributes are used for heroes that the
+// player doesn't own; for owned heroes the server sends them.
 struct HeroTemplateVO {
   int heroID = 0;
-  std::string name;  // for log lines
+  std::string name;  // only for the log
   TextKey nameType;
   std::string type;
   TextKey typeID;  // the description
   int piture = 0;
   int original = 0;
   int model = 0;
-  int scale = 0;  // in battle, in ten-thousandths; 0 means 10000
+  int scale = 0;  // size in battle, in ten-thousandths; 0 means 10000
   int high = 0;
   int colliderRadius = 0;
   int star = 0;  // 10000 for each star, 45000 for four and a half
   float showStar = 0;
-  int heroType = 0;  // read with AttackType and Job
+  int heroType = 0;  // a number that AttackType and Job take apart
   int resurrection = 0;
-  int taunt = 0;  // how many melee enemies may lock onto the hero at a time
+  int taunt = 0;  // how many melee enemies can attack the hero at a time
   int tauntPriority = 0;
-  int mobile = 0;   // how far it leaves its post
-  int warning = 0;  // where it notices enemies: above `range` for melee heroes, at most `range` for the others
+  int mobile = 0;  // how far the hero can move from its post
+  // Distance at which the hero notices enemies: larger than `range` for melee heroes, at most `range` for others.
+  int warning = 0;
   int range = 0;
   int moveSpeed = 0;
   int hp = 0;
@@ -39,29 +40,29 @@ struct HeroTemplateVO {
   int dodge = 0;
   int hit = 0;
   int crit = 0;
-  int critDamage = 0;  // on top of the whole
-  int tenacity = 0;    // against `crit`
+  int critDamage = 0;  // added to the normal damage
+  int tenacity = 0;    // lowers the attacker's `crit`
   int block = 0;
-  int blockValue = 0;  // the share of the damage that a block lets through
-  int norvik = 0;      // against `block`
+  int blockValue = 0;  // share of the damage that still hurts after a block
+  int norvik = 0;      // lowers the enemy's `block`
   int pvpAnger = 0;
-  std::vector<int> storyID;  // its fates; 0 means none
+  std::vector<int> storyID;  // the hero's fates; 0: none
   int baseheroID = 0;
-  int reincarnationhero = 0;  // the form that it awakens to
+  int reincarnationhero = 0;  // the form after awakening
   int reincarnationstar1 = 0;
   int reincarnationstar2 = 0;
   int canresolve = 0;  // 1: can NOT be split or consumed
   int fragmentID = 0;
   int isRobot = 0;
   int reincarnation = 0;     // not 0: an awakened form
-  int buildRes = 0;          // what posting it costs in battle
-  std::vector<int> lvupRes;  // what each level costs in battle
+  int buildRes = 0;          // price of putting the hero on a post in battle
+  std::vector<int> lvupRes;  // price of each level in battle
   int InitialStar = 0;
   int bubbleGroupID = 0;
   int isPlayerOwn = 0;
   int maxStar = 0;
   int skinOpen = 0;
-  int campType = 0;  // 0 means none
+  int campType = 0;  // 0: none
   int canStar = 0;
   int nextStar = 0;
   int extraTarget = 0;
@@ -69,25 +70,25 @@ struct HeroTemplateVO {
   int buildEffect = 0;
   int showBirthAction = 0;
   int showNromalAction = 0;
-  int PVPscale = 0;     // as `scale`
+  int PVPscale = 0;     // size in duels, in ten-thousandths; 0 means 10000
   int heroQuality = 0;  // 1 to 3; 3 is legendary
-  int allowOneKey = 0;  // may be used up by the one-key compound
+  int allowOneKey = 0;  // whether compounding many heroes at once may use this one up
   int modelShowTime = 0;
 
   ActorType AttackType() const { return static_cast<ActorType>(heroType < 11 ? heroType : heroType / 10); }
   bool IsMelee() const { return heroType < 30; }
-  int Job() const { return heroType % 10; }  // 0 to 4, as the job icons and names count
-  int64_t TemplatePower() const;             // what is shown while the player doesn't own the hero
+  int Job() const { return heroType % 10; }  // 0 to 4, the number of the job's icon and name
+  int64_t TemplatePower() const;             // the power shown while the player doesn't own the hero
 };
 using HeroTemplateVODataCenter = StaticTable<HeroTemplateVO>;
 
-// What a hero form does in battle. Key frames are frames of the attack animations; `gongji` to `jineng` are the sounds of its
-// attack, entrance, death, move and skill.
+// The animations, effects and sounds of a hero form in battle. Key frames are frames of the attack animations. `gongji` to
+// `jineng` are the sounds of attack, entrance, death, movement and skill.
 struct HeroSkillTemplateVO {
   int heroID = 0;
   Slots<int, 3, "keyFrame#"> keyFrame;
   Slots<int, 3, "attackEffects#"> attackEffects;
-  Slots<int, 4, "skill#"> skill;  // the active one, then the passive ones
+  Slots<int, 4, "skill#"> skill;  // the active skill, then the passive ones
   Slots<int, 3, "attackSkillPVP#"> attackSkillPVP;
   Slots<int, 3, "skillPVP#"> skillPVP;
   int skillPVP3off = 0;
@@ -101,7 +102,8 @@ struct HeroSkillTemplateVO {
 };
 using HeroSkillTemplateVODataCenter = StaticTable<HeroSkillTemplateVO>;
 
-// Fragments that compose a hero. The id of a hero's own fragment is the hero's with two zeros; the others serve a whole camp.
+// Fragments of which a hero is composed. A hero's own fragment has the hero's id with two zeros added; other fragments serve all
+// heroes of a camp.
 struct HeroFragmentTemplateVO {
   int heroID = 0;  // the fragment's own id
   std::string heroName;
@@ -112,18 +114,18 @@ struct HeroFragmentTemplateVO {
   int star = 0;
   int piture = 0;
   int thePrice = 0;
-  int synthesis = 0;  // how many compose the hero
+  int synthesis = 0;  // how many fragments make a hero
   int statistics = 0;
   int canresolve = 0;  // 1: can NOT be consumed
-  int Donation = 0;    // how many fill a donation request in the club
+  int Donation = 0;    // how many fragments fill a request for donations in the club
   Columns<RewardSlot, "ItemType", "itmeID", "number"> donorReward;
   int campType = 0;
-  int herocampType = 0;  // not 0: serves a camp
+  int herocampType = 0;  // not 0: for all heroes of this camp
   int displayBackpack = 0;
 };
 using HeroFragmentTemplateVODataCenter = StaticTable<HeroFragmentTemplateVO>;
 
-// The highest level of a hero, by star (the key is the star value) and by step (star x 1000 + step x 100).
+// The highest level of a hero. The key is the star value, or star x 1000 + step x 100 for an advancement step.
 struct heroLimitTemplateVO {
   int id = 0;
   int nextStar = 0;
@@ -133,7 +135,7 @@ struct heroLimitTemplateVO {
 };
 using heroLimitTemplateVODataCenter = StaticTable<heroLimitTemplateVO>;
 
-// What it takes to leave a level. Where there is a second material the level is a step.
+// The price of raising a hero from this level to the next. A row with a second material is an advancement step.
 struct heroExpTemplateVO {
   int lv = 0;
   Columns<RewardSlot, "materialType", "materialID", "material"> material;
@@ -142,32 +144,33 @@ struct heroExpTemplateVO {
 };
 using heroExpTemplateVODataCenter = StaticTable<heroExpTemplateVO>;
 
-// The player's purchases of room for heroes, in order.
+// Extensions of the room for heroes, in the order in which the player buys them.
 struct HeroBagNumTemplateVO {
   int ID = 0;
   int buyTimes = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> price;  // in diamonds
   int addBagNum = 0;
 
-  // The purchase that so much room comes from; who has bought none stands at the first. The next one is on offer.
+  // The row that the player has reached with the places bought so far; the first one if he has bought none. The next row is for
+  // sale.
   static int Reached(int boughtRoom);
 };
 using HeroBagNumTemplateVODataCenter = StaticTable<HeroBagNumTemplateVO>;
 
-// An entry of the handbook.
+// An entry of the heroes' handbook.
 struct heroCollectTemplateVO {
   int ID = 0;
   int campType = 0;
   int heroID = 0;
-  int order = 0;  // higher comes first
+  int order = 0;  // sorting number; higher ones come first
 };
 using heroCollectTemplateVODataCenter = StaticTable<heroCollectTemplateVO>;
 
-// A look that a hero can wear.
+// A skin for a hero.
 struct skinTemplateVO {
   int skinID = 0;
-  int skinType = 0;                 // 1: the hero's own look, the rest of the row isn't used
-  Slots<int, 2, "heroID#"> heroID;  // the forms that can wear it
+  int skinType = 0;                 // 1: the hero's normal look, which uses no other column
+  Slots<int, 2, "heroID#"> heroID;  // the hero forms that can wear the skin
   std::string name;
   TextKey nameType;
   std::string obtainType;
@@ -178,9 +181,9 @@ struct skinTemplateVO {
   int colliderRadius = 0;
   int piture = 0;
   Slots<int, 3, "keyFrame#"> keyFrame;
-  Slots<int, 3, "attackEffects#"> attackEffects;  // in place of the effect of a skill's first, second and third part
+  Slots<int, 3, "attackEffects#"> attackEffects;  // replace the effects of the first, second and third part of a skill
   Slots<int, 3, "effectId#"> effectId;
-  Slots<int, 3, "valueID#"> valueID;  // its attribute bonuses, rows of valueTemplateVO
+  Slots<int, 3, "valueID#"> valueID;  // the skin's bonuses, rows of valueTemplateVO
 
   bool IsFor(int hero) const { return heroID[0] == hero || heroID[1] == hero; }
 };
@@ -188,11 +191,11 @@ using skinTemplateVODataCenter = StaticTable<skinTemplateVO>;
 
 struct HeroQualityTemplateVO {
   int ID = 0;
-  int starLimit = 0;  // the highest star of heroes of this quality
+  int starLimit = 0;  // the highest star of heroes with this quality
 };
 using HeroQualityTemplateVODataCenter = StaticTable<HeroQualityTemplateVO>;
 
-// The three below are the server's, or of screens that are gone; nothing reads them.
+// The three tables below are not used by the client.
 struct HeroCardTemplateVO {
   int ID = 0;
   int boxID = 0, itemType = 0, itemId = 0, item = 0, odds = 0;
@@ -215,14 +218,14 @@ struct HeroSyntheticTemplateVO {
 using HeroSyntheticTemplateVODataCenter = StaticTable<HeroSyntheticTemplateVO>;
 
 namespace HeroDataCenter {
-// The hero's base form and what it awakens to, in order; empty when there is no such hero.
+// The hero's base form and its awakened forms, in order. Empty if the hero doesn't exist.
 std::vector<int> GetReincarnationList(int heroID);
-// The highest level of a hero form, 0 when the tables don't say.
+// The highest level of a hero form; 0: unknown.
 int GetHeroMaxLevel(int heroID);
-// How many steps a hero form can make.
+// The number of advancement steps of a hero form.
 int GetHeroMaxStep(int heroID);
-// The first limit that holds for a level and a star.
+// The first row whose limit applies to this level and star.
 Row<heroLimitTemplateVO> GetHeroLvUpLimitTemp(int level, int star);
-// A camp's entries of the handbook as it shows them; 0 gives all camps.
+// The handbook's entries for a camp, in the order shown; 0: for all camps.
 std::vector<Row<heroCollectTemplateVO>> GetAllHandBookHeroTempListByCamp(int camp);
 }  // namespace HeroDataCenter

@@ -1,11 +1,11 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The infinite tower: three levels a floor, each at three difficulties that give one to three stars.
+// The infinite tower. A floor has three levels, each with three difficulties, which give one to three stars.
 
-// A level at a difficulty.
+// A level at one difficulty.
 struct EndlessDekaronTemplateVO {
-  int ID = 0;  // see IDOf
+  int ID = 0;  // level and difficulty in one number; see IDOf
   int layer = 0;
   int wave = 0;
   int heroLv = 0;
@@ -14,17 +14,18 @@ struct EndlessDekaronTemplateVO {
   int fightingForce = 0;
   int star = 0;
   Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;
-  // What a floor's star box holds: that for 3 stars stands in the first level's hardest row, those for 6 and 9 in the next ones.
+  // The contents of a floor's star boxes. The hardest row of the first level holds the box for 3 stars; those of the second and
+  // third level hold the boxes for 6 and 9 stars.
   Slots<RewardSlot, 3, "rewardLayerType#", "rewardLayerID#", "rewardLayerNum#"> box;
-  int condition = 0;      // how to pass: the text "Id_InfiniteTower_PassConditon" + 1 to 4,
-  int conditionType = 0;  // filled with this number
+  int condition = 0;      // the rule for passing: number of the text "Id_InfiniteTower_PassConditon", 1 to 4
+  int conditionType = 0;  // the number that fills the text's place
   int heroStar = 0;
 
   static int IDOf(int floor, int level, int difficulty) { return floor * 100 + level * 10 + difficulty; }
 };
 using EndlessDekaronTemplateVODataCenter = StaticTable<EndlessDekaronTemplateVO>;
 
-// What is given once for reaching a floor.
+// A reward for reaching a floor for the first time.
 struct LayerRewardTemplateVO {
   int ID = 0;
   int reachLayer = 0;
@@ -32,14 +33,14 @@ struct LayerRewardTemplateVO {
 };
 using LayerRewardTemplateVODataCenter = StaticTable<LayerRewardTemplateVO>;
 
-// What the n-th new start of a day costs, in diamonds.
+// The price in diamonds of the n-th restart on a day.
 struct RestartCostTemplateVO {
   int ID = 0;
   int cost = 0;
 };
 using RestartCostTemplateVODataCenter = StaticTable<RestartCostTemplateVO>;
 
-// What a band of the ranking is given.
+// The reward for a range of ranks.
 struct ChallengeRankingTemplateVO {
   int ID = 0;
   int rankedCap = 0;
@@ -50,7 +51,7 @@ struct ChallengeRankingTemplateVO {
 };
 using ChallengeRankingTemplateVODataCenter = StaticTable<ChallengeRankingTemplateVO>;
 
-// Nothing reads it.
+// Not used by the client.
 struct EndlessHero {
   int heroID = 0;
   std::string name, nameType, type, typeID;

@@ -2,45 +2,46 @@
 #include "staticdata/shared/attributes.h"
 #include "staticdata/shared/reward.h"
 
-// The lost battle hymn, elegy in tables and messages: outposts held by robots, one after the other, in chapters.
+// The lost battle hymn, called elegy in tables and messages. The player defeats one outpost after another; they are held by
+// robots and grouped in chapters.
 
-// A chapter; they are numbered from 1 without gaps, the last row is the last one.
+// A chapter. The ids count from 1 without gaps.
 struct elegyPassagesTemplateVO {
   int ID = 0;
   TextKey passagesName;
   int outpostNum = 0;
-  int passagesMap = 0;                      // its background,
-  std::string passagesResourcesColorValue;  // and the colour that tints it: rrggbb
+  int passagesMap = 0;                      // background picture
+  std::string passagesResourcesColorValue;  // colour of the background: rrggbb
 };
 using elegyPassagesTemplateVODataCenter = StaticTable<elegyPassagesTemplateVO>;
 
-// An outpost. Those with smaller ids than the player's are won.
+// An outpost. The player has won all outposts with smaller ids than his present one.
 struct elegyOutpostTemplateVO {
   int ID = 0;
   int passagesID = 0;
   int outpostNum = 0;
-  int nextOutpost = 0;  // -1: the last of all
+  int nextOutpost = 0;  // -1: this is the last outpost
   TextKey outpostName;
-  int robotID = 0;   // ElegyRobotTemplateVO
-  int rewardID = 0;  // elegyRewardTemplateVO
+  int robotID = 0;   // a row of ElegyRobotTemplateVO
+  int rewardID = 0;  // a row of elegyRewardTemplateVO
   int robotHeadID = 0;
-  int houseNum = 0;                         // how many dispatch rooms a player may use who has come this far
-  Slots<TextKey, 2, "describe#"> describe;  // before and after the win
-  int outpostResources = 0;                 // the background
+  int houseNum = 0;                         // number of dispatch rooms that are open at this outpost
+  Slots<TextKey, 2, "describe#"> describe;  // texts before and after the victory
+  int outpostResources = 0;                 // background picture
   int heroPicture = 0;
   TextKey heroDescribe;
-  int currentOutpostNum = 0;  // the progress that is shown
+  int currentOutpostNum = 0;  // the number shown as the player's progress
   std::string outpostResourcesColorValue;
-  int unlockNewRoom = 0;  // the dispatch room that opens here
+  int unlockNewRoom = 0;  // the dispatch room that this outpost opens
 
   bool IsLast() const { return nextOutpost == -1; }
 };
 using elegyOutpostTemplateVODataCenter = StaticTable<elegyOutpostTemplateVO>;
 
-// The chest of an outpost.
+// The reward chest of an outpost.
 struct elegyRewardTemplateVO {
   struct Reward {
-    RewardSlot item;  // there only with an id
+    RewardSlot item;  // id 0: no reward
     int odds = 0;
   };
   int ID = 0;
@@ -59,7 +60,7 @@ struct elegyConstantTemplateVO {
 };
 using elegyConstantTemplateVODataCenter = StaticTable<elegyConstantTemplateVO>;
 
-// Who holds an outpost: rows of RobotHeroTemplateVO, the first leads.
+// The robot that holds an outpost. The heroes are rows of RobotHeroTemplateVO; the first one is the leader.
 struct ElegyRobotTemplateVO {
   int ID = 0;
   int lv = 0;
@@ -68,7 +69,7 @@ struct ElegyRobotTemplateVO {
 };
 using ElegyRobotTemplateVODataCenter = StaticTable<ElegyRobotTemplateVO>;
 
-// Nothing reads it.
+// Not used by the client.
 struct elegyRobotChangeProTemplateVO {
   int ID = 0;
   Slots<AttributeBonus, 8, "pro#", "type#", "value#"> changes;

@@ -1,18 +1,18 @@
 #pragma once
 #include "staticdata/table.h"
 
-// Where the model of an id lies. Monsters, heroes and marks of scenes name their models so.
+// The file of a model. Monsters, heroes and scene marks name models by these ids.
 struct InstanceMarkTemplateVO {
   int instanceID = 0;
-  std::string assetBundleName;      // for builds with small pictures
-  std::string hdAssetBundleName;    // for this one
-  std::string niceAssetBundleName;  // for close looks
-  int change = 0;                   // a variant in other colours; 1 is grey in battle
+  std::string assetBundleName;      // for builds with low-resolution pictures
+  std::string hdAssetBundleName;    // for this build
+  std::string niceAssetBundleName;  // for screens that show the model large
+  int change = 0;                   // a colour variant; 1 is grey in battle
   std::string name;
 };
 using InstanceMarkTemplateVODataCenter = StaticTable<InstanceMarkTemplateVO>;
 
 namespace InstanceMarkManager {
-std::string GetAssetBundleNameByResourseId(int id, bool niceModel);  // of a model; empty for an unknown one
-int GetModelChangeByResourseId(int id);                              // its variant
+std::string GetAssetBundleNameByResourseId(int id, bool niceModel);  // empty: the id is unknown
+int GetModelChangeByResourseId(int id);                              // the model's colour variant
 }  // namespace InstanceMarkManager

@@ -1,17 +1,17 @@
 #pragma once
 #include "staticdata/table.h"
 
-// A hero that lives in the palace. Its skills raise attributes of all heroes, the more the higher its favour.
+// A hero who lives in the palace as a guest. Her skills raise attributes of all heroes. The higher her favour, the more they add.
 struct HaremTemplateVO {
   struct Skill {
-    int type = 0;         // 0 or less: none. 1 to 14 are attributes; from 101 on the same in percent
-    int parameter = 0;    // at the highest favour
-    int unlockLevel = 0;  // of the player
+    int type = 0;         // 0 or less: none. 1 to 14: an attribute; from 101 on: the same attributes, in percent
+    int parameter = 0;    // the value at the highest favour
+    int unlockLevel = 0;  // the player's level that unlocks the skill
     int picture = 0;
     TextKey name;
   };
   int heroID = 0;
-  int treasure = 0;  // its card
+  int treasure = 0;  // picture of her card
   std::string palace;
   TextKey palaceName;
   Slots<Skill, 5, "skillType#", "skillParameter#", "unlockLevel#", "skillPicture#", "skillName#"> skills;
@@ -19,21 +19,21 @@ struct HaremTemplateVO {
   int initialLiking = 0;
   int attenuation = 0;
   int minimumValue = 0;
-  int skillLiking = 0;  // the favour from which the skills count
+  int skillLiking = 0;  // the skills work from this favour on
   int picture = 0;
 
-  // What `full` is at a favour.
+  // The part of the full value that applies at this favour.
   int AtFavour(int full, int favour) const;
-  // What the hero adds to the attribute `type` at a favour and the player's level.
+  // How much she adds to the attribute `type`, at this favour and this level of the player.
   int Bonus(int type, int favour, int playerLevel) const;
 };
 using HaremTemplateVODataCenter = StaticTable<HaremTemplateVO>;
 
-// The constants of the palace: the first row, whatever its id.
+// The palace's constants. Only the first row counts.
 struct HaremConstantTemplateVO {
   int ID = 0;
   int interactionTimes = 0;
-  int likingDegree = 0;  // the favour that one brings
+  int likingDegree = 0;  // favour gained by one interaction
   int giftId = 0;
   int giftLiking = 0;
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "staticdata/table.h"
 
-// Opponents that the server makes up.
+// Computer opponents created by the server.
 
-// A robot's hero. The teams of robots name these rows.
+// A hero of a robot. The tables of robot teams refer to these rows.
 struct RobotHeroTemplateVO {
   int iD = 0;
-  int heroID = 0;  // as whom it is shown
+  int heroID = 0;  // the hero whose model and name are shown
   int heroLv = 0;
   Slots<int, 4, "equipID#"> equipID;
   Slots<int, 2, "ornamentsID#"> ornamentsID;
@@ -14,7 +14,7 @@ struct RobotHeroTemplateVO {
 };
 using RobotHeroTemplateVODataCenter = StaticTable<RobotHeroTemplateVO>;
 
-// The rest is the server's; nothing reads it.
+// Used by the server only.
 struct RobotEquipTemplateVO {
   int iD = 0;
   int equipId = 0, equipLv = 0, equipSuccStar = 0, equipSuccSatisfactiondegree = 0;

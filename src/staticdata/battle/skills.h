@@ -6,38 +6,38 @@
 
 enum class SkillType { Normal = 0, Active = 1, Passive = 2, Buff = 3 };
 
-// One of up to three things that a skill does.
+// One of up to three parts of a skill.
 struct SkillPart {
-  int triggerId = 0;  // of the first part: what fires a passive skill; of the others: what must hold for the part to play
+  int triggerId = 0;  // for the first part: what triggers a passive skill; for the others: a condition for this part
   int targetId = 0;
   int effectId = 0;  // 0 or less: the skill has no such part
   int buffId = 0;
-  int startTime = 0;  // from the cast to the first hit
+  int startTime = 0;  // from the start of the cast to the first hit
 };
 struct SkillTemplateVO {
   int skillId = 0;
   int iconId = 0;
-  int effectId = 0;  // what is seen: a row of EffectTemplateVO
+  int effectId = 0;  // the visible effect, a row of EffectTemplateVO
   std::string name;
   TextKey nameId;
   std::string desc;
   TextKey descId;
   SkillType skillType{};
-  int actType = 0;  // the animation of the cast
+  int actType = 0;  // animation of the caster
   int consume = 0;
-  int cooldown = 0;  // below 0: as long, and the battle starts with it
+  int cooldown = 0;  // negative: the same length, but the battle begins with the cooldown running
   Slots<SkillPart, 3, "triggerId#", "targetId#", "effectId#", "buffId#", "startTime#"> parts;
   int skillNum = 0;
-  int helpPosition = 0;  // not 0: a helper casts it, from near (1) or far (2)
+  int helpPosition = 0;  // not 0: a helper casts the skill, from nearby (1) or from afar (2)
   int skillLv = 0;
-  int pveUpgradeSkillId = 0;  // what a passive skill becomes once its hero has risen within a battle
+  int pveUpgradeSkillId = 0;  // replaces a passive skill when its hero has risen within a battle
   int pvpShowId = 0;
   int nextLevelSkillId = 0;
   int isDeathRelease = 0;
 };
 using SkillTemplateVODataCenter = StaticTable<SkillTemplateVO>;
 
-// What fires a passive skill. The comments say what the trigger's `parameter` means; it is a chance for the others.
+// What triggers a passive skill. The comments explain the trigger's `parameter`; where there is no comment it is the chance.
 enum class SkillTriggerConditions {
   OnAttack = 1,
   BeDodge = 2,
@@ -45,22 +45,22 @@ enum class SkillTriggerConditions {
   BeCrit = 5,
   BeParry = 6,
   OnParry = 7,
-  BeHpPercent = 8,  // a share of the target's hit points; fires once
-  OnHppercent = 9,  // a share of its own hit points; fires once
-  OnDie = 10,       // nothing
-  OnKill = 11,      // a count
+  BeHpPercent = 8,  // a share of the target's hit points; triggers only once
+  OnHppercent = 9,  // a share of the fighter's own hit points; triggers only once
+  OnDie = 10,       // not used
+  OnKill = 11,      // number of kills
   OnAttackCount = 12,
   OnPressSkill = 13,
   Always = 14,
   BeAttack = 15,
-  OnSomeOneHpNotEnough = 16,  // nothing
+  OnSomeOneHpNotEnough = 16,  // not used
   BeAttackCount = 17,
   BeSkillAttack = 18,
   OnHit = 19,
-  OnCastSkill = 20,    // the skill that was cast
-  OnPathPercent = 21,  // a share of the path
-  BeforeSkill = 22,    // the skill that is cast
-  AttackTime = 23,     // a count, as for the next three
+  OnCastSkill = 20,    // id of the skill
+  OnPathPercent = 21,  // share of the path covered
+  BeforeSkill = 22,    // id of the skill
+  AttackTime = 23,     // a number of times, as for the next three
   AttackCount = 24,
   CalcBuffCount = 25,
   RemoveBuffCount = 26,
@@ -90,29 +90,30 @@ enum class SkillEffectPoint {
   GroundCure = 10,
   Revive = 11,
   Taunt = 12,
-  SummonShadow = 13,  // goes with its summoner
-  SummonShow = 15,    // stands from the start of the fight
+  SummonShadow = 13,  // moves with its summoner
+  SummonShow = 15,    // is there from the start of the fight
   ShiftShape = 16,
   Attraction = 17,
   ClearBuff = 18,
-  CalcBuff = 19,      // what is left of the buffs acts at once
-  HpConvertDmg = 20,  // the caster gives hit points for damage
-  CurePrecent = 21,   // by the caster's hit points
+  CalcBuff = 19,      // applies the rest of the target's buffs at once
+  HpConvertDmg = 20,  // the caster loses hit points and deals more damage
+  CurePrecent = 21,   // heals by a share of the caster's hit points
 };
-// What a part of a skill does to each target.
+// The effect that a part of a skill has on each target.
 struct SkillEffectTemplateVO {
   int effectId = 0;
   SkillEffectPoint type{};
-  int percentValue = 0;  // a share of the caster's attack, or of what `type` names
-  int numberValue = 0;   // on top of that
+  int percentValue = 0;  // a share of the caster's attack, or of the value that `type` changes
+  int numberValue = 0;   // a fixed amount, added to that share
   std::string numberValue2;
-  int amount = 0;  // how often it hits
+  int amount = 0;  // number of hits
   int pvpEffectAmount = 0;
-  int duration = 0;   // between two hits; how long a summoned unit stays or a pull lasts
-  int attribute = 0;  // 0 physical, else magical; of a summon the monster that comes
+  int duration = 0;   // time between two hits; for summons and pulls the duration
+  int attribute = 0;  // 0: physical, else magical; for summons the monster's id
   int blowToDepartment = 0;
-  // A target that has one of the first buffs gets the second ones too, and `extraEffect` more damage for each stack.
-  // HpConvertDmg has three shares instead: the hit points that it keeps, the step, and what a step adds to the damage.
+  // A target that already has one of the `targetBuffId` also gets the `extraBuffId`, and `extraEffect` more damage for each
+  // stack. For HpConvertDmg `targetBuffId` holds three shares: the hit points that the caster keeps, the size of a step, and the
+  // damage that a step adds.
   std::vector<int> targetBuffId;
   std::vector<int> extraBuffId;
   int extraEffect = 0;
@@ -132,7 +133,7 @@ enum class SkillTargetType {
   FriendHpMaxLose = 10,
   FriendHpMinLose = 11,
   Mine = 14,
-  Target = 15,  // whom the caster attacks
+  Target = 15,  // the fighter whom the caster is attacking
 };
 enum class SkillSpecialEffect {
   None = 0,
@@ -157,7 +158,7 @@ enum class SkillRangeType {
   RangeX = 7,
 };
 enum class SkillRangeCenter { mine = 1, worldPoint = 2, target = 3, enemyPath = 4 };
-// Whom a part of a skill reaches, and how.
+// The targets of a part of a skill, and how the skill reaches them.
 struct SkillTargetTemplateVO {
   int targetId = 0;
   SkillTargetType targetType{};
@@ -165,8 +166,8 @@ struct SkillTargetTemplateVO {
   SkillSpecialEffect specialEffect{};
   SkillRangeType castRange{};
   SkillRangeCenter castCenter{};
-  int castRadius = 0;  // the length of a rectangle or an X; the height of a band across the screen; how far projectiles fly
-  int castAngle = 0;   // in degrees; the width of a rectangle; on the enemies' path the place, in hundredths of its length
+  int castRadius = 0;  // length of a rectangle or an X; height of a band across the screen; range of projectiles
+  int castAngle = 0;   // in degrees; for a rectangle the width; for the enemies' path the position, in hundredths of its length
   int minRadius = 0;   // the inner radius of a sector; the width of an X
   int minAngle = 0;
   int bulletRadius = 0;
@@ -174,35 +175,36 @@ struct SkillTargetTemplateVO {
 };
 using SkillTargetTemplateVODataCenter = StaticTable<SkillTargetTemplateVO>;
 
-// The times, sounds and camera shake of the skill with the same id.
+// Timing, sounds and camera shake of the skill with the same id.
 struct SkillControlTemplateVO {
   int skillId = 0;
-  int blackTime = 0;  // how long the screen is dark
+  int blackTime = 0;  // how long the screen darkens
   int releaseTime = 0;
   int flyTime = 0;
   int placeTime = 0;
-  int type = 0;  // of the shake; 0 means none
+  int type = 0;  // kind of camera shake; 0: none
   int range = 0;
   int duration = 0;
   int damping = 0;
   int hitSoundID = 0;
   int SoundID = 0;
-  int flyTimeSound = 0;  // from the cast to SoundID
+  int flyTimeSound = 0;  // time from the cast to SoundID
 };
 using SkillControlTemplateVODataCenter = StaticTable<SkillControlTemplateVO>;
 
-// How a hero's skill rises with the hero.
+// How a hero's skill improves with the hero's level.
 struct SkillUpTemplateVO {
-  int SkillId1 = 0;               // the skill's first level
-  std::vector<int> SkillUpLevel;  // hero levels; beyond the first the skill is open, beyond each other it is a level higher
-  int LevelDescribeLock = 0;      // how many levels the skill book tells of
+  int SkillId1 = 0;  // the skill's first level
+  // The first number is the hero's level that unlocks the skill; each further one raises the skill by a level.
+  std::vector<int> SkillUpLevel;
+  int LevelDescribeLock = 0;  // number of levels described in the skill book
   TextKey LevelDescribe2, LevelDescribe3, LevelDescribe4, LevelDescribe5;
 
   bool IsOpenAt(int heroLv) const { return !SkillUpLevel.empty() && SkillUpLevel[0] < heroLv; }
 };
 using SkillUpTemplateVODataCenter = StaticTable<SkillUpTemplateVO>;
 
-// What an artifact adds to a skill, told in words; the server does the rest.
+// What an artifact adds to a skill. The client only shows the text; the server applies the effect.
 struct SkillAddEffectTemplateVO {
   int ID = 0;
   TextKey nameId;
@@ -215,7 +217,7 @@ struct SkillAddEffectTemplateVO {
 };
 using SkillAddEffectTemplateVODataCenter = StaticTable<SkillAddEffectTemplateVO>;
 
-// Nothing reads it.
+// Not used by the client.
 struct SkillShowTemplateVO {
   int showId = 0;
   int showHeroId_1 = 0, pos_1 = 0, showHeroId_2 = 0, pos_2 = 0, showHeroId_3 = 0, pos_3 = 0;
@@ -224,6 +226,7 @@ struct SkillShowTemplateVO {
 using SkillShowTemplateVODataCenter = StaticTable<SkillShowTemplateVO>;
 
 namespace HeroDataCenter {
-// The skill that a hero of that level has in place of `skillId`, its first level; that one too while it is closed.
+// The skill that a hero of this level has. `skillId` is the skill's first level, which is also returned while the skill is
+// locked.
 int GetSkillIDByHeroLv(int skillId, int heroLv);
 }  // namespace HeroDataCenter

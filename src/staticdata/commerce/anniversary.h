@@ -1,14 +1,14 @@
 #pragma once
 #include "staticdata/world/world_boss.h"
 
-// The anniversary has two sides: a boss that all players fight by day, and feedback, which gives back for the player's days,
-// level and VIP level.
+// The anniversary has two parts: the year boss, which all players fight during the day, and the feedback, which rewards a
+// player's days in the game, level and VIP level.
 
-// A year boss. Four of them share a health bar that falls with the day.
+// A year boss. Four bosses share one health bar, which sinks during the day.
 struct anniversaryBossTemplateVO {
   int ID = 0;
   int theBoss = 0;
-  int stage = 0;  // its quarter of the bar, 1 to 4 from the top
+  int stage = 0;  // the boss's quarter of the health bar, from 1 (top) to 4
   int bossLv = 0;
   int heroId = 0;
   std::string bossName;
@@ -21,19 +21,19 @@ struct anniversaryBossTemplateVO {
   int hit = 0, dodge = 0, crit = 0, critDamage = 0, tenacity = 0, block = 0, blockValue = 0, norvik = 0;
   int bosstype = 0;  // picture
   int dropId = 0;
-  int scale = 0;                                           // of the model, in ten-thousandths; 0 is its own size
-  int faceID1 = 0, faceID2 = 0, faceID3 = 0, faceID4 = 0;  // textures: idle, attacking, casting, hurt
+  int scale = 0;                                           // size of the model, in ten-thousandths; 0: original size
+  int faceID1 = 0, faceID2 = 0, faceID3 = 0, faceID4 = 0;  // textures of its face: idle, attacking, casting, hurt
   int speakLibraryID = 0;
   int uiModel = 0;
-  int high = 0;  // of the model, before scaling
+  int high = 0;  // height of the model before scaling
 };
 using anniversaryBossTemplateVODataCenter = StaticTable<anniversaryBossTemplateVO>;
 
-// The libraries of what a boss shouts.
+// Which groups of phrases a boss uses.
 struct anniversarSpeakdeployTemplateVO {
   int ID = 0;
-  int speakLibrary1 = 0;  // when hurt
-  int speakLibrary2 = 0;  // when dodging
+  int speakLibrary1 = 0;  // phrases when it is hurt
+  int speakLibrary2 = 0;  // phrases when it dodges
 };
 using anniversarSpeakdeployTemplateVODataCenter = StaticTable<anniversarSpeakdeployTemplateVO>;
 
@@ -42,14 +42,14 @@ struct anniversarySpeakTemplateVO {
   int speakLibrary = 0;
   std::string speak;
   TextKey speakID;
-  int chance = 0;  // weight within the library
+  int chance = 0;  // weight within its group
 };
 using anniversarySpeakTemplateVODataCenter = StaticTable<anniversarySpeakTemplateVO>;
 
-// What one more fight costs in diamonds, by how many were bought.
+// The price in diamonds of another fight. The id is the number of fights bought before, plus 1.
 struct anniversaryBuyTemplateVO {
   int ID = 0;
-  int buyNum = 0;  // most fights to buy; the last row's counts
+  int buyNum = 0;  // highest number of fights that can be bought; only the last row's counts
   int price = 0;
 };
 using anniversaryBuyTemplateVODataCenter = StaticTable<anniversaryBuyTemplateVO>;
@@ -59,7 +59,7 @@ struct anniversaryRewardTemplateVO {
 };
 using anniversaryRewardTemplateVODataCenter = StaticTable<anniversaryRewardTemplateVO>;
 
-// Feedback for the days counted (activityType 1) and for the player's level (2): itemNum for each.
+// Rewards for each day in the game (activityType 1) and for each of the player's levels (2).
 struct AnniversaryTemplateVO {
   int ID = 0;
   int activityType = 0;
@@ -67,7 +67,7 @@ struct AnniversaryTemplateVO {
 };
 using AnniversaryTemplateVODataCenter = StaticTable<AnniversaryTemplateVO>;
 
-// A prize of the feedback's daily raffle, where activityType is 1.
+// A prize of the feedback's daily raffle. Only rows with activityType 1 are used.
 struct WinAnniversaryTemplateVO {
   int ID = 0;
   int activityType = 0;
@@ -76,7 +76,7 @@ struct WinAnniversaryTemplateVO {
 };
 using WinAnniversaryTemplateVODataCenter = StaticTable<WinAnniversaryTemplateVO>;
 
-// Feedback for a VIP level.
+// The feedback's reward for a VIP level.
 struct VIPAnniversaryTemplateVO {
   int ID = 0;
   int VipLevel = 0;

@@ -5,7 +5,7 @@ struct GiftContent {
   RewardSlot item;
   int odds = 0;
 };
-// What lies in a gift bag. The item of a gift bag names the row by its useID.
+// The contents of a gift bag. The bag's useID in ItemTemplateVO is the id of this row.
 struct giftTemplateVO {
   int giftID = 0;
   std::string giftName;
@@ -13,7 +13,7 @@ struct giftTemplateVO {
   int piture = 0;
   int openType = 0;  // 2: the player chooses one of the contents
   Slots<GiftContent, 30, "itmeType#", "itmeID#", "number#", "odds#"> contents;
-  static constexpr int seen = 10;  // of them at most; the others are there to choose from
+  static constexpr int seen = 10;  // the highest number of contents that is shown, unless the player can choose
   int openBoxType = 0;
   int TypeNumber1 = 0;
 };
@@ -23,35 +23,35 @@ using giftTemplateVODataCenter = StaticTable<giftTemplateVO>;
 struct GiftsTemplateVO {
   int ID = 0;
   int TypeID = 0;
-  int statusID = 0;  // of the product, where money pays; else the id to buy it by
+  int statusID = 0;  // the product's statusID if the gift costs money, else the id that is sent to buy it
   Slots<RewardSlot, 4, "itemType#", "itemID#", "itemNum#"> items;
   int vipExp = 0;
-  int openCondition = 0;  // the level, wave or floor that opened it
+  int openCondition = 0;  // the level, wave or floor that unlocks the gift
   int recharge = 0;
   int Limit = 0;
-  int mode = 0;         // 1 costs money, 2 the currency below
-  int coinType = 0;     // row of the currency table,
-  int costitemNum = 0;  // and how much of it
+  int mode = 0;         // 1: costs money, 2: costs the currency below
+  int coinType = 0;     // a row of the currency table
+  int costitemNum = 0;  // price in that currency
 };
 using GiftsTemplateVODataCenter = StaticTable<GiftsTemplateVO>;
 
-// One of a chain of gifts, each offered after the last.
+// A gift of a chain. The next one is offered once this one was bought.
 struct GiftChainGroupTemplateVO {
   int ID = 0;
   int type = 0;
   int groupId = 0;
   int nextGiftChainGroupId = 0;
-  int statusID = 0;  // of the product
+  int statusID = 0;  // statusID of the product
   double price = 0;
   Slots<RewardSlot, 4, "itemType#", "itemID#", "itemNum#"> items;
   int vipExp = 0;
-  int Limit = 0;  // 0: none
+  int Limit = 0;  // 0: no limit
   TextKey ActivityName;
-  std::vector<int> pictureID;  // the first one counts
+  std::vector<int> pictureID;  // only the first one is used
 };
 using GiftChainGroupTemplateVODataCenter = StaticTable<GiftChainGroupTemplateVO>;
 
-// When the server starts a chain.
+// The conditions under which the server starts a chain.
 struct GiftChainTemplateVO {
   int ID = 0;
   int groupId = 0;
@@ -61,7 +61,7 @@ struct GiftChainTemplateVO {
 };
 using GiftChainTemplateVODataCenter = StaticTable<GiftChainTemplateVO>;
 
-// The growth fund: bought once, it pays at each of these role levels. Row 1 counts.
+// The growth fund. The player buys it once and gets diamonds at each of these levels. Only row 1 is used.
 struct FundStep {
   int level = 0;
   int amount = 0;
@@ -69,8 +69,8 @@ struct FundStep {
 };
 struct GrowthFundTemplateVO {
   int ID = 0;
-  int statusID = 0;  // of the product
+  int statusID = 0;  // statusID of the product
   int vipLv = 0;
-  Slots<FundStep, 12, "receiveLv#", "goldIngot#", "profit#"> steps;  // level and amount 0: no step
+  Slots<FundStep, 12, "receiveLv#", "goldIngot#", "profit#"> steps;  // level and amount 0: unused
 };
 using GrowthFundTemplateVODataCenter = StaticTable<GrowthFundTemplateVO>;

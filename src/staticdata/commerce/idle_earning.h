@@ -7,10 +7,10 @@ struct IdleDrop {
   std::string rate, description;
 };
 
-// What idling earns at a campaign wave, which names the row by its IdleID.
+// The idle earnings at a campaign wave. The wave's IdleID is the id of this row.
 struct IdleearnTemplateVO {
   int ID = 0;
-  // For each idle interval (the constants' idleTime). The second one is the player's experience.
+  // Given in each idle interval (the constants' idleTime). The second one is the player's experience.
   Slots<RewardSlot, 3, "rewardType0#", "rewardId0#", "rewardCount0#"> fixed;
   int itemDropRate1 = 0;
   Columns<RewardSlot, "itemDropType1", "itemDropId1", "itemDropReward1"> itemDrop;

@@ -1,14 +1,14 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// Golden egg: the hammers that the next egg of a board takes, by how many it is.
+// Golden egg: how many hammers the n-th egg of a board needs. ID is n.
 struct GoldenEggCostTemplateVO {
   int ID = 0;
   int cost = 0;
 };
 using GoldenEggCostTemplateVODataCenter = StaticTable<GoldenEggCostTemplateVO>;
 
-// Golden egg: what the server hides in the eggs.
+// Golden egg: a prize that the server hides in an egg.
 struct GoldenEggTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
@@ -16,20 +16,20 @@ struct GoldenEggTemplateVO {
 };
 using GoldenEggTemplateVODataCenter = StaticTable<GoldenEggTemplateVO>;
 
-// What a cell of the happy-go board does.
+// The kinds of cells on the happy-go board.
 enum class EmHappyGoGameRoadCellType { StarPos = 1, PlayAgain = 2, Fight = 3, DoubleAward = 4, Item = 5 };
 
-// Happy-go: a cell of the board. Its road is a ring of 16 cells, for three rounds.
+// Happy-go: a cell of the board. The board is a ring of 16 cells, and the player goes round three times.
 struct HappyGoTemplateVO {
   int ID = 0;
-  int level = 0;   // the round; above 3 the board is cleared
-  int number = 0;  // the place on the road, from 1
+  int level = 0;   // the round; after the third one the board is finished
+  int number = 0;  // the cell's place on the ring, from 1
   EmHappyGoGameRoadCellType roadType{};
   Columns<RewardSlot, "itemType", "itemId", "itemNum"> item;
 };
 using HappyGoTemplateVODataCenter = StaticTable<HappyGoTemplateVO>;
 
-// Happy-go: the favour for a won round of rock, paper, scissors. Row 1 counts.
+// Happy-go: the favour gained by winning a round of rock, paper, scissors. Only row 1 is used.
 struct HappyGoScoreTemplateVO {
   int ID = 0;
   int odds = 0;
@@ -37,24 +37,24 @@ struct HappyGoScoreTemplateVO {
 };
 using HappyGoScoreTemplateVODataCenter = StaticTable<HappyGoScoreTemplateVO>;
 
-// Money tree: the gold that rains at a tree level. Factors are of the constants' chance.
+// Money tree: the gold that rains down at a level of the tree. Factors are in parts of the constants' `chance`.
 struct GoldPiece {
-  int value = 0;  // 0: no such piece
+  int value = 0;  // 0: unused
   int number = 0;
 };
 struct MoneyTreeTemplateVO {
   int ID = 0;
   int openValue = 0;
   int useDiamond = 0;
-  int freeTimes = 0;   // factor of the gold caught,
-  int paytimes = 0;    // and the one that payDiamond more diamonds bring
-  int payDiamond = 0;  // 0: not offered
-  int dropmax = 0;     // most gold that counts
+  int freeTimes = 0;   // factor for the gold that the player has caught
+  int paytimes = 0;    // factor if he pays payDiamond diamonds
+  int payDiamond = 0;  // 0: can't be bought
+  int dropmax = 0;     // the most gold that one game can bring
   Slots<GoldPiece, 5, "dropDiamond#", "dropNum#"> pieces;
 };
 using MoneyTreeTemplateVODataCenter = StaticTable<MoneyTreeTemplateVO>;
 
-// Money tree: the pictures of a factor while it is chosen and while it isn't.
+// Money tree: the pictures of a factor, selected and not selected.
 struct MoneyTreeIconTemplateVO {
   int ID = 0;
   int times = 0;
@@ -66,7 +66,7 @@ struct BetReturn {
   int least = 0, most = 0;
   int weight = 0;
 };
-// Diamond bet: what a play costs and may return, by how many it is.
+// Diamond bet: the price and the possible prizes of the n-th bet.
 struct mammonTemplateVO {
   int ID = 0;
   int useUp = 0;
@@ -74,7 +74,7 @@ struct mammonTemplateVO {
 };
 using mammonTemplateVODataCenter = StaticTable<mammonTemplateVO>;
 
-// A grade of the ballots that players draw after worshipping each other; 1 is the top prize.
+// A prize of the draw for players who have worshipped others. Grade 1 is the highest.
 struct LuckDrawTemplateVO {
   int awardGrade = 0;
   std::string awardGradeType;

@@ -1,7 +1,8 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// Cards pay out daily: month cards for 30 days, week cards for 7. A player who never bought a card is offered the First kinds.
+// Cards pay out every day: month cards for 30 days, week cards for 7. The First kinds are for players who have never bought a
+// card.
 enum class EmMonthCardType : int {
   Null = 0,  // no card
   GeneralMonthCardType = 1,
@@ -11,39 +12,39 @@ enum class EmMonthCardType : int {
   FirstWeekCardType = 5,
 };
 
-// A product that costs money, as one build of the game sells it. Activities, gifts and shops name products by their statusID.
+// A product that costs money, in one build of the game. Activities, gifts and shops refer to products by statusID.
 struct ChargeTemplateVO {
   int ID = 0;
   EmMonthCardType isMonthCard{};
   int iconID = 0;
   TextKey nameLangId;
   std::string name;
-  std::string appstoreType;  // what the store calls the product
+  std::string appstoreType;  // the product's name in the store
   float chargeRmb = 0;       // price in the build's currency
-  int awardNum = 0;          // diamonds at once
+  int awardNum = 0;          // diamonds given at once
   TextKey rewardContent;
   int firstGive = 0;
-  int notFirstGive = 0;  // diamonds on top
+  int notFirstGive = 0;  // additional diamonds
   int monthCardDailyGet = 0;
   bool isRecommoned = false;
   std::string firstGiveID, notFirstGiveID;
-  std::string platform;  // app id of the build
-  int vipLimit = 0;      // lowest VIP level that sees the product; above 99 no list shows it
+  std::string platform;  // app id of the build that sells the product
+  int vipLimit = 0;      // the lowest VIP level that sees the product; above 99: not listed
   int statusID = 0;
-  int zhifuType = 0;  // not 0: paid by scanning a code
+  int zhifuType = 0;  // not 0: the player pays by scanning a code
   Columns<RewardSlot, "monthCardDailyGetRewardType1", "monthCardDailyGetRewardID1", "monthCardDailyGetRewardNum1">
       monthCardDailyGetReward;
-  int chargeGiftID = 0;  // item that the product stands for in the gift shop
+  int chargeGiftID = 0;  // the item that represents the product in the gift shop
   int getVIPExp = 0;
-  int chargeType = 0;                      // products of type 1 aren't in the recharge list
-  int chargeRequst = 0, chargeScuess = 0;  // numbers of the analytics events
-  int discount = 0;                        // how much more than its price an offer is worth, of the constants' chance
+  int chargeType = 0;                      // 1: not in the recharge list
+  int chargeRequst = 0, chargeScuess = 0;  // event numbers for the analytics
+  int discount = 0;                        // the offer's value compared with its price, in parts of the constants' `chance`
   std::string chfirstGiveID, chnotFirstGiveID;
   std::string helpLangId, helpLangValue;
 };
 using ChargeTemplateVODataCenter = StaticTable<ChargeTemplateVO>;
 
-// A product (its statusID) that is on sale.
+// A product that is on sale now. ID is its statusID.
 struct ChargeStatusTemplateVO {
   int ID = 0;
   std::string desc;
@@ -55,7 +56,7 @@ struct FeeShare {
   int number = 0;
   int maxRatio = 0, minRatio = 0;
 };
-// When the server turns a purchase into red packets, and what lies in them.
+// Which purchases make the server hand out red packets, and their contents.
 struct ChargeFeeTemplateVO {
   int feeID = 0;
   std::string feeName;
@@ -72,7 +73,7 @@ struct CashFeeDraw {
   int weight = 0;
   int most = 0;
 };
-// The same for the red packets of an event.
+// Red packets that an event hands out, as in ChargeFeeTemplateVO.
 struct CashFeeTemplateVO {
   int ID = 0;
   int startLevel = 0;
@@ -82,7 +83,7 @@ struct CashFeeTemplateVO {
 };
 using CashFeeTemplateVODataCenter = StaticTable<CashFeeTemplateVO>;
 
-// Pictures of the ranking by money spent.
+// Pictures for the ranking by money spent.
 struct GoldListRankingTemplateVO {
   int ID = 0;
   int textureID = 0;

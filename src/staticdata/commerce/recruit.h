@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The recruit kinds that have buttons of their own, by their row in PubFreeTemplateVO.
+// Ways of recruiting that have buttons of their own. The values are ids of PubFreeTemplateVO.
 namespace RecruitTypes {
 enum EmRecruitType : int {
   Junior = 1,
@@ -21,26 +21,26 @@ enum EmRecruitType : int {
   DirectionRecruitB10 = 27,
   DirectionRecruitC10 = 28,
 };
-constexpr int firstTrade = 15, lastTrade = 22;  // rows that price the trade of a hero for another
-constexpr bool IsCall(int recruitID) {          // of heroes of one camp
+constexpr int firstTrade = 15, lastTrade = 22;  // rows with prices for exchanging a hero
+constexpr bool IsCall(int recruitID) {          // recruits heroes of one camp
   return (recruitID >= DirectionRecruitA && recruitID <= DirectionRecruitC) ||
          (recruitID >= DirectionRecruitA10 && recruitID <= DirectionRecruitC10);
 }
 }  // namespace RecruitTypes
 using RecruitTypes::EmRecruitType;
 
-// What one way of recruiting costs. Row 11 holds the recruit points that bring a reward. Rows 15 to 22 price the exchange of a
-// hero, in pairs of a four-star and a five-star hero: any camp, then the camps 1, 2 and 3.
+// The price of a way of recruiting. Row 11 holds the number of recruit points that brings a reward. Rows 15 to 22 are prices for
+// exchanging a hero, in pairs for four-star and five-star heroes: first for any camp, then for the camps 1, 2 and 3.
 struct PubFreeTemplateVO {
   int ID = 0;
   int recruitType = 0;
   Columns<RewardSlot, "itmeType", "itmeID", "itmeNum"> item;
   int freeCD1 = 0, freeCD2 = 0, freeCD3 = 0;
-  int freeCD = 0;  // above 0: a draw is free whenever the server's countdown is over
+  int freeCD = 0;  // above 0: a recruit is free whenever the server's count-down has ended
   Columns<RewardSlot, "rewardItemType", "rewardItemID", "rewardItemNum"> rewardItem;
-  int useDiamond = 0;  // price without the item; 0 if only the item pays
+  int useDiamond = 0;  // price in diamonds without the item; 0: only the item can pay
   int rewardPoints = 0;
-  int systemType = 0;  // sent with the request
+  int systemType = 0;  // a number that is sent with the request
   int star = 0;
   int campType = 0;
   EItemType roundItemType{};
@@ -52,12 +52,13 @@ using PubFreeTemplateVODataCenter = StaticTable<PubFreeTemplateVO>;
 // A hero that the recruit preview shows.
 struct RecruityPreviewTemplateVO {
   int ID = 0;
-  int recruitType = 0;  // whose list has the hero: 1 junior, 2 senior, 3 top; others are in the full list only
+  // The list that shows the hero: 1 junior, 2 senior, 3 top; heroes with other values only stand in the full list.
+  int recruitType = 0;
   int heroId = 0;
 };
 using RecruityPreviewTemplateVODataCenter = StaticTable<RecruityPreviewTemplateVO>;
 
-// The rest is how the server draws heroes: the boxes of each recruit kind, ...
+// The tables below are used by the server to choose heroes. First the boxes of each way of recruiting.
 struct PubBoxTemplateVO {
   int ID = 0;
   int recruitID = 0;
@@ -68,7 +69,7 @@ struct PubBoxTemplateVO {
 };
 using PubBoxTemplateVODataCenter = StaticTable<PubBoxTemplateVO>;
 
-// ... the boxes that a number of draws makes sure, ...
+// Boxes that come for certain after a number of recruits.
 struct RecruitycleTemplateVO {
   int ID = 0;
   int recruitType = 0;
@@ -85,7 +86,7 @@ struct BoxDraw {
   RewardSlot item;
   int odds = 0;
 };
-// ... what lies in such a box, ...
+// The contents of these boxes.
 struct RecruitycleItemTemplateVO {
   int ID = 0;
   int boxID = 0;
@@ -93,7 +94,7 @@ struct RecruitycleItemTemplateVO {
 };
 using RecruitycleItemTemplateVODataCenter = StaticTable<RecruitycleItemTemplateVO>;
 
-// ... and the draws that have rules of their own.
+// Recruits with special rules.
 struct RecruitycleSpecialTemplateVO {
   int ID = 0;
   std::string copyNum;

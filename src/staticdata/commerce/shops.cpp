@@ -21,7 +21,7 @@ int PvPshopTemplateVO::LimitAt(int vipLevel) const {
 int64_t PvPshopTemplateVO::Cost(int count, int bought) const {
   int64_t cost = int64_t{originalPrice} * count;
   if (isIncreasing != 1 || increasingParameter < 1) return cost;
-  auto steps = [this](int64_t purchases) {  // the price steps in all purchases up to there
+  auto steps = [this](int64_t purchases) {  // the sum of all price steps up to this number of purchases
     int64_t full = purchases / increasingParameter;
     return increasingParameter * full * (full - 1) / 2 + purchases % increasingParameter * full;
   };

@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The shops with a fixed range.
+// Shops with fixed offers.
 namespace ShopTypes {
 enum ShopType : int {
   MATCH_SHOP = 1,
@@ -13,10 +13,10 @@ enum ShopType : int {
   GIFT_SHOP = 9,
   SHAKE_DICE_SHOP = 10,
   COMPETITION_SHOP = 11,
-  ARENA_JUNIOR_SHOP = 12,  // the value of an arena shop is also the arena level that opens it
+  ARENA_JUNIOR_SHOP = 12,  // for the arena shops the value is also the level of the arena that opens them
   ARENA_SENIOR_SHOP = 13,
   ARENA_TOP_SHOP = 14,
-  PLAYTURN_SHOP = 15,  // the roulette's
+  PLAYTURN_SHOP = 15,  // the shop of the roulette
   GRABMINE_SHOP = 16,
   WUEXPLOIT_SHOP = 17,
   LADDERMEDAL_SHOP = 18,
@@ -32,15 +32,15 @@ enum ShopType : int {
 }
 using ShopTypes::ShopType;
 
-// How the number of purchases is limited. 0 and 5 to 9 limit it too, without saying for how long.
+// How often an item can be bought. The values 0 and 5 to 9 also limit it, but don't tell for how long.
 enum class ShopModel : int { Unlimited = 1, ForGood = 2, Daily = 3, Weekly = 4, Limited = 9 };
 
-// An item that such a shop sells.
+// An offer of a shop.
 struct PvPshopTemplateVO {
   int ID = 0;
   ShopType shopType{};
   Columns<RewardSlot, "itemType", "itemID", "theNumber"> item;
-  Columns<RewardSlot, "sellType", "sellID", "price"> price;  // to show; Cost counts from originalPrice
+  Columns<RewardSlot, "sellType", "sellID", "price"> price;  // the price shown; Cost uses originalPrice instead
   int isIncreasing = 0;
   int increasingParameter = 0;
   int increasingPrice = 0;
@@ -49,31 +49,32 @@ struct PvPshopTemplateVO {
   int isHot = 0;
   int isFast = 0;
   ShopModel shopModel{};
-  int ranking = 0;  // arena shops: the rank to have reached; club shops: the club's level; dice shop: the hero to own
+  // Arena shops: the rank to have reached; club shops: the club's level; dice shop: the hero that the player must own.
+  int ranking = 0;
   int sort = 0;
   int vip = 0;
-  int purchaseQuantity = 0;          // the limit without VIP,
-  Slots<int, 15, "v#"> vipQuantity;  // and at VIP 1 to 15
+  int purchaseQuantity = 0;          // limit without a VIP level
+  Slots<int, 15, "v#"> vipQuantity;  // limits for VIP 1 to 15
   int isGrowth = 0;
   TextKey buyDescribe;
-  int chargeID = 0;  // statusID of the product, for what is sold for money
+  int chargeID = 0;  // statusID of the product, if the item costs money
   int levelLimit = 0;
 
-  // How often a player of that VIP level may buy; -1 without a limit.
+  // How often a player with this VIP level can buy the item; -1: without a limit.
   int LimitAt(int vipLevel) const;
-  // What `count` more cost after `bought` purchases: some prices rise by a step after every few.
+  // The price of `count` more after `bought` purchases. Some prices rise after a number of purchases.
   int64_t Cost(int count, int bought) const;
 };
 using PvPshopTemplateVODataCenter = StaticTable<PvPshopTemplateVO>;
 
-// What refreshing a shop of changing offers costs: tokens while the player has any, else its currency. Row 1 counts.
+// The price of refreshing a shop's changing offers. The item is used first, then the currency. Only row 1 is used.
 struct ShopRefresh {
   int ID = 0;
   int freeNum = 0, freeCD = 0, refreshNum = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int goldConsumption = 0;  // diamonds in the mystery shop, hero souls in the black market
 };
-// From where the server draws the offers of such a shop.
+// price in diamonds (mystery shop) or hero souls (black market)
 struct ShopBox {
   int ID = 0;
   int weight = 0;
@@ -82,11 +83,11 @@ struct ShopBox {
   std::string des;
 };
 
-// What the mystery shop may offer; the server names the rows.
+// A possible offer of the mystery shop. The server sends the ids of these rows.
 struct MysticalShopTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
-  int discount = 0;  // of the constants' chance; already taken off the price
+  int discount = 0;  // in parts of the constants' `chance`; the price already includes it
   int originalPrice = 0;
   EItemType coinType{};
   int price = 0;
@@ -109,20 +110,20 @@ struct MysticalShopBoxTemplateVO {
 };
 using MysticalShopBoxTemplateVODataCenter = StaticTable<MysticalShopBoxTemplateVO>;
 
-// What the black market may offer.
+// A possible offer of the black market.
 struct BlackMarketTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   EItemType coinType{};
-  int price = 0;  // before the discount
+  int price = 0;  // price before the discount
   int weight = 0;
   int isRecommend = 0;
   int lvmin = 0, lvmax = 0;
   int box = 0;
   int refreshTimes = 0;
   int mustAppear = 0;
-  int discount = 0;  // the part of the price to pay, of the constants' chance; below 1 all of it
-  int ranking = 0;   // heroes and their fragments: the hero that the player must own
+  int discount = 0;  // the share of the price to pay, in parts of the constants' `chance`; 0: the full price
+  int ranking = 0;   // for heroes and their fragments: the hero that the player must own
 };
 using BlackMarketTemplateVODataCenter = StaticTable<BlackMarketTemplateVO>;
 
@@ -136,7 +137,7 @@ struct BlackMarketBoxTemplateVO {
 };
 using BlackMarketBoxTemplateVODataCenter = StaticTable<BlackMarketBoxTemplateVO>;
 
-// An item of the special-price shop or of the club's limited shop.
+// An offer of the special-price shop or of the club's limited shop.
 struct OnSaleShopTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itemType", "itemID", "theNumber"> item;
@@ -144,24 +145,24 @@ struct OnSaleShopTemplateVO {
   int price = 0;
   int stock = 0;
   int weight = 0;
-  int shopType = 0;   // 1 the special-price shop, else the club's
-  int clubLevel = 0;  // needed in the club's shop
+  int shopType = 0;   // 1: special-price shop, else the club's shop
+  int clubLevel = 0;  // for the club's shop: the level that the club must have
   int dayshowcount = 0;
 };
 using OnSaleShopTemplateVODataCenter = StaticTable<OnSaleShopTemplateVO>;
 
-// A pack that the server offers for a short time.
+// A package that the server offers for a short time.
 struct SaleList {
   int saleID = 0;
-  int chargeAward = 0;  // what the pack is worth
+  int chargeAward = 0;  // value of the package
   int lvID = 0, vipID = 0;
-  int priceID = 0;  // what it is worth on top
+  int priceID = 0;  // additional value
   int proportion = 0;
   Slots<RewardSlot, 5, "itemType#", "itemID#", "itemNum#"> items;
 };
 using SaleListDataCenter = StaticTable<SaleList>;
 
-// When the server offers such a pack.
+// The conditions under which the server offers such a package.
 struct SaleConstant {
   int clubConstID = 0;
   int getLv = 0, getVip = 0;

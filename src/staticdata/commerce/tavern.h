@@ -1,29 +1,29 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A tavern quest: the heroes that it sends away. The server joins it with a row of stars and one of rewards.
+// The heroes that a tavern quest needs. The server combines this row with one for the stars and one for the rewards.
 struct TavernQuestTemplateVO {
   int ID = 0;
   int starId = 0;
   int needHeroCount = 0;
   int rewardIdType = 0;
-  // Each number asks for a hero of that camp, of at least that star and of that type; one that stands twice asks for two heroes.
-  // They have a "=" between them.
+  // The requirements for the heroes, separated by "=". Each number requires a hero of that camp, with at least that star, or of
+  // that type. A number that occurs twice requires two heroes.
   std::string heroCamp, heroStar, heroType;
   int questStar = 0;
 };
 using TavernQuestTemplateVODataCenter = StaticTable<TavernQuestTemplateVO>;
 
-// How long a quest takes, and what ends it at once.
+// How long a quest takes, and the price of finishing it at once.
 struct TavernStarTemplateVO {
   int ID = 0;
-  int finishTime = 0;  // ms
+  int finishTime = 0;  // milliseconds
   int costDiamond = 0;
   int refreshProb = 0;
 };
 using TavernStarTemplateVODataCenter = StaticTable<TavernStarTemplateVO>;
 
-// What a quest gives.
+// The reward of a quest.
 struct TavernRewardsTemplateVO {
   int ID = 0;
   int rewardIdType = 0;
@@ -32,7 +32,7 @@ struct TavernRewardsTemplateVO {
 };
 using TavernRewardsTemplateVODataCenter = StaticTable<TavernRewardsTemplateVO>;
 
-// The words from which the server makes a quest's name.
+// Words from which the server forms the name of a quest.
 struct TavernNameTemplateVO {
   int ID = 0;
   TextKey adjectiveNameID, nounNameID;
@@ -40,7 +40,7 @@ struct TavernNameTemplateVO {
 };
 using TavernNameTemplateVODataCenter = StaticTable<TavernNameTemplateVO>;
 
-// How likely an item that refreshes the quests brings one of that star.
+// The chance that refreshing the quests with this item brings one with this star.
 struct TavernItemreFreshProbTemplateVO {
   int ID = 0;
   int itemID = 0;

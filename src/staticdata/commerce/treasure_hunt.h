@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A treasure of the hunt: what one draw and ten draws of it cost, in tickets or in diamonds.
+// A treasure of the hunt, with the prices of one draw and of ten, in tickets or diamonds.
 struct LotteryTemplateVO {
   int ID = 0;
   int treasureType = 0;
@@ -11,18 +11,18 @@ struct LotteryTemplateVO {
   Columns<RewardSlot, "rewardType", "rewardID", "rewardNum"> reward;
   int library = 0;
   int tenTimes = 0;
-  int freeType = 0;  // 1: freeNum free draws a day, 2: a free draw whenever the server's countdown is over
+  int freeType = 0;  // 1: freeNum free draws a day, 2: a free draw whenever the server's count-down has ended
   int freeNum = 0;
   int freeCD = 0;
   int countDown = 0;
   TextKey treasureName;
-  int tenNum = 0, oneNum = 0;  // diamonds
-  int isDiamond = 0;           // 0: only tickets pay
+  int tenNum = 0, oneNum = 0;  // prices in diamonds
+  int isDiamond = 0;           // 0: only tickets can pay
   Columns<RewardSlot, "showType", "showID", "showNum"> preview;
 };
 using LotteryTemplateVODataCenter = StaticTable<LotteryTemplateVO>;
 
-// What the server draws.
+// A prize that the server draws.
 struct LotteryBoxTemplateVO {
   int ID = 0;
   int treasureType = 0;
@@ -31,7 +31,7 @@ struct LotteryBoxTemplateVO {
 };
 using LotteryBoxTemplateVODataCenter = StaticTable<LotteryBoxTemplateVO>;
 
-// What a full luck bar wins.
+// A prize for filling the luck bar.
 struct luckyPropsTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
@@ -42,14 +42,14 @@ struct luckyPropsTemplateVO {
 };
 using luckyPropsTemplateVODataCenter = StaticTable<luckyPropsTemplateVO>;
 
-// What changing that prize costs in diamonds, by how often the player paid for it that day.
+// The price in diamonds of changing that prize, by how often the player has paid for it today.
 struct luckyRefreshTemplateVO {
   int refreshNum = 0;
   int cost = 0;
 };
 using luckyRefreshTemplateVODataCenter = StaticTable<luckyRefreshTemplateVO>;
 
-// What the client says about the luck bar between two fills, in ten-thousandths.
+// The text about the luck bar for a range of its filling, in ten-thousandths.
 struct luckyValueTemplateVO {
   int ID = 0;
   int treasureType = 0;

@@ -23,7 +23,7 @@ REFERENCE(ExclusiveTemplateVO, artifactID, ArtifactTemplateVO);
 
 namespace ArtifactDataCenter {
 namespace {
-// Grades beyond the columns, and those below the basic one, have the last column.
+// The value for a grade. Grades below the basic one, and those without a column, use the last column.
 int AtGrade(const auto& columns, int grade) { return columns[grade >= 0 && grade < 4 ? grade : 4]; }
 }  // namespace
 
@@ -52,7 +52,7 @@ int GetArtifactMaxLvByGrade(int grade) {
 }
 
 int GetAttrValue(int artifactId, int level, int grade, int prop) {
-  int element = 0, basic = 0;  // of several rows that have the attribute the last one counts
+  int element = 0, basic = 0;  // if several rows have the attribute, the last one counts
   for (auto& row : RowsBy<&ArtifactFiveLevelTemplateVO::fiveLevel, &ArtifactFiveLevelTemplateVO::pro1>::All(level, prop))
     element = row->value1;
   for (auto& row :

@@ -6,10 +6,11 @@ struct WeightedReward {
   int weight = 0;
 };
 
-// How the score of a daily instance counts: each `rewardValues` of what is counted give `itemNum`.
+// How the score of a daily instance is converted to items: `itemNum` for each `rewardValues` points.
 struct RewardTemplateVO {
   int ID = 0;
-  int rewardType = 0;  // 3: what the defended has left, in ten-thousandths of its hit points; what has begun counts
+  // 3: the score is the defended fighter's remaining hit points in ten-thousandths, and a started unit counts as a whole one.
+  int rewardType = 0;
   int rewardValues = 0;
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
 
@@ -17,19 +18,19 @@ struct RewardTemplateVO {
 };
 using RewardTemplateVODataCenter = StaticTable<RewardTemplateVO>;
 
-// Which hints the screens of a lost battle show.
+// Which hints are shown after a lost battle.
 struct RandomTemplateVO {
   int ID = 0;
-  int judge = 0;   // 1: one hint, once, under a condition; else some at random
-  int typeId = 0;  // the condition: 1 the first loss at the wave `argument`, 2 the `argument`-th loss at a wave
+  int judge = 0;   // 1: one hint, shown only once and under a condition; else some random hints
+  int typeId = 0;  // the condition. 1: the first defeat at the wave `argument`, 2: the `argument`-th defeat at any one wave
   int argument = 0;
   int battlefailureId = 0;  // the hint
-  int randomLimit = 0;      // how many at random: at least this
-  int randomMax = 0;        // and at most this
+  int randomLimit = 0;      // the least number of random hints
+  int randomMax = 0;        // the highest number of random hints
 };
 using RandomTemplateVODataCenter = StaticTable<RandomTemplateVO>;
 
-// The daily box of a floor of the dice tower, by the floor.
+// The daily box of the dice tower, for a range of floors.
 struct TreasureBoxTemplateVO {
   int ID = 0;
   int minID = 0;
@@ -38,17 +39,17 @@ struct TreasureBoxTemplateVO {
 };
 using TreasureBoxTemplateVODataCenter = StaticTable<TreasureBoxTemplateVO>;
 
-// What the treasure of the infinite tower offers.
+// An offer of the infinite tower's treasure.
 struct TreasureTemplateVO {
   int ID = 0;
   Columns<RewardSlot, "itmeType", "itmeID", "itmeNum"> item;
   int price = 0;
-  int agioPrice = 0;  // what is paid
+  int agioPrice = 0;  // the reduced price, which the player pays
   int weight = 0;
 };
 using TreasureTemplateVODataCenter = StaticTable<TreasureTemplateVO>;
 
-// The rest is how the server draws; nothing reads it.
+// The tables below are not used by the client.
 struct BasicRewardTemplateVO {
   int ID = 0;
   Slots<WeightedReward, 6, "type#", "itemID#", "itemNum#", "odds#"> drops;

@@ -1,10 +1,10 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The player's pet, also called god beast, and the beast souls that it carries, flags in tables and messages.
+// The player's pet (also called god beast) and its beast souls, which are called flags in tables and messages.
 
 enum class PetUpgrade { None = 0, Star = 1, Wish = 2 };
-// What the pet is at a star of a stage; or a dress for it, which only changes how it looks.
+// A star in a stage of the pet, or a coat, which only changes how the pet looks.
 struct PetTemplateVO {
   int ID = 0;
   std::string sacredName;
@@ -13,10 +13,10 @@ struct PetTemplateVO {
   int headIcon = 0;
   int sacredLv = 0;  // the stage
   std::string sacredLvID;
-  PetUpgrade upgradeType{};  // how it gets on
+  PetUpgrade upgradeType{};  // how it rises to the next star or stage
   int sacredStar = 0;
-  int sacredType = 0;  // 1: a stage of the pet; else a dress
-  int unlock = 0;      // of a dress: 1 it costs `parameter2` of the item `parameter1`, else it comes with the stage of that pet
+  int sacredType = 0;  // 1: a stage of the pet, else a coat
+  int unlock = 0;      // for a coat. 1: it costs `parameter2` of the item `parameter1`; else it comes with the stage of this pet
   int parameter1 = 0;
   int parameter2 = 0;
   int effectId = 0;
@@ -25,24 +25,24 @@ struct PetTemplateVO {
   int hp = 0, attack = 0, armor = 0, magicResistance = 0, dodge = 0, hit = 0, crit = 0, critDamage = 0, tenacity = 0, block = 0;
   int blockValue = 0, norvik = 0;
   TextKey propertyTypeDescribeID;
-  Columns<RewardSlot, "starUpType", "starUpID", "starUpNum"> starUp;      // what a star costs
-  Columns<RewardSlot, "advancedType", "advancedId", "advancedNum"> wish;  // and a wish
+  Columns<RewardSlot, "starUpType", "starUpID", "starUpNum"> starUp;      // price of a star
+  Columns<RewardSlot, "advancedType", "advancedId", "advancedNum"> wish;  // price of a wish
   int critChance1 = 0;
   int rate1 = 0;
   int critChance2 = 0;
   int rate2 = 0;
   int blessingValue = 0;
-  int thresholdValueOfBlessing = 0;  // what fills the bar of wishes
+  int thresholdValueOfBlessing = 0;  // number of points that fills the bar of wishes
   int group = 0;
   int upperLimit = 0;
   int lowerLimit = 0;
   int technicalSkill = 0;
   int ImpactNumber = 0;
-  int cleaningTime = 0;  // milliseconds from the last wish until the bar is empty again
+  int cleaningTime = 0;  // milliseconds after the last wish until the bar is emptied
 };
 using PetTemplateVODataCenter = StaticTable<PetTemplateVO>;
 
-// What is said of a bar of wishes that is so full, in ten-thousandths.
+// The text about the bar of wishes for a range of its filling, in ten-thousandths.
 struct PetLuckyValueTemplateVO {
   int ID = 0;
   int petValuelow = 0;
@@ -51,14 +51,14 @@ struct PetLuckyValueTemplateVO {
 };
 using PetLuckyValueTemplateVODataCenter = StaticTable<PetLuckyValueTemplateVO>;
 
-// Nothing reads it.
+// Not used by the client.
 struct PetBlessingTemplateVO {
   int ID = 0;
   int group = 0, lowerLimit = 0, upperLimit = 0, fullValueProbability = 0;
 };
 using PetBlessingTemplateVODataCenter = StaticTable<PetBlessingTemplateVO>;
 
-// A beast soul at a level, 1 to 10. The next level has the next id.
+// A level of a beast soul, from 1 to 10. The next level has the next id.
 struct FlagTemplateVO {
   int ID = 0;
   std::string flagName;
@@ -76,24 +76,24 @@ struct FlagTemplateVO {
   int flagNum = 0;
   int grade = 0;
   int buyItemType = 0;
-  int buyItemCount = 0;  // the price of a copy that composing lacks
-  int priority = 0;      // lower comes first among those of a level
+  int buyItemCount = 0;  // the price of a missing copy when souls are compounded
+  int priority = 0;      // sorting number among souls of the same level; lower ones come first
 };
 using FlagTemplateVODataCenter = StaticTable<FlagTemplateVO>;
 
-// The beasts that stand by the players in a duel.
+// The beast that stands beside a player in a duel.
 struct SacredTemplateVO {
   int ID = 0;
   std::string sacredName;
   TextKey sacredNameID;
   int picture = 0;
-  int model = 0;  // its picture; that of row 1, in grey, stands for none
+  int model = 0;  // picture of the beast; that of row 1, in grey, is shown for players without one
   int headIcon = 0;
   int unlock = 0;
   int grade = 0;
   int addProperty1 = 0;
   int propertyType1 = 0;
-  int propertyValue1 = 0;  // hundredths of a percent, as the other
+  int propertyValue1 = 0;  // hundredths of a percent, like the value below
   int addProperty2 = 0;
   int propertyType2 = 0;
   int propertyValue2 = 0;
@@ -104,7 +104,7 @@ struct SacredTemplateVO {
 using SacredTemplateVODataCenter = StaticTable<SacredTemplateVO>;
 
 namespace PetDataCenter {
-// What is said of a bar of wishes, from 0 to 1.
+// The text about the bar of wishes, with its filling from 0 to 1.
 std::string GetCurrentPetTips(float luckyValue);
-Row<PetTemplateVO> GetPetTempVO(int petId, int dressId);  // as it looks
+Row<PetTemplateVO> GetPetTempVO(int petId, int dressId);  // the pet's row, or that of the coat it wears
 }  // namespace PetDataCenter

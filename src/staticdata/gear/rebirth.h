@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// What rebirth costs and splitting gives, by the grade of what is given up.
+// The price of resetting a hero or a piece, and what splitting it gives, by its quality.
 struct ResolveTemplateVO {
   int ID = 0;
   int trait = 0;
@@ -12,9 +12,9 @@ struct ResolveTemplateVO {
   int fragmentResolve = 0;
   int feedbackExp = 0;
   int feedbackCoin = 0;
-  // What splitting equipment gives: its kind and id stand in row 1.
+  // What splitting equipment gives. All rows use the kind and id of row 1.
   Columns<RewardSlot, "equipResolveItemType", "equipResolveItemID", "equipResolve"> equipResolve;
-  int heroRebirth = 0;   // diamonds
-  int equipRebirth = 0;  // the same, for ornaments too
+  int heroRebirth = 0;   // price in diamonds
+  int equipRebirth = 0;  // price in diamonds, for equipment and ornaments
 };
 using ResolveTemplateVODataCenter = StaticTable<ResolveTemplateVO>;

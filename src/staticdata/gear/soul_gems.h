@@ -1,25 +1,26 @@
 #pragma once
 #include "staticdata/shared/attributes.h"
 
-// Soul gems: YuHun in code and messages, secStone in tables.
+// Soul gems are called YuHun in the code and messages, and secStone in the tables.
 
 // A kind of gem.
 struct SecStoneConfigureTemplateVO {
   int id = 0;
-  int position = 0;  // where a hero wears it
-  int typeID = 0;    // its suit
+  int position = 0;  // the place where a hero wears it
+  int typeID = 0;    // the suit that it belongs to
   int icon = 0;
   int frame = 0;
   int positionFrame = 0;
   int starLv = 0;
   int wareHouseId = 0;
-  std::vector<std::vector<int>> mainPro;  // each begins with a row of SecStoneMainProTemplateVO; a single number doesn't count
+  // Each list begins with a row of SecStoneMainProTemplateVO; lists with a single number are ignored.
+  std::vector<std::vector<int>> mainPro;
   std::string assistantProNum;
   TextKey secDescribe;
 };
 using SecStoneConfigureTemplateVODataCenter = StaticTable<SecStoneConfigureTemplateVO>;
 
-// A suit of gems: two of it give an attribute. What four of it do is told in words only.
+// A suit of soul gems. Two gems of it give an attribute. For the effect of four, the table only has a text.
 struct SecStoneTypeTemplateVO {
   int ID = 0;
   TextKey typeName;
@@ -29,12 +30,13 @@ struct SecStoneTypeTemplateVO {
   int fourSuits = 0;
   TextKey fourDescribe;
   int icon = 0;
-  TextKey twoDescribeType;  // shorter
+  TextKey twoDescribeType;  // a shorter text
   TextKey fourDescribeType;
 };
 using SecStoneTypeTemplateVODataCenter = StaticTable<SecStoneTypeTemplateVO>;
 
-// A gem of a star at a level: what it takes to the next one, and what it gives and costs when it is fed to another.
+// A level of gems with a certain star: the experience for the next level, and the experience and price when the gem is used up
+// for another one.
 struct SecStoneLvlTemplateVO {
   int ID = 0;
   int wareHouseId = 0;
@@ -47,17 +49,17 @@ struct SecStoneLvlTemplateVO {
 };
 using SecStoneLvlTemplateVODataCenter = StaticTable<SecStoneLvlTemplateVO>;
 
-// A main attribute that gems can have.
+// A main attribute of a gem.
 struct SecStoneMainProTemplateVO {
   int ID = 0;
   int starLv = 0;
   int system = 0;
   Columns<AttributeBonus, "pro", "type", "value"> base;
-  Slots<int, 15, "lv#Add"> add;  // on top of the base at that level
+  Slots<int, 15, "lv#Add"> add;  // added to the base value at each level
 };
 using SecStoneMainProTemplateVODataCenter = StaticTable<SecStoneMainProTemplateVO>;
 
-// The server's; nothing reads them.
+// Used by the server only.
 struct SecStoneAssistantProTemplateVO {
   int ID = 0;
   int system = 0, pro = 0, type = 0, appearOdds = 0, strengthenOdds = 0;
@@ -73,8 +75,8 @@ using SecStoneDropTemplateVODataCenter = StaticTable<SecStoneDropTemplateVO>;
 
 namespace YuHunDataCenter {
 Row<SecStoneLvlTemplateVO> GetSecStoneLvTmpl(int star, int lv);
-// The kinds of a suit; of one star, or with 0 of all.
+// The gems of a suit with this star; 0: with any star.
 std::vector<Row<SecStoneConfigureTemplateVO>> GetSecStoneConfigTmpl(int type, int starLv);
-// What the attribute is at a level from 1 to 15, else 0.
+// The attribute's value at a level from 1 to 15; 0 for other levels.
 int GetSecStoneMainProTempLevelProperty(Row<SecStoneMainProTemplateVO> attribute, int level);
 }  // namespace YuHunDataCenter

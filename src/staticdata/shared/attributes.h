@@ -1,8 +1,8 @@
 #pragma once
 #include "staticdata/table.h"
 
-// The attributes of a hero. Tables and messages hold them as plain numbers, so they convert to one; the name of number n is the
-// text "propertyName" + n.
+// The attributes of a hero. Tables and messages use plain numbers, so the enumeration converts to int. The name of attribute n is
+// the text "propertyName" + n.
 namespace HeroAttributes {
 enum EmHeroAttributes : int {
   None = 0,
@@ -14,7 +14,7 @@ enum EmHeroAttributes : int {
   Dodge = 6,
   HitRate = 7,
   Parry = 8,
-  Norvik = 9,  // against Parry
+  Norvik = 9,  // lowers the enemy's Parry
   MagDefense = 10,
   FinalAttack = 11,
   FinalDefense = 12,
@@ -25,12 +25,12 @@ enum EmHeroAttributes : int {
   REBOUNDDAMAGE = 26,
   ANGERRECOVER = 27,
   DOUBLEHIT = 28,
-  TDAttack = 101,  // in battles that the client plays
+  TDAttack = 101,  // the attack in battles that the client plays
 };
 }
 using HeroAttributes::EmHeroAttributes;
 
-// What something adds to an attribute.
+// A bonus for an attribute.
 struct AttributeBonus {
   EmHeroAttributes attribute = EmHeroAttributes::None;
   int type = 0;  // 1: the value is a share, in parts of the constants' `chance`
@@ -38,7 +38,7 @@ struct AttributeBonus {
 };
 
 namespace MUtils {
-// As lists of attributes call it, with a colon behind it when a value follows. "Error" for one that they don't show.
+// The name in lists of attributes, with a colon if a value follows. "Error" for attributes that the lists don't show.
 std::string GetHeroAttibuteName(EmHeroAttributes attr, bool colon);
-int GetAttributeIcon(EmHeroAttributes attr);  // its picture; 0: it has none
+int GetAttributeIcon(EmHeroAttributes attr);  // id of a picture; 0: there is none
 }  // namespace MUtils

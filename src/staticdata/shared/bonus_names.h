@@ -2,8 +2,9 @@
 #include <string>
 
 namespace MUtils {
-// What beast souls and the palace's guests add to, by their own numbers, 1 to 14; nothing for any other.
+// The name of an attribute that beast souls or the palace's guests raise. They use numbers of their own, 1 to 14. Empty for other
+// numbers.
 std::string GetAttributeName(int type);
-// "Attack +12"; the types from 101 on add hundredths of a percent to the same.
+// For example "Attack +12". Types from 101 on are the same attributes in hundredths of a percent.
 std::string GetBonusText(int type, int value);
 }  // namespace MUtils

@@ -3,25 +3,25 @@
 
 enum class EmDialogueKind : int {
   Speaker = 0,
-  Story = 1,  // full screen
+  Story = 1,  // fills the screen
   Tip = 2,
   Picture = 3,
-  EliteCopy = 4,  // in that panel's own bubble
+  EliteCopy = 4,  // a bubble in the elite copy's panel
 };
 enum class EmDialogueChoiceType : int { None = 0, otherDlg = 1, enterWave = 2, finishCurDlg = 3 };
 
-// A line of a dialogue, which is all rows with one dialogueID by rising ID.
+// A line of a dialogue. A dialogue consists of all rows with the same dialogueID, in the order of their ID.
 struct DialogueTemplateVO {
   int ID = 0;
   int dialogueID = 0;
   TextKey speakerNameID;
   std::string speakerName;
-  int speakerPhotoID = 0;  // Speaker: an image, 0 the standard figure, 1 nobody; Picture: a texture
+  int speakerPhotoID = 0;  // for Speaker a picture (0: the standard figure, 1: nobody), for Picture a texture
   std::string textTypeID;
-  TextKey textID;  // [a], any one letter in brackets, is the player's name
+  TextKey textID;  // any one letter in square brackets, like [a], stands for the player's name
   EmDialogueKind dialogueType{};
-  int position = 0;  // Tip: 0 left, 1 right
-  // What the player can answer: EmDialogueChoiceType x 10000 + the dialogue or wave. 0 for none.
+  int position = 0;  // for Tip: 0 left, 1 right
+  // The player's possible answers: EmDialogueChoiceType x 10000 + the dialogue or wave; 0: none.
   int choiceA = 0;
   std::string choiceATextID;
   int choiceB = 0;
@@ -29,12 +29,12 @@ struct DialogueTemplateVO {
   int choiceC = 0;
   std::string choiceCTextID;
   int backGroundID = 0;
-  std::vector<int> displacementA;  // Tip: its place, x, y
-  int loseTime = 0;                // Tip: milliseconds until the black behind it fades; 0 for no black
+  std::vector<int> displacementA;  // for Tip: its position, x and y
+  int loseTime = 0;                // for Tip: milliseconds until the black background fades; 0: there is none
 };
 using DialogueTemplateVODataCenter = StaticTable<DialogueTemplateVO>;
 
-// When the dialogues of a wave play.
+// The moments at which a wave's dialogues play.
 enum class EmDialogueType : int {
   waveOpenDlg = 1,
   startBattleDlg = 2,
@@ -44,20 +44,20 @@ enum class EmDialogueType : int {
   animEndDlg = 6
 };
 
-// The dialogues of a wave; it may have several rows.
+// The dialogues of a wave. A wave may have several rows.
 struct WaveDialogueTemplateVO {
   int wave = 0;
-  int waveStart = 0;        // once it is the player's furthest wave, at the next start of the city or a battle
-  int enterWar = 0;         // on entering the battle,
-  int warBegan = 0;         // when the fight begins,
-  std::vector<int> waring;  // when a monster comes: monster, dialogue
-  int warEnd = 0;           // after a victory,
-  int animEnd = 0;          // and after the closing animation
+  int waveStart = 0;        // at the next start of the city or a battle, once this is the player's furthest wave
+  int enterWar = 0;         // when the player enters the battle
+  int warBegan = 0;         // when the fight begins
+  std::vector<int> waring;  // when a monster appears: monster, dialogue
+  int warEnd = 0;           // after a victory
+  int animEnd = 0;          // after the closing animation
   static constexpr bool keysRepeat = true;
 };
 using WaveDialogueTemplateVODataCenter = StaticTable<WaveDialogueTemplateVO>;
 
-// What an actor may say of itself: one of the texts of its group.
+// A remark of a fighter, chosen at random from its group.
 struct BubbleTemplateVO {
   int ID = 0;
   int BubbleGroupID = 0;
@@ -68,13 +68,13 @@ using BubbleTemplateVODataCenter = StaticTable<BubbleTemplateVO>;
 
 enum class BubbleDialogueOpenEvent : int { None = 0, StartBattle = 1, SendBattle = 2, PlaySkill = 3 };
 
-// What is said in a wave: as the fight begins, or as the speaker is put on the field or casts a skill.
+// A remark in a wave: when the fight begins, when the speaker appears, or when he casts a skill.
 struct BubbleDialogueTemplateVO {
   int id = 0;
   int wave = 0;
   BubbleDialogueOpenEvent openEvent{};
-  int openTime = 0;     // milliseconds later
-  std::string speaker;  // "1_20001" a monster, "2_10010" a hero, "3" the nearest end point
+  int openTime = 0;     // delay in milliseconds
+  std::string speaker;  // "1_20001": a monster, "2_10010": a hero, "3": the nearest end point
   std::string showPos;
   TextKey textID;
   std::string chtextID;
@@ -85,11 +85,11 @@ enum class EmAutoSendHeroToBattleType : int {
   Never = 0,
   EnterScene = 1,
   CreateMonster = 2,   // argument: the monster
-  EnemyCloseToEn = 3,  // argument: its way left to the end point; the wave's first row decides for all
-  TimeCountdown = 4,   // argument: milliseconds into the battle
+  EnemyCloseToEn = 3,  // argument: the distance left to the end point; the wave's first row counts for all
+  TimeCountdown = 4,   // argument: milliseconds since the battle began
 };
 
-// A hero that a wave brings along. Its values stand in GuideHeroTemplateVO.
+// A hero that a wave provides. The hero's attributes stand in GuideHeroTemplateVO.
 struct GMTemplateVO {
   int ID = 0;
   int wave = 0;
@@ -101,7 +101,7 @@ struct GMTemplateVO {
   int deleteWave = 0;
   EmAutoSendHeroToBattleType heroAutoEnterBattleType{};
   int heroAutoEnterBattleArg = 0;
-  int speakID = 0;  // dialogue as it enters
+  int speakID = 0;  // the dialogue that plays when the hero enters
   int towerID = 0;
   int bubbleGroupID = 0;
   int frequencyTem = 0, cycleTem = 0;
@@ -115,7 +115,7 @@ struct SpeakTemplateVO {
 };
 using SpeakTemplateVODataCenter = StaticTable<SpeakTemplateVO>;
 
-// The lesson that a wave begins with.
+// A picture that explains something at the start of a wave.
 struct BattleTipsTemplateVO {
   int ID = 0;         // the wave
   int pictureID = 0;  // a texture

@@ -1,7 +1,8 @@
 #pragma once
 
-// The functions of the game: the rows of NewFunctionTemplateVO, which open one by one as the player comes on. Everybody who asks
-// for one, and each template that names one, means it by these names. The last ones have no row: the server only switches them.
+// The functions of the game, which open one after another as the player progresses. The values are the ids of
+// NewFunctionTemplateVO. Code and templates use these names. The last ones have no row, because the server only switches them on
+// and off.
 namespace Functions {
 enum EmFunctionID : int {
   Hero = 1,
@@ -26,7 +27,7 @@ enum EmFunctionID : int {
   Impress = 20,
   DailyInstance = 22,
   Treasure = 23,
-  Betting = 24,  // of the god of wealth
+  Betting = 24,  // the diamond bet
   GrowthFund = 25,
   Activity = 26,
   MysteryShop = 27,
@@ -41,7 +42,7 @@ enum EmFunctionID : int {
   CDK = 36,
   QuickEnhance = 37,
   DailyTask = 38,
-  PvpSkip = 40,  // of a duel
+  PvpSkip = 40,  // skipping a duel
   EliteWave = 42,
   OperationActivity = 46,
   Club = 47,
@@ -101,9 +102,9 @@ enum EmFunctionID : int {
   PveSpeed = 191,  // double speed of battles
   ClimbTower = 192,
   Contact = 193,
-  SpeedButton = 194,  // of battles and duels
+  SpeedButton = 194,  // speed button in battles and duels
   Help = 195,
-  PvpSkipButton = 196,  // of duels
+  PvpSkipButton = 196,  // skip button in duels
   AllStar = 197,
   Translate = 198,
   RedPoint = 199,
@@ -111,7 +112,7 @@ enum EmFunctionID : int {
   YuHun = 202,
   GoldenLeaf = 203,
   ThorPower = 205,
-  Trials = 601,    // daily instances or the summit war
+  Trials = 601,    // the daily instances or the summit war
   Arenas = 602,    // the arena or the daily contest
   Grabbing = 603,  // mines or ornament chips
   NextNewFunction = 610,

@@ -1,29 +1,29 @@
 #pragma once
 #include "staticdata/table.h"
 
-// What happens in the game that the beginners' guide waits for. An event carries one number.
+// The events that the beginner's guide waits for. Each carries a number, which the comments explain.
 enum class EmGuideEvent : int {
   None = 0,
-  MountPointClicked = 1,  // mount point
-  NewFunctionOpened = 2,  // function
-  EnterInstance = 3,      // wave
+  MountPointClicked = 1,  // the mount point
+  NewFunctionOpened = 2,  // the function
+  EnterInstance = 3,      // the wave
   EnterCity = 4,
-  BattleAccount = 5,     // wave whose result shows, 0 after a fight against a player
-  StartBattle = 6,       // wave
-  FinishGuide = 7,       // group
-  MissionCompleted = 8,  // wave won
+  BattleAccount = 5,     // the wave whose result is shown; 0 after a fight against a player
+  StartBattle = 6,       // the wave
+  FinishGuide = 7,       // the group
+  MissionCompleted = 8,  // the wave that was won
   PreStepFinished = 9,
   DialoguePlayStarted = 10,
-  DialogueFinishAWord = 11,  // dialogue x 100 + line; dialogue x 10000 + line after a choice
-  LoadingStart = 12,         // wave, or 1
+  DialogueFinishAWord = 11,  // dialogue x 100 + line; after a choice dialogue x 10000 + line
+  LoadingStart = 12,         // the wave, or 1
   LoadingFinish = 13,
   GamePrologueFinished = 14,
   NameFinished = 15,
-  MountPointAppear = 16,  // mount point
+  MountPointAppear = 16,  // the mount point
   ClosePanelViaClickScreenBlank = 17,
-  BattleResourcesChanged = 18,       // the amount: at least that of the step
-  MountPointAppearAndHaveHero = 19,  // mount point; the hero to own is openArgument2
-  // The first of these opens a group of its own, once.
+  BattleResourcesChanged = 18,       // the amount; the step needs at least this much
+  MountPointAppearAndHaveHero = 19,  // the mount point; openArgument2 is the hero that the player must own
+  // Each of the following events starts a group of its own, but only the first time.
   FirstBattleFiled = 20,
   FirstOpenFunction = 21,
   FirstGetEliteCopyPvp = 22,
@@ -46,13 +46,13 @@ enum class EmGuideEvent : int {
 };
 
 enum class EmGuidePresentation : int {
-  Default = 0,        // a finger on the mount point, the rest of the screen masked
-  SkillDragging = 1,  // a drag from the mount point to the next step's
-  Empty = 2,          // only waits
+  Default = 0,        // a finger points at the mount point, and the rest of the screen is dark
+  SkillDragging = 1,  // the finger shows how to drag from this mount point to that of the next step
+  Empty = 2,          // shows nothing and waits
   Tip = 3,            // plays a dialogue
 };
 
-// Where the tip stands beside the finger.
+// The position of the tip next to the finger.
 enum class EmGuideTipTextPos : int {
   None = 0,
   RightTop = 1,
@@ -65,52 +65,52 @@ enum class EmGuideTipTextPos : int {
   Top = 8
 };
 
-// What in a battle a mount point is laid over.
+// The object of a battle that a mount point covers.
 enum class EmGuideBindType : int {
   normal = 0,
   pathPoint = 1,  // argument: path x 100 + point
-  towerMark = 2,  // argument: tower; 1000 the first empty one, 1001 the first whose hero can level up
+  towerMark = 2,  // argument: tower; 1000: the first empty one, 1001: the first one whose hero can level up
 };
 
-// A step of the beginners' guide. Groups below 8000 are the forced guide and play in order, but those whose first step waits for
-// the events 20 to 32 play when it comes. A group above 8000 is the optional guide of the function groupID - 8000.
+// A step of the beginner's guide. Groups below 8000 are compulsory and play in order, except those whose first step waits for one
+// of the events 20 to 32. A group above 8000 is the optional guide of the function groupID - 8000.
 struct BeginnersGuideTemplateVO {
   int ID = 0;
   int groupID = 0;
-  int stepID = 0;    // orders the steps of a group
-  int isForced = 0;  // 1: a tap beside the target doesn't end an optional group
+  int stepID = 0;    // position of the step in its group
+  int isForced = 0;  // 1: tapping elsewhere doesn't end an optional group
   EmGuideEvent openEvent{};
   int triggerType = 0;
   int openArgument = 0;
-  int openArgument2 = 0;  // milliseconds until it shows
+  int openArgument2 = 0;  // milliseconds until the step is shown
   EmGuideEvent finishEvent{};
-  int finishArgument = 0;   // also the mount point for the finger,
-  int finishArgument2 = 0;  // which lies over something in the battle: EmGuideBindType x 10000 + argument
+  int finishArgument = 0;   // also the mount point to which the finger points
+  int finishArgument2 = 0;  // what this mount point covers in a battle: EmGuideBindType x 10000 + argument
   EmGuidePresentation presentation{};
   int tipDialogID = 0;
   int isPause = 0;
-  int stopGuideID = 0;  // the group that plays first when the player comes back here,
-  int goOnID = 0;       // and where the guide goes on then: group x 100 + step, counted from 1
-  int flySign = 0;      // the finger flies between steps of one mark
+  int stopGuideID = 0;  // the group that plays first when the player continues here after a login
+  int goOnID = 0;       // where the guide continues after that: group x 100 + step, counted from 1
+  int flySign = 0;      // the finger flies from step to step if they have the same number
   int functionID = 0;
   int autoFocus = 0;
   int tipText = 0;
-  std::string triggerToOpen;              // panel opened as the step shows: "City/HeroPanel,3"
-  std::string panelToClose, panelToOpen;  // as it is completed
+  std::string triggerToOpen;              // a panel that opens when the step begins: "City/HeroPanel,3"
+  std::string panelToClose, panelToOpen;  // panels that close and open when the step is completed
   int GuideTextPos = 0;
-  int GuideText = 0;      // dialogue played with the step
-  int MainUIMove = 0;     // where the city scrolls to, if not 0
+  int GuideText = 0;      // the dialogue that plays with the step
+  int MainUIMove = 0;     // position to which the city scrolls; 0: it doesn't scroll
   int FingerDelay = 0;    // milliseconds
-  int ServerConfirm = 0;  // 1: it waits until the server has saved the step before
+  int ServerConfirm = 0;  // 1: waits until the server has saved the last step
   EmGuideTipTextPos fingerTipsPos{};
   std::vector<int> fingerTipsOffset;  // x, y
   TextKey fingerTipsDes;
   std::string fingerTipsValue;
-  int isPauseTime = 0;  // 1: the wait before a pausing step stands still while the game does
+  int isPauseTime = 0;  // 1: the wait before a pausing step stops while the game is paused
 };
 using BeginnersGuideTemplateVODataCenter = StaticTable<BeginnersGuideTemplateVO>;
 
-// A ready-made hero that a wave's script puts on the field. Its skills are those of its hero at this level.
+// A prepared hero that the script of a wave puts on the field. The hero's skills are those of this level.
 struct GuideHeroTemplateVO {
   int heroID = 0;
   int lv = 0;
@@ -129,7 +129,7 @@ struct GuideHeroTemplateVO {
   int norvik = 0;
   int finishFateIds = 0;
   int skill1 = 0, skill2 = 0, skill3 = 0, skill4 = 0;
-  int tier = 0;  // steps advanced
+  int tier = 0;  // number of advancement steps
 };
 using GuideHeroTemplateVODataCenter = StaticTable<GuideHeroTemplateVO>;
 

@@ -2,7 +2,7 @@
 #include <cstdint>
 
 namespace MUtils {
-// Whether the game's day has changed since that server time: it is another day in the server's zone, or the hour of refreshing
-// lies between.
+// True if a new day of the game has begun since this server time: the date in the server's time zone has changed, or the
+// refreshing hour has passed.
 bool IsNewDay(int64_t timeLong);
 }  // namespace MUtils

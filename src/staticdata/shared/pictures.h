@@ -1,8 +1,8 @@
 #pragma once
 #include "staticdata/table.h"
 
-// A small picture: a sprite in an atlas. Four tables hold them; the load puts them all into this one, where
-// StaticDataCenter::GetIconImageData finds them.
+// A small picture: a sprite of an atlas. Four tables hold such pictures; loading puts them all into this one, from which
+// StaticDataCenter::GetIconImageData reads.
 struct ImageResData {
   int imageID = 0;
   std::string atlasName;
@@ -18,7 +18,7 @@ struct OtherImageData {
 struct HeadIconImageData {
   ImageResData image;
 };
-struct FIXIDIMAGE {  // pictures that code names by their id
+struct FIXIDIMAGE {  // pictures that the code names by id
   ImageResData image;
 };
 using IconImageDataDataCenter = StaticTable<IconImageData>;
@@ -26,7 +26,7 @@ using OtherImageDataDataCenter = StaticTable<OtherImageData>;
 using HeadIconImageDataDataCenter = StaticTable<HeadIconImageData>;
 using FIXIDIMAGEDataCenter = StaticTable<FIXIDIMAGE>;
 
-// A large picture: a texture, or the part of it that x, y, w and h cut out, as fractions of its size.
+// A large picture: a whole texture, or the part given by x, y, w and h as fractions of its size.
 struct TextureData {
   int textureID = 0;
   std::string textureName;
@@ -35,12 +35,12 @@ struct TextureData {
 };
 using TextureDataDataCenter = StaticTable<TextureData>;
 
-// The picture or texture that takes the place of another in a language.
+// Replaces a picture or texture by another one for each language.
 struct LanguagePictures {
   int ID = 0;
   int English = 0, ChineseTraditional = 0, Korean = 0, ChineseSimplified = 0;
 
-  // The id itself in a language without a column.
+  // The picture's id for this language. A language without a column uses the original id.
   int In(std::string_view language) const;
 };
 struct multiLanguageIconTemplateVO {
@@ -52,7 +52,7 @@ struct multiLanguageTextureTemplateVO {
 using multiLanguageIconTemplateVODataCenter = StaticTable<multiLanguageIconTemplateVO>;
 using multiLanguageTextureTemplateVODataCenter = StaticTable<multiLanguageTextureTemplateVO>;
 
-// A frame around a player's head.
+// A frame for a player's portrait.
 struct HeadPortraitFrameTemplateVO {
   int ID = 0;
   int Type = 0;
@@ -63,9 +63,9 @@ struct HeadPortraitFrameTemplateVO {
 };
 using HeadPortraitFrameTemplateVODataCenter = StaticTable<HeadPortraitFrameTemplateVO>;
 
-// The badges of the player's highest heroes.
+// The badges for the player's heroes with the highest levels.
 struct LevelIconTemplateVO {
-  int ID = 0;  // 1 for the highest
+  int ID = 0;  // 1 is for the highest
   int icon = 0;
 };
 using LevelIconTemplateVODataCenter = StaticTable<LevelIconTemplateVO>;

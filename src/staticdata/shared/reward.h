@@ -1,13 +1,13 @@
 #pragma once
 #include "staticdata/table.h"
 
-// What a player can own, spend or be given is named by a kind and an id; the kind says what the id means. Kinds travel and are
-// passed on as plain numbers, so they convert to one.
+// Everything that a player can own, spend or receive is described by a kind and an id. The kind says which table the id belongs
+// to. Messages and code use plain numbers for kinds, so the enumeration converts to int.
 namespace ItemKinds {
 enum EItemType : int {
   None = 0,
 
-  // Amounts that the role, its club or its tasks hold. Their id is the kind itself: coinTemplateVO
+  // Amounts that belong to the role, its club or its tasks. Their id is the kind itself, a row of coinTemplateVO.
   Silver = 1,  // shown as gold
   Diamond = 2,
   HeroExp = 3,
@@ -40,7 +40,7 @@ enum EItemType : int {
 
   // Items: ItemTemplateVO
   NormalItem = 8,
-  GoodieBag = 12,  // holds a gift
+  GoodieBag = 12,  // contains a gift
   ExpItem = 13,
   HeroGiftBag = 28,
   InstanceMaterial = 30,
@@ -49,28 +49,28 @@ enum EItemType : int {
   LimitHeadIcon = 49,
   YuhunGift = 50,
 
-  // Things with a table of their own
-  EquipmentAndDebris = 9,    // EquipTemplateVO; ids above 999999 are fragments, as with ornaments
+  // Things with tables of their own.
+  EquipmentAndDebris = 9,    // EquipTemplateVO; ids above 999999 are fragments, as for ornaments
   HeroDebris = 10,           // HeroFragmentTemplateVO
-  HeroDebrisNotSingle = 40,  // the same, for any hero of a camp
+  HeroDebrisNotSingle = 40,  // HeroFragmentTemplateVO; fragments for any hero of a camp
   Hero = 11,                 // HeroTemplateVO
   ornaments = 14,            // OrnamentsTemplateVO
   flag = 17,                 // FlagTemplateVO, a beast soul
   Artifact = 35,             // ArtifactTemplateVO
   Yuhun = 51,                // SecStoneConfigureTemplateVO, a soul gem
 
-  // Seen in data and messages, but without a description of their own
+  // Kinds that occur in tables and messages, but have no description.
   WarHighestJiFen = 24,
   SyntheseItem = 32,
   Skin = 39,
   HeroAdvanceItem = 41,
   Dice = 48,
-  ActivityCondition = 18,  // a condition shown like a reward; its id is a picture
+  ActivityCondition = 18,  // a condition that is shown like a reward; the id is a picture
 };
 }
 using ItemKinds::EItemType;
 
-// So many of a thing, as rows give, ask for or show it:
+// An item and its amount, as a reward, a price or a requirement:
 //   Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;
 struct RewardSlot {
   EItemType kind = EItemType::None;

@@ -1,20 +1,20 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A task to share the game.
+// A task that rewards the player for sharing the game.
 struct ShareTemplateVO {
   int taskID = 0;
   int conditions = 0;
   int value = 0;
   Slots<RewardSlot, 3, "itemRewardType#", "itemRewardID#", "itemRewardAmount#"> rewards;
-  TextKey shareDes;   // title and text of what is shared
-  TextKey shareName;  // what the player is asked to do
+  TextKey shareDes;   // title and text of the shared message
+  TextKey shareName;  // the task as the player reads it
   int sharepic = 0;
-  TextKey sharelink;  // shared where no download address is known
+  TextKey sharelink;  // the link that is shared if no download address is known
 };
 using ShareTemplateVODataCenter = StaticTable<ShareTemplateVO>;
 
-// What inviting so many friends wins.
+// A reward for inviting a number of friends.
 struct InviteTemplateVO {
   int id = 0;
   int inviteNum = 0;
@@ -22,24 +22,24 @@ struct InviteTemplateVO {
 };
 using InviteTemplateVODataCenter = StaticTable<InviteTemplateVO>;
 
-// Row 1 holds the rules for inviting friends of the social network and sending them stamina.
+// Rules for inviting friends from a social network and for sending them stamina. Only row 1 is used.
 struct FBInvitationTemplateVO {
   int ID = 0;
-  int dayMaxNum = 0;   // most stamina received in a day,
-  int dayMaxNum1 = 0;  // and sent
+  int dayMaxNum = 0;   // the most stamina that a player can receive in a day
+  int dayMaxNum1 = 0;  // the most stamina that a player can send in a day
   int friendMaxNum = 0;
-  int oneGiveNum = 0;            // stamina of a gift,
-  int oneInvitationGiveNum = 0;  // and of an invited friend
+  int oneGiveNum = 0;            // stamina in a gift
+  int oneInvitationGiveNum = 0;  // stamina for an invited friend
   int invitationSuccessNum = 0;
 };
 using FBInvitationTemplateVODataCenter = StaticTable<FBInvitationTemplateVO>;
 
-// What the next impression of the day costs and yields. An impression is a favour done to another player.
+// The price and the yield of the n-th impression on a day. An impression is a favour done for another player.
 struct ImpressTemplateVO {
-  int impress = 0;              // its number in the day
-  int gold = 0;                 // cost in diamonds
-  int silver = 0;               // yield in gold,
-  int frequencyCorrection = 0;  // which each earlier one of the day raises by so many ten-thousandths
+  int impress = 0;              // number of the impression, from 1
+  int gold = 0;                 // price in diamonds
+  int silver = 0;               // yield in gold
+  int frequencyCorrection = 0;  // how much each earlier impression of the day raises the yield, in ten-thousandths
 };
 using ImpressTemplateVODataCenter = StaticTable<ImpressTemplateVO>;
 
@@ -50,7 +50,7 @@ enum ERankingType : int {
   TowerRanking = 6,
   WorldBossRanking = 7,
   TowerStarRanking = 11,
-  // By arena tier: low, middle, advanced
+  // The arena's rankings: lower, middle and higher arena.
   PvpLowRanking = 12,
   PvpMiddleRanking = 13,
   PvpAdvanceRanking = 14,
@@ -84,23 +84,23 @@ enum ERankingType : int {
 }
 using Rankings::ERankingType;
 
-// A tab of the rankings.
+// A tab of the rankings' panel.
 struct RankTemplateVO {
-  int rankID = 0;  // 7 shows once function 29 is open
+  int rankID = 0;  // 7 is visible only while function 29 is open
   std::string rankName;
   TextKey rankNameID;
   int priority = 0;
   ERankingType rankType{};
-  int rankTAG = 0;  // 1: no tab
+  int rankTAG = 0;  // 1: has no tab
 };
 using RankTemplateVODataCenter = StaticTable<RankTemplateVO>;
 
-// A score that the first players to reach it win something for.
+// A score in a ranking that brings rewards once a player has reached it.
 struct RankTaskRewardsTemplateVO {
   int ID = 0;
   ERankingType type{};
   int minScore = 0, maxScore = 0;
-  Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the first one is shown
+  Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // only the first one is shown
 };
 using RankTaskRewardsTemplateVODataCenter = StaticTable<RankTaskRewardsTemplateVO>;
 

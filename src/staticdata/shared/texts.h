@@ -1,24 +1,24 @@
 #pragma once
 #include "staticdata/table.h"
 
-// What the game server's reply codes mean to the player. Success has no row.
+// The text for a reply code of the game server. Successful replies have no row.
 struct ErrorTemplateVO {
   int errorCode = 0;
   TextKey name;
-  std::string display;  // for the log
+  std::string display;  // only for the log
 };
 using ErrorTemplateVODataCenter = StaticTable<ErrorTemplateVO>;
 
-// A question of the settings' help page.
+// A question on the settings' help page.
 struct HelpTemplateVO {
   int ID = 0;
-  // The answer's paragraphs, divided by |, each a name, a text key, an order, a type and a texture, divided by &. The last three
-  // may be missing. The paragraph of the highest order comes first.
+  // The paragraphs of the answer, separated by |. The parts of a paragraph are separated by &: name, text key, sorting number,
+  // type and texture. The last three are optional. Higher sorting numbers come first.
   std::string HelpTitle;
 };
 using HelpTemplateVODataCenter = StaticTable<HelpTemplateVO>;
 
-// What a friend request says. The ids run from 1 to the number of rows, so that one can be drawn.
+// A text for a friend request. One is chosen at random, so the ids must run from 1 without gaps.
 struct FriendApplyMsgTemplateVO {
   int ID = 0;
   TextKey msgKey;
@@ -26,8 +26,8 @@ struct FriendApplyMsgTemplateVO {
 };
 using FriendApplyMsgTemplateVODataCenter = StaticTable<FriendApplyMsgTemplateVO>;
 
-// A broadcast of the server. A row stands for several that differ in parameter1 and lie at the ids above it; StaticDataCenter
-// makes them from otherid.
+// A notice that the server sends to all players. Some rows stand for several notices that differ only in parameter1 and have the
+// following ids; StaticDataCenter creates those from otherid.
 struct messageTemplateVO {
   int ID = 0;
   int theTrigger = 0;
@@ -48,7 +48,7 @@ struct mesCountTemplateVO {
 };
 using mesCountTemplateVODataCenter = StaticTable<mesCountTemplateVO>;
 
-// The server's mails bring their texts along.
+// Not used by the client: the server's mails contain their texts.
 struct MailTemplateVO {
   int ID = 0;
   std::string title, text;
@@ -61,7 +61,7 @@ struct keyWord {
 };
 using keyWordDataCenter = StaticTable<keyWord>;
 
-// The authors' own texts. Players read those of the language files.
+// The original texts of the authors. The game shows those of the language files.
 struct LocalizationTemplateVO {
   int key = 0;
   std::string value, remarks;

@@ -10,7 +10,7 @@ TABLE(AllstarTSTemplateVO);
 REFERENCE(AllStarConstantTemplateVO, voucherID, ItemTemplateVO);
 REFERENCE(AllStarConstantTemplateVO, guessItemId, ItemTemplateVO);
 
-// Behind the last row all cost what the one before it says.
+// After the last row the price stays the same.
 Row<AllStarBuyTemplateVO> AllStarBuyTemplateVO::OfPurchase(int number) {
   auto row = AllStarBuyTemplateVODataCenter::GetTemplateVO(number);
   return row ? row

@@ -1,9 +1,10 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The all-star tournament of all servers, in four stages: each server's top ten, the top 32 in groups, the top 16, the champion.
+// The all-star tournament between the players of all servers. It has four stages: the top ten of each server, 32 players in
+// groups, the last 16, and the fight for the championship.
 
-// Row 1 holds the settings. Most of them are the server's.
+// The tournament's settings, in row 1. Most of them are used by the server only.
 struct AllStarConstantTemplateVO {
   int id = 0;
   int stageFirstStart = 0, stageFirstEnd = 0;
@@ -15,7 +16,7 @@ struct AllStarConstantTemplateVO {
   int arenaRequestTime = 0;
   int arenaBuyTimes = 0;
   int arenaFightingCD = 0;  // seconds between two fights of the first stage
-  int inspireTimes = 0;     // worships in the second
+  int inspireTimes = 0;     // number of worships in the second stage
   int selectFirstTime = 0, selectSecondTime = 0, selectThirdTime = 0, selectFourthTime = 0;
   int selectRatioA = 0, selectRatioK = 0;
   int selectFightingTimes = 0, selectRelevancyTime = 0, selectWaitFightingTime = 0, selectFightingTime = 0;
@@ -30,30 +31,30 @@ struct AllStarConstantTemplateVO {
   int oddsRatioC = 0, oddsRatioD = 0, oddsRatioE = 0, oddsRatioF = 0, oddsRatioG = 0;
   int oddsSuperiorLimit = 0;
   int chance = 0;
-  int voucherID = 0;  // item to bet with
+  int voucherID = 0;  // the item for betting
   int stageFirstReward = 0, stageSecondReward = 0, stageThirdReward = 0, stageFourthReward = 0;
   int knockoutFirstReward = 0, knockoutSecondReward = 0, knockoutThirdReward = 0, knockoutFourthReward = 0;
   int knockoutFifthReward = 0;
-  int maxNote = 0;  // most notes in one bet; see maxNoteOnce
+  int maxNote = 0;  // the most notes in a bet; see maxNoteOnce
   int ghostAdd = 0;
   int inspireRatio = 0;
   int wagerMax = 0;
   int exchangeGoods = 0, exchangeScore = 0;
-  int maxNoteOnce = 0;  // most notes on one outcome of a match
+  int maxNoteOnce = 0;  // the most notes on one result of a match
   int winGetScore = 0, failGetScore = 0;
   int arenaPromotionNum = 0;
   int allstarDelayCloseShop = 0;
   int stopAdjustmentTime = 0;
   Slots<int64_t, 26, "stage#"> stages;
-  int guessItemId = 0;  // the other item to bet with
+  int guessItemId = 0;  // the second item for betting
   int openingDay = 0, cyclePeriod = 0;
-  int64_t entryDisplay = 0;  // the city shows the tournament when the countdown to its start comes down to this
+  int64_t entryDisplay = 0;  // the city shows the tournament when this time is left until its start
   int rankingListNum = 0;
-  std::vector<int> locationSwitching;  // knockout groups whose two players change places on the screen
+  std::vector<int> locationSwitching;  // groups of the knockout stage whose two players swap their positions on the screen
 };
 using AllStarConstantTemplateVODataCenter = StaticTable<AllStarConstantTemplateVO>;
 
-// What one more fight of the first stage costs in diamonds, by how many were bought.
+// The price in diamonds of another fight in the first stage, by the number of the purchase.
 struct AllStarBuyTemplateVO {
   int ID = 0;
   int buyNum = 0;
@@ -62,7 +63,7 @@ struct AllStarBuyTemplateVO {
 };
 using AllStarBuyTemplateVODataCenter = StaticTable<AllStarBuyTemplateVO>;
 
-// The places that the draw gives out: 8 in each of 4 groups.
+// The 32 places for which the players draw: 8 in each of 4 groups.
 struct AllStarKnockoutGroupTemplateVO {
   int ID = 0;
   int allStarGroup = 0;
@@ -70,7 +71,7 @@ struct AllStarKnockoutGroupTemplateVO {
 };
 using AllStarKnockoutGroupTemplateVODataCenter = StaticTable<AllStarKnockoutGroupTemplateVO>;
 
-// What the ranks from topLimit to lowerLimit of a stage win.
+// The reward for the ranks from topLimit to lowerLimit of a stage.
 struct AllStarRewardTemplateVO {
   int ID = 0;
   int activeStage = 0;
@@ -82,20 +83,20 @@ struct AllStarRewardTemplateVO {
 };
 using AllStarRewardTemplateVODataCenter = StaticTable<AllStarRewardTemplateVO>;
 
-// The scores to bet on, in the order of the server's odds.
+// The results on which players can bet, in the order of the server's odds.
 struct AllStarScoreTemplateVO {
   int ID = 0;
   int scoreLeft = 0, scoreRight = 0;
 };
 using AllStarScoreTemplateVODataCenter = StaticTable<AllStarScoreTemplateVO>;
 
-// What a note costs and wins in a knockout round.
+// The price and the prize of a note in a round of the knockout stage.
 struct AllstarBettingTemplateVO {
   int ID = 0;
   int BettingRotation = 0;
-  int bettingType = 0;  // paid 0 in gold, 1 with the item guessItemId
+  int bettingType = 0;  // 0: paid in gold, 1: paid with the item guessItemId
   int bettingNum = 0;
-  Slots<RewardSlot, 2, "itemType#", "itemID#", "itemNum#"> items;  // the first one's count is shown
+  Slots<RewardSlot, 2, "itemType#", "itemID#", "itemNum#"> items;  // the screen shows the first one's count
 };
 using AllstarBettingTemplateVODataCenter = StaticTable<AllstarBettingTemplateVO>;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The old arena: players hold ranks, and good ones move up to a higher arena. Arena levels count from 12.
+// The old arena. Players hold ranks in it, and the best can move up to a higher arena. Arena levels count from 12.
 
 struct ArenaPreview {
   EItemType kind{};
@@ -10,18 +10,18 @@ struct ArenaPreview {
 };
 // An arena.
 struct ArenaLvTemplateVO {
-  int ID = 0;  // the arena level less 11; see OfLevel
+  int ID = 0;  // arena level - 11; see OfLevel
   int arenaLv = 0;
   int waveID = 0;
   std::string arenaName;
   TextKey arenaNameId;
-  Slots<ArenaPreview, 3, "showItemType#", "showItemId#"> showItems;  // what it has to win
+  Slots<ArenaPreview, 3, "showItemType#", "showItemId#"> showItems;  // examples of its rewards
 
   static Row<ArenaLvTemplateVO> OfLevel(int arenaLv);
 };
 using ArenaLvTemplateVODataCenter = StaticTable<ArenaLvTemplateVO>;
 
-// What the ranks from rankedCap to rankedBottom of an arena win: honour, gold and a third thing that isn't shown.
+// The reward for the ranks from rankedCap to rankedBottom of an arena: honour, gold and a third item, which isn't shown.
 struct ArenaRewardTemplateVO {
   int ID = 0;
   int rankedCap = 0, rankedBottom = 0;
@@ -33,7 +33,7 @@ struct ArenaRewardTemplateVO {
 };
 using ArenaRewardTemplateVODataCenter = StaticTable<ArenaRewardTemplateVO>;
 
-// What a fight changes, for the server; so the next one.
+// Not used by the client, like the next one: what a fight changes.
 struct ArenaTemplateVO {
   int ID = 0;
   int win = 0, lose = 0;
@@ -41,7 +41,7 @@ struct ArenaTemplateVO {
 };
 using ArenaTemplateVODataCenter = StaticTable<ArenaTemplateVO>;
 
-// What a player's best rank ever is worth.
+// The reward for reaching a best rank.
 struct ArenaHistoryTemplateVO {
   int ID = 0;
   int rankedCap = 0, rankedBottom = 0;

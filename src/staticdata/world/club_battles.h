@@ -1,26 +1,26 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The club instance: each of its castles is fought first against the game, then against players.
+// The club instance. Each of its castles is first fought against the game, then against players.
 
 // A castle.
 struct ClubBattleTemplateVO {
   int castleID = 0;
   int level = 0;
   std::string name;
-  std::string nameID;  // with _pve, _pvp or _desc behind it a text key
+  std::string nameID;  // with _pve, _pvp or _desc added, the key of a text
   int PVELevelID = 0, PVELevelCount = 0;
-  int PVEFightRatio = 0;  // ten-thousandths of the wave's own ratios
+  int PVEFightRatio = 0;  // multiplies the wave's ratios, in ten-thousandths
   int PVPBossID = 0, PVPLevelCount = 0, PVPBossRatio = 0;
   TextKey PVPLevelDes;
 };
 using ClubBattleTemplateVODataCenter = StaticTable<ClubBattleTemplateVO>;
 
-// A level of the instance, and what it gives: for the most power, for winning, and for all castles.
+// A level of the club instance, with its rewards for the strongest player, for each victory, and for taking all castles.
 struct ClubLevelTemplateVO {
   int levelID = 0;
   TextKey levelName;
-  int openLevel = 0;  // of the club
+  int openLevel = 0;  // the level that the club must have
   Slots<RewardSlot, 3, "awardPowerNo1Type#", "awardPowerNo1ID#", "awardPowerNo1Num#"> awardPowerNo1;
   Slots<RewardSlot, 3, "awardWinType#", "awardWinID#", "awardWinNum#"> awardWin;
   Slots<RewardSlot, 3, "awardPassType#", "awardPassID#", "awardPassNum#"> awardPass;
@@ -29,7 +29,7 @@ struct ClubLevelTemplateVO {
 };
 using ClubLevelTemplateVODataCenter = StaticTable<ClubLevelTemplateVO>;
 
-// What inspiring oneself for a fight costs in diamonds, by how often, and what it adds up to.
+// The price in diamonds of raising one's attributes for a fight for the n-th time, and the total bonus.
 struct ClubInspirePVPTemplateVO {
   int id = 0;
   int cost = 0;
@@ -37,7 +37,7 @@ struct ClubInspirePVPTemplateVO {
 };
 using ClubInspirePVPTemplateVODataCenter = StaticTable<ClubInspirePVPTemplateVO>;
 
-// The war between clubs, as the server runs it.
+// Not used by the client: the rules of the war between clubs.
 struct ClubWarTemplateVO {
   int clubWarID = 0;
   std::string openWeek1, openWeek2, openWeek3;
@@ -47,7 +47,7 @@ struct ClubWarTemplateVO {
 };
 using ClubWarTemplateVODataCenter = StaticTable<ClubWarTemplateVO>;
 
-// What a round of it gives.
+// The reward for a round of the club war.
 struct ClubWarRewardTemplateVO {
   int rewardID = 0;
   int roundsID = 0;

@@ -1,9 +1,9 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The club's two bosses: the army boss, which rises in level, and the club boss, which stands on floors.
+// The club's two bosses: the army boss, whose level rises, and the club boss, who has floors.
 
-// An army boss by its level.
+// A level of the army boss.
 struct ArmyBossTemplateVO {
   int ID = 0;  // the level
   int bossLv = 0;
@@ -17,30 +17,30 @@ struct ArmyBossTemplateVO {
 };
 using ArmyBossTemplateVODataCenter = StaticTable<ArmyBossTemplateVO>;
 
-// More fights with the army boss that a VIP level can buy.
+// How many additional fights with the army boss a VIP level can buy.
 struct ArmyBossBuyTemplateVO {
   int ID = 0;
   int buyNum = 0;
   int price = 0;
   int vip = 0;
 
-  // Levels above the last row's have as many as that.
+  // VIP levels above the last row have the same number as the last row.
   static int CanBuyCountByVipLv(int vipLevel);
 };
 using ArmyBossBuyTemplateVODataCenter = StaticTable<ArmyBossBuyTemplateVO>;
 
-// What the ranks of the army boss's damage list win.
+// The reward for a range of ranks in the army boss's damage list.
 struct ArmyBossRankingTemplateVO {
   int ID = 0;
-  int topLimit = 0;    // the larger rank,
-  int lowerLimit = 0;  // and the smaller one
+  int topLimit = 0;    // the larger number
+  int lowerLimit = 0;  // the smaller number
   Slots<RewardSlot, 3, "itemType#", "itemID#", "itemNum#"> items;
 
   static Row<ArmyBossRankingTemplateVO> GetArmyBossRankingDataByLv(int rank);
 };
 using ArmyBossRankingTemplateVODataCenter = StaticTable<ArmyBossRankingTemplateVO>;
 
-// What resetting the army boss costs and gives.
+// The price and the effect of resetting the army boss.
 struct ArmyBossResetTemplateVO {
   int ID = 0;
   int resetNum = 0;
@@ -49,7 +49,7 @@ struct ArmyBossResetTemplateVO {
 };
 using ArmyBossResetTemplateVODataCenter = StaticTable<ArmyBossResetTemplateVO>;
 
-// The gifts (items) for killing the army boss at a level.
+// The gifts for killing the army boss at a level. They are items.
 struct ArmyBossRewardTemplateVO {
   int ID = 0;
   int bossLv = 0;
@@ -74,8 +74,8 @@ struct clubBossTemplateVO {
   int robotID = 0;
   Slots<BossProperty, 3, "pro#", "type#", "value#"> properties;
   std::string bossName;
-  std::vector<RewardSlot> reward2_show;  // for the kill
-  std::vector<RewardSlot> reward3_show;  // for the week
+  std::vector<RewardSlot> reward2_show;  // shown for killing the boss
+  std::vector<RewardSlot> reward3_show;  // shown as the week's reward
   int model = 0;
   int modelSize = 0;
   int clubLevelLimit = 0;

@@ -2,25 +2,25 @@
 #include "staticdata/shared/reward.h"
 #include "staticdata/world/repeat_price.h"
 
-// The club's dice (Dod): they show heroes, and the more of one, the better.
+// The club's dice game (Dod). The dice show heroes; the more dice show the same hero, the better the throw.
 
-// What a throw wins.
+// The reward for a throw.
 struct ClubDodHeroTemplateVO {
-  int numid = 0;  // the heroes that a throw shows + 1; the last row is the best throw
+  int numid = 0;  // number of dice with a hero + 1; the last row is the best throw
   int heroIconNum = 0;
   Slots<int, 7, "change#"> changes;
-  Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // empty where the count is 0
+  Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // count 0: unused
 };
 using ClubDodHeroTemplateVODataCenter = StaticTable<ClubDodHeroTemplateVO>;
 
-// What throwing again costs in diamonds, by how often the player paid for it: RepeatPrice.
+// The price in diamonds of throwing again, by how often the player has paid for it. Read with RepeatPrice.
 struct ClubDodHeroChangeTemplateVO {
   int num = 0;
   int cost = 0;
 };
 using ClubDodHeroChangeTemplateVODataCenter = StaticTable<ClubDodHeroChangeTemplateVO>;
 
-// What a rank among the club's throwers wins.
+// The reward for a rank in the club's ranking of throws.
 struct ClubDodHeroRankTemplateVO {
   int rank = 0;
   Slots<RewardSlot, 3, "rewardType#", "rewardID#", "rewardNum#"> rewards;

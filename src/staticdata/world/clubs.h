@@ -1,30 +1,30 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// Row 1 holds the settings. Lengths of texts are in character units: a Chinese character counts 2.
+// The settings for clubs, in row 1. Lengths of texts count a Chinese character as 2.
 struct ClubConstantTemplateVO {
   int clubConstID = 0;
-  int createLv = 0, createVip = 0;  // either one allows to found or lead a club
-  int createMoney = 0;              // diamonds for that
+  int createLv = 0, createVip = 0;  // one of the two is enough for founding or leading a club
+  int createMoney = 0;              // price of founding a club, in diamonds
   int logNumMax = 0;
   int offLine = 0;
   int dismiss = 0;
-  int costMoney = 0;                      // diamonds for a new name
-  int sendFeeLimit = 0, getFeeLimit = 0;  // red packets a day
+  int costMoney = 0;                      // price of a new name, in diamonds
+  int sendFeeLimit = 0, getFeeLimit = 0;  // number of red packets a day
   int clubFeeTime = 0;
-  int battleTime = 0, closeTime = 0;  // when the club instance opens and closes, in ms after midnight
-  int helpNum = 0;                    // heroes lent to a castle
+  int battleTime = 0, closeTime = 0;  // times of the club instance, in milliseconds since midnight
+  int helpNum = 0;                    // number of heroes that can be lent to a castle
   int accreditNum = 0;
   int clubShopRefreshTime = 0, clubGrabShopRefreshTime = 0;
   int getContribution = 0;
-  int clubBattleNum = 0;   // challenges a day in the club instance,
-  int clubBattleCost = 0;  // and diamonds for one more
+  int clubBattleNum = 0;   // number of fights a day in the club instance
+  int clubBattleCost = 0;  // price of another fight, in diamonds
   int feeDeleteTime = 0, feeDeleteTime2 = 0;
-  int feeMsgNum = 0;         // red packets that a player's own list keeps
-  int clubFbHelpTipNum = 0;  // a castle with fewer lent heroes asks for help
+  int feeMsgNum = 0;         // number of red packets kept in a player's own list
+  int clubFbHelpTipNum = 0;  // a castle with fewer lent heroes than this asks for help
   int deputyHeadCount = 0;
-  int noticeCount = 0;       // longest affiche,
-  int declarationCount = 0;  // and notice
+  int noticeCount = 0;       // longest notice for the members
+  int declarationCount = 0;  // longest text that introduces the club
   int clubDonationTime = 0;
   int donationMessageNum = 0;  // longest message
   int bossRefresh = 0;
@@ -34,21 +34,21 @@ struct ClubConstantTemplateVO {
 };
 using ClubConstantTemplateVODataCenter = StaticTable<ClubConstantTemplateVO>;
 
-// A club level.
+// A level of a club.
 struct ClubTemplateVO {
   int clubLevel = 0;
-  int clubExp = 0;  // that the next level takes
-  int clubNum = 0;  // members
+  int clubExp = 0;  // experience needed for the next level
+  int clubNum = 0;  // highest number of members
   int applyNum = 0;
   int job2Num = 0, job3Num = 0, job4Num = 0;
-  Slots<int, 4, "scoreID#"> scoreBoxes;  // of ClubScoreTemplateVO
+  Slots<int, 4, "scoreID#"> scoreBoxes;  // rows of ClubScoreTemplateVO
   int clubFee1 = 0, clubFee2 = 0, clubFee3 = 0;
   int mailID = 0;
   int bossMaxFloor = 0;
 };
 using ClubTemplateVODataCenter = StaticTable<ClubTemplateVO>;
 
-// A box that the club's score of the day opens.
+// A box that opens at a score of the club on a day.
 struct ClubScoreTemplateVO {
   int scoreID = 0;
   int scoreGrade = 0;
@@ -56,7 +56,7 @@ struct ClubScoreTemplateVO {
 };
 using ClubScoreTemplateVODataCenter = StaticTable<ClubScoreTemplateVO>;
 
-// A way to contribute to the club: what it costs, and what the club and the player gain.
+// A way of contributing to the club, with its price and what club and player gain.
 struct OfferTemplateVO {
   int offerID = 0;
   std::string name;
@@ -72,35 +72,35 @@ struct OfferTemplateVO {
 };
 using OfferTemplateVODataCenter = StaticTable<OfferTemplateVO>;
 
-// What a job in the club allows: 1 leader, 2 deputy, 3 elder, 4 guardian, 5 elite, 6 member. A right is 1.
+// The rights of a job in the club; 1: allowed. Jobs: 1 leader, 2 deputy, 3 elder, 4 guardian, 5 elite, 6 member.
 struct JobTemplateVO {
   int jobID = 0;
-  TextKey jobName;  // in the list of job rewards,
-  TextKey nameID;   // and everywhere else
-  int demise = 0;   // hand the lead to another
-  int replace = 0;  // take it from a leader who was away for `replacetime`
+  TextKey jobName;  // name in the list of the jobs' rewards
+  TextKey nameID;   // name in all other places
+  int demise = 0;   // may make another member the leader
+  int replace = 0;  // may take over from a leader who was away for `replacetime`
   int declaration = 0;
   int expel = 0;
   int exit = 0;
   int notice = 0;
   int setup = 0;
   int changeName = 0;
-  int agree = 0, refuse = 0;  // let players in
+  int agree = 0, refuse = 0;  // may accept or refuse players
   int updateName = 0;
-  int chooseCopy = 0;  // the level of the club instance,
-  int changeHero = 0;  // and the heroes lent to its castles
+  int chooseCopy = 0;  // may choose the level of the club instance
+  int changeHero = 0;  // may change the heroes lent to its castles
   int appoint = 0, demotion = 0;
   int dissolution = 0;
   int replacetime = 0;  // hours
   int jobIcon = 0;
-  int FeatsExp = 0;  // contribution that earns the job's reward
+  int FeatsExp = 0;  // contribution needed for the job's reward
 };
 using JobTemplateVODataCenter = StaticTable<JobTemplateVO>;
 
-// What the job gives that a member has earned by contributing.
+// The daily reward for a job. Members reach a job's reward by contributing.
 struct ClubJobRewardTemplateVO {
   int rewardID = 0;
-  int jobType = 0;  // of JobTemplateVO
+  int jobType = 0;  // a row of JobTemplateVO
   int jobNum = 0;
   Slots<RewardSlot, 4, "rewardType#", "rewardID#", "rewardNum#"> rewards;
 };
@@ -125,38 +125,38 @@ enum EmClubFunctionID : int {
 }
 using ClubFunctions::EmClubFunctionID;
 
-// From which club level on a function is open.
+// The club level at which a function of the club opens.
 struct ClubFunctionTemplateVO {
-  int functionID = 0;  // EmClubFunctionID
+  int functionID = 0;  // an EmClubFunctionID
   std::string nameID;
-  int openLv = 0;     // of the club
-  TextKey clickTips;  // while it is closed
+  int openLv = 0;     // level of the club
+  TextKey clickTips;  // shown while the function is closed
   std::string chnameID, chclickTips;
 };
 using ClubFunctionTemplateVODataCenter = StaticTable<ClubFunctionTemplateVO>;
 
-// How an entry of the club's log reads.
+// The text of an entry in the club's log.
 struct ClubLogTemplateVO {
   int logID = 0;
   int condition = 0;  // 9 and 10: the second parameter is an item
   std::string content;
   TextKey contentID;
-  std::vector<int> marker;  // for each parameter, 1 if it is itself a text key
+  std::vector<int> marker;  // for each parameter 1 if it is the key of a text
 };
 using ClubLogTemplateVODataCenter = StaticTable<ClubLogTemplateVO>;
 
-// A red packet. Kinds 1 to 3 are the club's own; members send 4 gold, 5 diamonds and 6 an item.
+// A red packet. Kinds 1 to 3 come from the club itself. Members send 4 (gold), 5 (diamonds) and 6 (an item).
 struct ClubFeeTemplateVO {
   int feeID = 0;
   std::string feeName;
   int feeType = 0;
-  int feeLevel = 0;  // its place in the list
+  int feeLevel = 0;  // position in the list
   int openLevel = 0;
   int vipLevel = 0;
-  int costNum = 0;  // diamonds
+  int costNum = 0;  // price in diamonds
   int clubexp = 0;
-  Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the sender's
-  int feeNum = 0;                                                          // shares
+  Slots<RewardSlot, 2, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // for the sender
+  int feeNum = 0;                                                          // number of shares
   Columns<RewardSlot, "feeRewardType", "feeRewardID", "feeRewardNum"> content;
   int maxRatio = 0, minRatio = 0;
   int packetPic = 0;

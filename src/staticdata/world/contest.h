@@ -1,9 +1,9 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The daily contest (Competition): players sign up, fight 11 rounds and bet on the best eight.
+// The daily contest (Competition). Players sign up, fight 11 rounds, and bet on the best eight.
 
-// Row 1 holds the settings. Times are of the server's day, in ms after midnight.
+// The contest's settings, in row 1. Times are in milliseconds since midnight, server time.
 struct CompetitionConstantsTemplateVO {
   int ID = 0;
   int signupStart = 0, signupEnd = 0;
@@ -11,27 +11,27 @@ struct CompetitionConstantsTemplateVO {
   int bettingStart = 0;
   int startOfTheFinal = 0, endOfTheFinal = 0;
   int delay = 0;
-  int roundTime = 0;  // ms
+  int roundTime = 0;  // milliseconds
   int satisfyCount = 0;
   int minHeroCount = 0, maxHeroCount = 0;
   int bettingCount = 0;
-  int ordinaryBettingGold = 0;  // gold for a common bet
-  int seniorBettingGold = 0;    // diamonds for an advanced one
+  int ordinaryBettingGold = 0;  // price of a normal bet, in gold
+  int seniorBettingGold = 0;    // price of a higher bet, in diamonds
   int bettingTimes = 0;
 };
 using CompetitionConstantsTemplateVODataCenter = StaticTable<CompetitionConstantsTemplateVO>;
 
-// What may help or hinder one of the best eight.
+// A buff for one of the best eight players. It can help or hinder him.
 struct CompetitionBuffTemplateVO {
   int ID = 0;
-  int libraryId = 0;  // 1 helps, others hinder
-  int buffId = 0;     // by how much, in hundredths
+  int libraryId = 0;  // 1: helps, else hinders
+  int buffId = 0;     // its strength, in hundredths
   int weight = 0;
   int buffImageID = 0;
 };
 using CompetitionBuffTemplateVODataCenter = StaticTable<CompetitionBuffTemplateVO>;
 
-// What the ranks from topLimit to lowerLimit win.
+// The reward for the ranks from topLimit to lowerLimit.
 struct CompetitionRankRewardTemplateVO {
   int ID = 0;
   int awardPrizes = 0;
@@ -41,7 +41,7 @@ struct CompetitionRankRewardTemplateVO {
 };
 using CompetitionRankRewardTemplateVODataCenter = StaticTable<CompetitionRankRewardTemplateVO>;
 
-// What a fight gives, for the server; so the next one.
+// Not used by the client, like the next one: the reward for a fight.
 struct CompetitionRewardTemplateVO {
   int comRewardID = 0;
   int comType = 0, comFrequency = 0, comResult = 0;
@@ -49,7 +49,7 @@ struct CompetitionRewardTemplateVO {
 };
 using CompetitionRewardTemplateVODataCenter = StaticTable<CompetitionRewardTemplateVO>;
 
-// What a bet gives.
+// The reward for a bet.
 struct CompetitionbettingTemplateVO {
   int ID = 0;
   int bettingType = 0;

@@ -1,12 +1,12 @@
 #pragma once
 #include "staticdata/table.h"
 
-// The modes that the two hubs lead to, for fights with players and for the others. A hub lists the rows of its type, 1 to 4, and
-// ends with row 999: more to come.
+// The game modes that two overview panels lead to: one for fights with players, one for the others. A panel lists the rows of its
+// type, 1 to 4, and at the end row 999, which says that more will come.
 
 struct EntranceLayer {
   int picture = 0;
-  std::string effect;  // while the mode is open
+  std::string effect;  // shown while the mode is open
 };
 struct pvpEntranceTemplateVO {
   int ID = 0;

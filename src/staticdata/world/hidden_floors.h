@@ -8,6 +8,6 @@ struct MysticalTemplateVO {
   int heroID = 0;
   int hp = 0, attack = 0, armor = 0, magicResistance = 0, crit = 0, hit = 0, dodge = 0, block = 0;
   int fightingForce = 0;                                                   // recommended power
-  Slots<RewardSlot, 5, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the first three are shown
+  Slots<RewardSlot, 5, "rewardType#", "rewardID#", "rewardNum#"> rewards;  // the panel shows the first three
 };
 using MysticalTemplateVODataCenter = StaticTable<MysticalTemplateVO>;

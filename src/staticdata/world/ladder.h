@@ -2,36 +2,36 @@
 #include "staticdata/shared/reward.h"
 #include "staticdata/world/repeat_price.h"
 
-// A dan of the ladder. The rows lie from the highest dan down, and the highest has the smallest id.
+// A dan (rank class) of the ladder. The rows are sorted from the highest dan down; the highest has the smallest id.
 struct LadderDanTemplateVO {
   int ladderID = 0;
   std::string ladderName;
   TextKey ladderNameID;
-  int ladderIntegral = 0;  // the points that reach it
+  int ladderIntegral = 0;  // the points needed for it
   int ladderReset = 0;
   int ladderPicture = 0;
   int defenderScore = 0;
 
   static Row<LadderDanTemplateVO> OfPoints(int points);
-  Row<LadderDanTemplateVO> Next() const;  // the highest has itself
+  Row<LadderDanTemplateVO> Next() const;  // the highest dan returns itself
 };
 using LadderDanTemplateVODataCenter = StaticTable<LadderDanTemplateVO>;
 
-// What new rivals cost in diamonds, by how often the player paid for them that day: RepeatPrice.
+// The price in diamonds of other rivals, by how often the player has paid for them today. Read with RepeatPrice.
 struct LadderDanChangeTemplateVO {
   int num = 0;
   int cost = 0;
 };
 using LadderDanChangeTemplateVODataCenter = StaticTable<LadderDanChangeTemplateVO>;
 
-// What the conditions of a reward count.
+// What has to be reached for a reward.
 enum class LadderReward {
-  Honour = 1,     // medals won today
-  Promotion = 2,  // reaching a dan
-  Dan = 3,        // a dan, paid by the server
-  Rank = 4,       // the last rank that wins it, from the row before on; paid by the server
+  Honour = 1,     // a number of medals won today
+  Promotion = 2,  // a dan, rewarded once
+  Dan = 3,        // a dan; the server pays it
+  Rank = 4,       // a rank; the range ends here and begins after that of the row before; the server pays it
 };
-// A reward of the ladder, and what it takes.
+// A reward of the ladder, and its condition.
 struct RankRewardTemplateVO {
   int ladderRewardID = 0;
   LadderReward rewardType{};
@@ -40,7 +40,7 @@ struct RankRewardTemplateVO {
 };
 using RankRewardTemplateVODataCenter = StaticTable<RankRewardTemplateVO>;
 
-// The head frames of the ranks 1 to 3.
+// The portrait frames for ranks 1 to 3.
 struct RankPictureTemplateVO {
   int id = 0;  // the rank
   int rankPictureType = 0;
@@ -49,7 +49,7 @@ struct RankPictureTemplateVO {
 };
 using RankPictureTemplateVODataCenter = StaticTable<RankPictureTemplateVO>;
 
-// From which ranks the server takes rivals.
+// The ranks from which the server chooses rivals.
 struct RankIntervalTemplateVO {
   int intervalID = 0;
   int rankIntervalLow = 0, rankIntervalMax = 0;

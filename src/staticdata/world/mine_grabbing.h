@@ -3,7 +3,7 @@
 
 enum class MineAreaType { NormalArea = 1, GoldArea = 2 };
 
-// A mine that players take from each other. An area has pages (tab) with places.
+// A mine that players can take from each other. Mines lie on the pages (tab) of an area.
 struct mineTemplateVO {
   int ID = 0;
   MineAreaType areaid{};
@@ -13,13 +13,13 @@ struct mineTemplateVO {
   std::string areaname, tabname;
   TextKey name;
   int grade = 0;
-  int ratio = 0;  // of the output, in ten-thousandths
+  int ratio = 0;  // factor for the yield, in ten-thousandths
   Columns<RewardSlot, "costtype", "costId", "costnum"> cost;
   int helpnum = 0;
 };
 using mineTemplateVODataCenter = StaticTable<mineTemplateVO>;
 
-// More output for exactly that many members of a club in the mines, in ten-thousandths.
+// The bonus when exactly this number of a club's members hold mines, in ten-thousandths of the yield.
 struct mineClubAddTemplateVO {
   int ID = 0;
   int num = 0;

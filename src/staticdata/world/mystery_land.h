@@ -1,13 +1,13 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The mystery land: a hero walks a path by dice and meets incidents.
+// The mystery land. A hero follows a path by throwing dice, and meets events.
 
 // A point of the path.
 struct MysteryLandPathTemplateVO {
   int pointID = 0;               // 1 is the start
-  std::vector<int> nextPointId;  // two at a fork, left first; 0 at the end
-  std::vector<int> eventBoxId;   // the incidents that may wait here
+  std::vector<int> nextPointId;  // two at a fork, the left one first; 0 at the end of the path
+  std::vector<int> eventBoxId;   // events that can happen here
   Columns<RewardSlot, "awardType", "awardId", "awardNum"> award;
 
   bool IsLast() const { return nextPointId == std::vector{0}; }
@@ -16,7 +16,7 @@ struct MysteryLandPathTemplateVO {
 using MysteryLandPathTemplateVODataCenter = StaticTable<MysteryLandPathTemplateVO>;
 
 enum class EmMysteryLandEvent {
-  Rob = 1,  // either pay or play rock, paper, scissors; the others are plain choices
+  Rob = 1,  // the player pays, or plays rock, paper, scissors; all other events are simple choices
   GoodLuck = 2,
   Investment = 3,
   Knowledge = 4,
@@ -31,14 +31,15 @@ struct IncidentChoice {
   TextKey label;
   RewardSlot cost;
   RewardSlot take;
-  TextKey endDesc;  // what the speaker says then; after a duel choice 2 for a win, 3 for a loss and 4 for a draw
+  // The speaker's answer; after rock, paper, scissors the answer of choice 2 is for a victory, 3 for a defeat and 4 for a draw.
+  TextKey endDesc;
 };
-// An incident.
+// An event on the path.
 struct MysteryLandEventTemplateVO {
   int eventId = 0;
   EmMysteryLandEvent eventType{};
   int proportion = 0;
-  int head = 0;  // the speaker
+  int head = 0;  // picture of the speaker
   TextKey headName;
   TextKey headDesc;
   TextKey eventDesc;
@@ -48,11 +49,11 @@ struct MysteryLandEventTemplateVO {
 
   int ChoiceCount() const;
   bool IsDuel(int choice) const { return eventType == EmMysteryLandEvent::Rob && choice == 2; }
-  const RewardSlot& CostOf(int choice) const;  // choices count from 1
+  const RewardSlot& CostOf(int choice) const;  // `choice` counts from 1
 };
 using MysteryLandEventTemplateVODataCenter = StaticTable<MysteryLandEventTemplateVO>;
 
-// The strength of a hero of that star.
+// The strength of a hero with this star.
 struct MysteryLandHeroTemplateVO {
   int heroTrait = 0;
   int lifeNum = 0;
@@ -60,12 +61,12 @@ struct MysteryLandHeroTemplateVO {
 };
 using MysteryLandHeroTemplateVODataCenter = StaticTable<MysteryLandHeroTemplateVO>;
 
-// What starting anew costs in diamonds, by how often.
+// The price in diamonds of starting again, by how often.
 struct MysteryLandBuyTemplateVO {
   int ID = 0;
   int resetNum = 0;
   int price = 0;
 
-  static int PriceOf(int time);  // after the last row its price stays
+  static int PriceOf(int time);  // after the last row the price stays the same
 };
 using MysteryLandBuyTemplateVODataCenter = StaticTable<MysteryLandBuyTemplateVO>;

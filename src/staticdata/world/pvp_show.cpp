@@ -8,6 +8,6 @@ REFERENCE(PvpShowTemplateVO, effectId, EffectTemplateVO);
 std::vector<int> PvpShowTemplateVO::HitFrames() const {
   std::vector<int> frames;
   for (auto piece : MUtils::Split(keyFrame, "|,;#"))
-    if (auto frame = MUtils::Parse<int>(piece)) frames.push_back(*frame);  // an empty piece is no hit
+    if (auto frame = MUtils::Parse<int>(piece)) frames.push_back(*frame);  // an empty part isn't a hit
   return frames;
 }

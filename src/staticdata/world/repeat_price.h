@@ -1,7 +1,8 @@
 #pragma once
 #include "staticdata/table.h"
 
-// What doing a thing for the n-th time costs, from a table of num and cost. After the last row its price stays.
+// The price of doing something for the n-th time, from a table with the columns num and cost. After the last row the price stays
+// the same.
 template <class T>
 int RepeatPrice(int time) {
   if (auto row = StaticTable<T>::GetTemplateVO(time)) return row->cost;

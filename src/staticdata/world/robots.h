@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/table.h"
 
-// Opponents with which the server fills up the arenas, the clubs and the mines. The client reads none of these tables.
+// Computer players with which the server fills the arenas, the clubs and the mines. None of these tables is used by the client.
 
 struct ArenaRobot {
   int ID = 0;
@@ -24,7 +24,7 @@ struct ArenaRobotTemplateLVO {
 };
 using ArenaRobotTemplateLVODataCenter = StaticTable<ArenaRobotTemplateLVO>;
 
-// In the season arena.
+// For the season arena.
 struct ArenanewRobotTemplateVO {
   int ID = 0;
   int rank = 0;
@@ -48,7 +48,7 @@ struct MineralRobotTemplateVO {
 };
 using MineralRobotTemplateVODataCenter = StaticTable<MineralRobotTemplateVO>;
 
-// Parts of the names of clubs that don't exist.
+// Parts of which the server makes the names of invented clubs.
 struct ClubRobotNameTemplateVO {
   int ID = 0;
   std::string beforeName1, middleName, afterName;

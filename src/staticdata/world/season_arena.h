@@ -1,15 +1,15 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The season arena: players gather points for a season, and their rank by points pays daily and at its end.
+// The season arena. Players win points during a season. Their rank is rewarded every day and at the end of the season.
 
-// The first row holds the settings.
+// The arena's settings, in the first row.
 struct ArenaSeasonTimeTemplateVO {
   int ID = 0;
   int startWeek = 0, startTime = 0;
   int64_t continueTime = 0, settlementTime = 0, seasonCycle = 0;
-  Columns<RewardSlot, "costItemType", "costItemId", "costItemNum"> ticket;  // for a challenge,
-  int unitPrice = 0;                                                        // and the diamonds for one
+  Columns<RewardSlot, "costItemType", "costItemId", "costItemNum"> ticket;  // price of a challenge
+  int unitPrice = 0;                                                        // price of a ticket in diamonds
   int arenaRevengeCoolDown = 0;
   int initialSeasonPoints = 0;
   int theHighestWeight = 0;
@@ -17,13 +17,13 @@ struct ArenaSeasonTimeTemplateVO {
 };
 using ArenaSeasonTimeTemplateVODataCenter = StaticTable<ArenaSeasonTimeTemplateVO>;
 
-// What the season ranks from the smaller one to the larger one win.
+// The reward for a range of ranks in the season.
 struct SeasonRankReward {
   int ID = 0;
   int seasonRankMinLevel = 0, seasonRankMaxLevel = 0;
   Slots<RewardSlot, 6, "rewardType#", "rewardID#", "rewardNum#"> rewards;
 };
-struct ArenaSeasonRewardTemplateVO {  // when the season ends
+struct ArenaSeasonRewardTemplateVO {  // for the end of a season
   SeasonRankReward ranks;
 };
 using ArenaSeasonRewardTemplateVODataCenter = StaticTable<ArenaSeasonRewardTemplateVO>;
@@ -32,14 +32,14 @@ struct ArenaDailyRewardTemplateVO {
 };
 using ArenaDailyRewardTemplateVODataCenter = StaticTable<ArenaDailyRewardTemplateVO>;
 
-// What a player wins once for more than taskLevel points.
+// A reward for winning more than taskLevel points. It is given once.
 struct ArenaTaskTemplateVO {
   int ID = 0;
   int taskLevel = 0;
   TextKey levelName;
   std::string levelValue;
   Slots<RewardSlot, 6, "rewardType#", "rewardID#", "rewardNum#"> rewards;
-  std::string nameIcon;  // sprite
+  std::string nameIcon;  // a sprite
 };
 using ArenaTaskTemplateVODataCenter = StaticTable<ArenaTaskTemplateVO>;
 
@@ -50,18 +50,18 @@ struct CardReward {
   int weight = 0;
   Table::Target Target() const { return RewardSlot{kind, id}.Target(); }
 };
-// What lies under the cards that the player didn't turn after a fight.
+// The rewards shown on the cards that the player hasn't turned after a fight.
 struct ArenaCardRewardTemplateVO {
   int ID = 0;
-  int scoreLevelMin = 0;  // season points above this one,
-  int scoreLevelMax = 0;  // up to this one
+  int scoreLevelMin = 0;  // for more season points than this
+  int scoreLevelMax = 0;  // up to this number
   Slots<CardReward, 3, "rewardType#", "rewardId#", "rewardNumMin#", "rewardNumMax#", "rewardProb#"> cards;
 
   static Row<ArenaCardRewardTemplateVO> OfPoints(int points);
 };
 using ArenaCardRewardTemplateVODataCenter = StaticTable<ArenaCardRewardTemplateVO>;
 
-// How the server counts points.
+// Not used by the client: how the server counts points.
 struct ArenaScoreTemplateVO {
   int ID = 0;
   int scoreLevel = 0;

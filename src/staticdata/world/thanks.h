@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/table.h"
 
-// What a player may say for a red packet; one is drawn by its id, so the ids run from 1 without gaps.
+// A text with which a player thanks for a red packet. One is chosen at random, so the ids must run from 1 without gaps.
 struct ThanksTemplateVO {
   int thanksID = 0;
   TextKey thanksDes;

@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// The weekly war-highest: levels that all players fight with the heroes lent to them.
+// The weekly summit war. All players fight the same levels with heroes that are lent to them.
 
 // A level.
 struct WarhighestTemplateVO {
@@ -12,29 +12,29 @@ struct WarhighestTemplateVO {
 };
 using WarhighestTemplateVODataCenter = StaticTable<WarhighestTemplateVO>;
 
-// The heroes lent for a level; the server names the row.
+// The heroes lent for a level. The server sends the row's id.
 struct WarhighestHeroIDTemplateVO {
   int ID = 0;
   Slots<int, 8, "heroID#"> heroes;
 };
 using WarhighestHeroIDTemplateVODataCenter = StaticTable<WarhighestHeroIDTemplateVO>;
 
-// How strong the enemies of a wave are.
+// The strength of the enemies in a wave.
 struct WarhighestFightRatioTemplateVO {
-  int ID = 0;          // the wave's place, from 1
-  int fightRatio = 0;  // ten-thousandths of the wave's own ratios
+  int ID = 0;          // position of the wave, from 1
+  int fightRatio = 0;  // multiplies the wave's ratios, in ten-thousandths
 };
 using WarhighestFightRatioTemplateVODataCenter = StaticTable<WarhighestFightRatioTemplateVO>;
 
-// What the ranks from rankUp to rankDown win.
+// The reward for the ranks from rankUp to rankDown.
 struct WarhighestRewardTemplateVO {
   int ID = 0;
   int rankUp = 0, rankDown = 0;
-  Slots<RewardSlot, 5, "itemRewardType#", "itemRewardID#", "itemRewardAmount#"> rewards;  // empty where the count is 0
+  Slots<RewardSlot, 5, "itemRewardType#", "itemRewardID#", "itemRewardAmount#"> rewards;  // count 0: unused
 };
 using WarhighestRewardTemplateVODataCenter = StaticTable<WarhighestRewardTemplateVO>;
 
-// From which the server draws a week's heroes and maps.
+// The heroes and maps from which the server chooses for a week.
 struct WarhighestHeroPoolTemplateVO {
   int ID = 0;
   int type = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// A boss that all players fight; the server says which.
+// A boss that all players fight together. The server says which one is there.
 struct WorldBossTemplateVO {
   int ID = 0;
   int openId = 0;
@@ -16,11 +16,11 @@ struct WorldBossTemplateVO {
   int hit = 0, dodge = 0, crit = 0, critDamage = 0, tenacity = 0, block = 0, blockValue = 0, norvik = 0;
   int bosstype = 0;  // picture
   int dropId = 0;
-  int scale = 0;  // of the model, in ten-thousandths; 0 is its own size
+  int scale = 0;  // size of the model, in ten-thousandths; 0: original size
 };
 using WorldBossTemplateVODataCenter = StaticTable<WorldBossTemplateVO>;
 
-// What the ranks from topLimit to lowerLimit win by their damage; also to the year boss.
+// The reward for the ranks from topLimit to lowerLimit by damage. The year boss uses it too.
 struct BossRankReward {
   int ID = 0;
   int topLimit = 0, lowerLimit = 0;
@@ -32,7 +32,7 @@ struct WorldBossRewardTemplateVO {
 };
 using WorldBossRewardTemplateVODataCenter = StaticTable<WorldBossRewardTemplateVO>;
 
-// What one more fight costs in diamonds, by how many were bought. There are no more than these.
+// The price in diamonds of another fight, by how many were bought today. After the last row no more can be bought.
 struct WorldBossBuy {
   int ID = 0;
   int buyNum = 0;
