@@ -148,6 +148,7 @@ TEST_F(Payments, RewardsAreClaimedByAButtonWhereTheServersRequireIt) {
 TEST_F(Payments, OfOfficialBuildsGoThroughTheirVendor) {
   auto shop = RechargeManager::shop;
   Instead branch(PlatformManager::roof::branchNumber, [] { return "ostrel_dalu_guanwang_android_zs001"; });
+  Instead login(RoleDataCenter::shopHooks::roleLoaded, nullptr);  // the platform answers it from now on
   auto* main = SceneObject::Create("Main");
   PlatformManager::CreatePlatform(*main);
   HostCalls vendor("com.calderwyn.jieshen.JieShenPay", "Pay");
