@@ -2,6 +2,7 @@
 
 #include "engine/log.h"
 #include "host/application.h"
+#include "host/secrets.h"
 
 static Host::Method& Before() {
   static Host::Method before;
@@ -15,3 +16,4 @@ HostCalls::HostCalls(std::string className, std::string method) : className_(std
   });
 }
 HostCalls::~HostCalls() { Host::MethodOf(className_, method_) = Before(); }
+void ForgetOrders() { Host::SetSecret("orders", ""); }

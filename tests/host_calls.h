@@ -12,3 +12,6 @@ class HostCalls {
  private:
   std::string className_, method_;
 };
+
+// What the device keeps of payments that weren't finished. A test's player has the key of the one before.
+void ForgetOrders();

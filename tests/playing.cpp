@@ -11,22 +11,14 @@
 #include "net/service.h"
 #include "scene/game_state.h"
 #include "social/login_centre.h"
+#include "tests/host_calls.h"
 
 constexpr int64_t evening = 1'700'000'000'000;  // on which each test begins
 static std::function<std::string()> usualCentre;
 
-// Some line-ups last as long as the program runs. They mustn't reach the next test, whose player has the same key.
-static bool mayHaveOldLineups = false;
-static void ForgetOldLineups() {
-  using namespace CommonFormation;
-  if (!mayHaveOldLineups || Session::roleKey == 0) return;
-  mayHaveOldLineups = false;
-  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) ClearFormation(tag);
-}
-
 void Playing::SetUp() {
-  mayHaveOldLineups = true;
   Preferences::DeleteAll();
+  ForgetOrders();
   Main::SetGameSpeed(1);
   Main::SetGameSlow(false, 1);
   began_ = static_cast<double>(Clock::MonotonicMs());
@@ -47,6 +39,9 @@ void Playing::LogIn() {
   NetService::SetUrl(Str(game, "/hr?uid=", account_.at(1)));
 }
 void Playing::TearDown() {
+  // These line-ups last as long as the program runs, and the next test's player has the same key.
+  using namespace CommonFormation;
+  for (auto* tag : {DailyInstanceTag, EliteCopyFormationTarget}) ClearFormation(tag);
   servers.LetGo();
   NetService::ClearAllData();
   Session::Leave();
@@ -58,7 +53,6 @@ void Playing::Run(double seconds, double step) {
   for (double until = Clock::RealTime() + seconds; Clock::RealTime() < until - 0.001;) {
     while (Web::OnTheWay() > servers.Held()) Web::Wait(0.001);
     Frame::Step(step);
-    ForgetOldLineups();
     servers.SetTime(evening + Clock::MonotonicMs() - static_cast<int64_t>(began_));
   }
 }

@@ -1,5 +1,7 @@
 #include "hero/hero_skills.h"
 
+#include <set>
+
 #include "core/notices.h"
 #include "core/text.h"
 
@@ -43,11 +45,9 @@ int GetSkillIDBeforLvUp(int heroId, int skillId) {
   for (int slot = 1; slot <= 6; ++slot) {
     int base = GetHeroSkillBase(heroId, slot);
     if (base <= 0) continue;
-    for (int id = base, next;; id = next) {
+    std::set<int> seen;  // a table may lead back to an earlier level
+    for (int id = base; seen.insert(id).second; id = After(id, 1))
       if (id == skillId) return base;
-      next = After(id, 1);
-      if (next == id) break;
-    }
   }
   return 0;
 }

@@ -5,7 +5,6 @@
 #include <set>
 
 #include "core/per_player.h"
-#include "net/shown.h"
 
 namespace {
 using Views = std::vector<DynamicDataCenter::DataReceiveDelegate>;

@@ -30,6 +30,9 @@ void RemoveDataMark(DataType dataType);
 void RemoveDataAndRelatedCallBack(DataType dataType);
 
 void Update();  // once a frame
+// Whether the views have seen all that had been published when LastCall() was asked.
+int64_t LastCall();
+bool IsShown(int64_t upTo);
 
 bool EnterFetch(DataType dataType, void (*request)());
 }  // namespace DynamicDataCenter

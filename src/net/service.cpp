@@ -10,9 +10,9 @@
 #include "engine/frame.h"
 #include "engine/web.h"
 #include "host/network.h"
+#include "net/data_bus.h"
 #include "net/reply.h"
 #include "net/server_time.h"
-#include "net/shown.h"
 #include "net/system_module.h"
 
 namespace {
