@@ -46,7 +46,7 @@ void Playing::TearDown() {
   NetService::ClearAllData();
   Session::Leave();
   Main::curState = Main::prevState = Main::GS_NONE;
-  LoginCentre::address = usualCentre;
+  if (usualCentre) LoginCentre::address = std::exchange(usualCentre, nullptr);  // some fixtures begin in their own way
 }
 
 void Playing::Run(double seconds, double step) {
