@@ -2,6 +2,7 @@
 
 #include "core/localization.h"
 #include "core/notices.h"
+#include "hero/lineup/ids.h"
 #include "hero/lineup/my_formation.h"
 #include "player/role_data_center.h"
 #include "pve/ids.h"
