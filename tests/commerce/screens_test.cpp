@@ -8,6 +8,7 @@
 #include "servers/club/clubs.h"
 #include "servers/game.h"
 #include "tests/commerce/paying.h"
+#include "tests/host_calls.h"
 #include "tests/next_login.h"
 
 namespace {
@@ -125,6 +126,8 @@ TEST_F(MoneyScreens, ShowWhatWasBoughtAsTheNextLoginDoes) {
     }
     manager->ClosePanel(id);
   }
+  ForgetOrders();  // what was ordered for money and not paid would be delivered at the next login: the sample servers count it as
+                   // paid
   for (auto [id, page] : screens) before.push_back(Look(id, page));
   LogInAgain(*this);
   EnterCity();
