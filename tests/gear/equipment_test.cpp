@@ -37,6 +37,15 @@ struct WornEquipment : PlayingScreens {
       if (piece->equipBagInfo.equipId == id) return piece->equipBagInfo.key;
     return 0;
   }
+  // The page on which a piece is refined, for a player who has so many stones for it.
+  UIEquipRefiningPanel& RefiningWith(int stones, int64_t piece) {
+    servers.As(player, [=] { Give({ItemKinds::NormalItem, 50006, stones}); });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    auto* panel =
+        Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(piece)));
+    return *panel->enquipRefiningPanel;
+  }
   template <class T>
   T* Shown(const char* id) {
     return UIPanelManagerGlobal::instance->TryGetPanelCtrl<T>(id);
@@ -299,11 +308,7 @@ TEST_F(WornEquipment, RefiningGoesOnByItselfUntilAllIsFullOrNothingCanBePaid) {
 
 TEST_F(WornEquipment, WhatATryHasBroughtIsSeenBeforeTheNextOne) {
   int64_t key = KeyOf(60011);
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 5}); });
-  RoleCGMessage::CG_Loading_Role(true);
-  Run(0.5);
-  auto& page = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)))
-                    ->enquipRefiningPanel;
+  auto& page = RefiningWith(5, key);
   Run(0.5);
   TapHastily(*this, page.btnRefine->Owner());
   Run(0.5);
@@ -312,11 +317,7 @@ TEST_F(WornEquipment, WhatATryHasBroughtIsSeenBeforeTheNextOne) {
 
 TEST_F(WornEquipment, RefiningByItselfWaitsForWhatATryHasBrought) {
   int64_t key = KeyOf(60011);
-  servers.As(player, [] { Give({ItemKinds::NormalItem, 50006, 500}); });
-  RoleCGMessage::CG_Loading_Role(true);
-  Run(0.5);
-  auto& page = *Open<UIEquipEnhanceAndRefiningPanel>(UIPanelDefine::EquipEnhanceAndRefiningPanel, Args::Of(2, GetEquipByKey(key)))
-                    ->enquipRefiningPanel;
+  auto& page = RefiningWith(500, key);
   int tries = 0;
   auto answered = NetService::screens::answered.answer();
   NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
