@@ -6,14 +6,18 @@
 #include <random>
 
 #include "engine/preferences.h"
+#include "host/secrets.h"
 
+// Guests are known by it. It is kept in two places, because lost preferences would cost them their heroes.
 std::string Host::DeviceId() {
-  auto id = Preferences::GetString("Host.DeviceId");
-  if (!id.empty()) return id;
+  constexpr const char* key = "Host.DeviceId";
+  auto id = Preferences::GetString(key), kept = Secret(key);
+  if (id.empty()) id = kept;
   std::random_device random;
   static constexpr char digits[] = "0123456789abcdef";
-  for (int i = 0; i < 32; ++i) id += digits[random() % 16];
-  Preferences::SetString("Host.DeviceId", id);
+  while (id.size() < 32) id += digits[random() % 16];
+  Preferences::SetString(key, id);
+  if (id != kept) SetSecret(key, id);
   return id;
 }
 

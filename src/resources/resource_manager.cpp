@@ -34,6 +34,19 @@ bool IsUsable(const AssetSheetOneLine& file) {
          file.size >= 0;
 }
 
+// Lists write digests in small letters or in capitals.
+bool IsSameDigest(std::string_view one, std::string_view other) {
+  return std::ranges::equal(
+      one, other, {}, [](unsigned char c) { return std::tolower(c); }, [](unsigned char c) { return std::tolower(c); });
+}
+// Whether the download is still what it was. Bundles are only measured: they notice damage when they are read.
+bool IsWhole(const AssetSheetOneLine& file) {
+  std::error_code missing;
+  auto size = fs::file_size(PathOf(file), missing);
+  if (missing || static_cast<int64_t>(size) != file.size) return false;
+  return !file.fileName.ends_with(".txt") || IsSameDigest(MUtils::Md5(Files::Read(PathOf(file)).value_or("")), file.md5);
+}
+
 // Pictures are found by their names in all that is mounted. What can't be read is fetched anew at the next start.
 void MountPictures() {
   static std::set<std::string> mounted;
@@ -61,11 +74,6 @@ void Sweep() {
   }
 }
 
-// Lists write digests in small letters or in capitals.
-bool IsSameDigest(std::string_view one, std::string_view other) {
-  return std::ranges::equal(
-      one, other, {}, [](unsigned char c) { return std::tolower(c); }, [](unsigned char c) { return std::tolower(c); });
-}
 // Whether a list has this very copy.
 bool IsIn(const std::map<std::string, AssetSheetOneLine>& files, const AssetSheetOneLine& file) {
   auto at = files.find(file.fileName);
@@ -123,7 +131,6 @@ VersionList VersionList::Read(std::string_view text) {
     }
     file.md5 = fields[1];
     file.size = MUtils::Parse<int64_t>(fields[2]).value_or(0);
-    if (fields.size() > 3) file.replaces = MUtils::Trim(fields[3]);
     if (!IsUsable(file)) {
       Log::Warning(Str("ParseLine Error: ", lines[i]));
       continue;
@@ -134,8 +141,7 @@ VersionList VersionList::Read(std::string_view text) {
 }
 std::string VersionList::Text() const {
   std::string text = "<" + version + ">\n";
-  for (auto& [name, file] : files)
-    text += Str(file.GetFullPath(), '@', file.md5, '@', file.size, file.replaces.empty() ? "" : "@", file.replaces, '\n');
+  for (auto& [name, file] : files) text += Str(file.GetFullPath(), '@', file.md5, '@', file.size, '\n');
   return text;
 }
 
@@ -193,14 +199,8 @@ void LoadPersistentVersion() {
   // A newer game brings newer files; only what it lacks is still used of the downloads.
   bool isOvertaken = downloaded.version < packageVersion;
   if (isOvertaken) downloaded.version = packageVersion;
-  std::erase_if(downloaded.files, [isOvertaken](auto& entry) {
-    auto& [name, file] = entry;
-    std::error_code missing;
-    auto size = fs::file_size(PathOf(file), missing);
-    auto own = package.find(name);
-    bool isOutdated = own != package.end() && (isOvertaken || own->second.md5 != file.replaces);
-    return missing || static_cast<int64_t>(size) != file.size || isOutdated;
-  });
+  std::erase_if(downloaded.files,
+                [isOvertaken](auto& entry) { return (isOvertaken && package.contains(entry.first)) || !IsWhole(entry.second); });
   Sweep();
   MountPictures();
   ResVersioncode = downloaded.version;
@@ -301,7 +301,6 @@ Mishap Record(const Download& stored) {
   std::error_code none;
   if (!fs::exists(stored.path, none)) return Mishap::Damaged;  // the start has swept the folder meanwhile
   bool isNew = !CheckTheResExistLocal(file.fileName);
-  if (auto own = package.find(file.fileName); own != package.end()) file.replaces = own->second.md5;
   auto before = downloaded.files;
   downloaded.files[file.fileName] = file;
   if (!WriteList()) {

@@ -17,7 +17,6 @@ struct AssetSheetOneLine {
   std::string fileName;                   // by which it is known everywhere
   std::string md5;
   int64_t size = 0;
-  std::string replaces;  // of a download: the digest of the package's copy that it is newer than, if there is one
   std::string GetFullPath() const { return path + fileName; }
   std::string GetDownLoadMd5Path() const { return path + md5; }  // its name on the resource server
 };

@@ -14,8 +14,9 @@ void LoadDisplayModelController::Load(Piece& piece, const std::string& name, Sce
   if (name.empty()) return;
   auto take = [this, name, &piece, arrived, alive = Handle<Component>(this),
                on = Handle<SceneObject>(on)](Ptr<const Asset> asset) {
-    if (!alive || !on || piece.resName != name) return;  // another asset is wanted by now
-    Destroy(piece.object.Get());                         // a stand-in that was shown while the asset was loading
+    if (!alive || !on || piece.resName != name) return;        // another asset is wanted by now
+    if (!asset && piece.object) return piece.resName.clear();  // the stand-in stays, and the next request asks again
+    Destroy(piece.object.Get());
     piece.object = asset ? asset->Instantiate(on) : nullptr;
     if (piece.object) MUtils::SetAllChildLayer(piece.object, "RenderTexture");
     (this->*arrived)(piece);

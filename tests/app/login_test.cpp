@@ -313,6 +313,7 @@ TEST_F(LoginTest, APlayerOfAShopIsLoggedInByIt) {
 }
 
 TEST_F(LoginTest, GuestsAndTheirAccountsAreRememberedInAShopsBuildToo) {
+  ExpectError("the preferences were damaged");
   Preferences::SetInt("Host.PlatformType", PlatformManager::PLATFORM_VELLOQ);
   PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
   Press("YKLogin");
@@ -323,6 +324,12 @@ TEST_F(LoginTest, GuestsAndTheirAccountsAreRememberedInAShopsBuildToo) {
   Restart();
   EXPECT_EQ(Screen(), UIPanelDefine::UILoginServerPanel);
   EXPECT_EQ(Login::userID, guest) << "the shop doesn't know him";
+  Files::Write(Files::Data() + "/preferences.json", "{\"half");
+  Restart();
+  Press("YKLogin");
+  notice()->Call("OnYKLoginClicked");
+  Run(0.5);
+  EXPECT_EQ(Login::userID, guest) << "his heroes are lost";
 
   // As if he had kept his heroes in an account.
   Register("sigrid", "secret7");

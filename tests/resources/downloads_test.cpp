@@ -21,6 +21,7 @@
 #include "resources/download_condition.h"
 #include "resources/resource_manager.h"
 #include "servers/servers.h"
+#include "show/model_loader.h"
 #include "staticdata/shared/loading.h"
 #include "staticdata/static_data_center.h"
 #include "tests/errors.h"
@@ -116,7 +117,8 @@ TEST_F(DownloadsTest, ChangedFilesAreDownloadedAndReplaceThePackagesOwn) {
   Publish("tables/LoadingTipsTemplateVO.csv", Table(2));
   Publish("Scenes/Field.json", R"({"name": "Field", "children": [{"name": "Tree"}]})");
   Publish("assets/sound/hit.ogg", Noise(2, 5000));
-  EXPECT_EQ(Check(), 3);
+  Publish("texts/English.txt", "Hello = Good day\n");
+  EXPECT_EQ(Check(), 4);
   EXPECT_EQ(TipTexture(), 1) << "nothing counts before it is here";
   EXPECT_EQ(Download(), Mishap::None);
   auto hasTree = [] {
@@ -135,14 +137,17 @@ TEST_F(DownloadsTest, ChangedFilesAreDownloadedAndReplaceThePackagesOwn) {
   Files::Write(scene, std::string(fs::file_size(scene), 'x'));
   EXPECT_FALSE(hasTree());
   EXPECT_EQ(Check(), 1);
+  auto texts = ResourceManager::Downloaded("English.txt");
+  Files::Write(texts, std::string(fs::file_size(texts), '\0'));
+  EXPECT_EQ(Check(), 2);
 
   // The next version of the game brings its own.
+  Files::Write(own + "/version.txt", "WAN9.1\n");
   Files::Write(own + "/tables/LoadingTipsTemplateVO.csv", Table(3));
   ResourceManager::LoadLocalVersions();
   EXPECT_EQ(TipTexture(), 3);
 }
 
-// The server may be behind: the game was updated before its files were published.
 // Else a device abroad would fetch all that it has.
 TEST_F(DownloadsTest, ABundleIsTheSameInEveryTimeZone) {
   auto& files = AssetBundlePath::PackageBundles().at("Level_Field.bundle");
@@ -152,13 +157,18 @@ TEST_F(DownloadsTest, ABundleIsTheSameInEveryTimeZone) {
   Clock::SetZone("");
 }
 
+// The server may be behind: the game was updated before its files were published.
 TEST_F(DownloadsTest, OlderFilesNeverReplaceThoseOfANewerPackage) {
-  Publish("assets/sound/hit.ogg", Noise(2, 5000));
+  Publish("assets/sound/hit.ogg", Noise(3, 5000));
   ASSERT_EQ(Check(), 1);
   ASSERT_EQ(Download(), Mishap::None);
+  Files::Write(own + "/assets/sound/hit.ogg", Noise(2, 4000));
+  Files::Write(own + "/version.txt", "WAN8\n");
+  EXPECT_EQ(Check(), 0) << "what was downloaded is still newer";
+  EXPECT_TRUE(Sound("hit") == Noise(3, 5000));
   Files::Write(own + "/version.txt", "WAN9.1\n");
   EXPECT_EQ(Check(), 0);
-  EXPECT_TRUE(Sound("hit") == Noise(1, 3000));
+  EXPECT_TRUE(Sound("hit") == Noise(2, 4000));
   EXPECT_EQ(ResourceManager::ResVersioncode, "WAN9.1✿");
 }
 
@@ -418,6 +428,28 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
   EXPECT_TRUE(AssetBundleLoader::LoadMainCityUIPanel("City/NewPanel", nullptr));
   EXPECT_FALSE(AssetBundleLoader::LoadMainCityUIPanel("City/OldPanel", nullptr));
   EXPECT_FALSE(AssetBundleLoader::LoadBattleUIPanel("City/NewPanel", nullptr));
+}
+
+TEST_F(DownloadsTest, AFigureStandsInForAModelThatCantBeHad) {
+  ExpectError("Couldn't connect");
+  ExpectError("Load Res Hero_10010");
+  Table::LoadAll(before + "/tables");
+  fs::copy(before + "/assets/models/temporaryAsset_Model.json", own + "/assets");
+  Publish("assets/Hero_10010.json", R"({"name": "Hero"})");
+  Check();
+  auto* loader = SceneObject::Create("loader")->Add<LoadDisplayModelController>();
+  servers->Close(Host::Resource);
+  for (bool isThere : {false, true}) {
+    if (isThere) servers->Open(Host::Resource);
+    loader->LoadModel({.modelID = 10010});
+    ASSERT_TRUE(loader->Body());
+    for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
+      Web::Wait(0.01);
+      Frame::Step(0.03);
+    }
+    ASSERT_TRUE(loader->Body());
+    EXPECT_EQ(loader->Body()->name == "Hero", isThere) << loader->Body()->name;
+  }
 }
 
 TEST_F(DownloadsTest, AnAssetLeavesTheMemoryWithItsLastHolder) {
