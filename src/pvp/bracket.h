@@ -2,14 +2,15 @@
 #include "player/membership_badge.h"
 #include "player/vip_widgets.h"
 
-// What the trees of all tournaments share. A template builds one of places, of the styles "bracket line" and of "replay mark".
+// What the brackets of all tournaments share. Their templates consist of places, and of objects of the styles "bracket line" and
+// "replay mark".
 
-// A player's place in a round. A tournament derives its own, which knows what a tap on the head tells of him.
+// A player's place in a round. Each tournament derives a class that decides what a tap on the head shows.
 class BracketPlaceCtrl : public Component {
  public:
   struct Entrant {
     std::string name;
-    std::string note;  // his level or his server
+    std::string note;  // the player's level or server
     int32_t image = 0, headFrame = 0;
     int64_t power = 0;
     HallMember member;
@@ -32,7 +33,7 @@ class BracketPlaceCtrl : public Component {
   virtual void ClickInfo() {}
 };
 
-// How a line between two rounds looks: nobody has gone there yet, somebody has, a later winner has. It is an object with the
-// sprites of its parts.
+// The look of a line between two rounds: nobody has come this far yet, a player has, or the later winner has. The line is an
+// object with several sprites.
 enum class BracketLine { Faint, Plain, Gold };
 void Paint(SceneObject& line, BracketLine look);

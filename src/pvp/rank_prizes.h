@@ -5,7 +5,7 @@
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
-// What the places of a ranking win.
+// The prizes for a range of places.
 struct RankPrize {
   int first = 0, last = 0;
   Rewards prizes;
@@ -15,7 +15,7 @@ class RankPrizeItem : public UISuperGridCell<RankPrize> {
  public:
   CHILD(Label, rankLabel);
   CHILD(RankMedal, medal);
-  CHILD(Label, medalLabel);  // a single place stands on its medal
+  CHILD(Label, medalLabel);  // the number on the medal of a single place
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override;
 };
@@ -39,7 +39,7 @@ class RankPrizesPanel : public UIPanelCtrlBase {
   }
 
  protected:
-  virtual void Ask() {}  // for the ranking, each time it is turned to
+  virtual void Ask() {}  // asks for the ranking each time when its tab is opened
   virtual std::vector<RankPrize> Prizes() { return {}; }
   void ShowMine(int rank, int64_t score);
 };

@@ -14,8 +14,9 @@ class ArenaRankUpItemCollideAnimation : public Component {
   SETTING(float, exchangeTime, 0.4f);
   SETTING(std::vector<float>, collidePos, {0, 0});
   SETTING(std::vector<float>, exchangePos, {0, 0});
-  SETTING(std::vector<float>, springCurve, {0, 1, 0.4f, 0.92f, 0.8f, 1, 1, 1});  // times and how far it has come
-  SETTING(bool, testBtn, false);                                                 // plays once
+  // Pairs of a time and how far the object has come by then.
+  SETTING(std::vector<float>, springCurve, {0, 1, 0.4f, 0.92f, 0.8f, 1, 1, 1});
+  SETTING(bool, testBtn, false);  // plays the animation once when it is set
 
   void Play();
   void Step() override;
@@ -29,14 +30,14 @@ class ArenaRankUpItemCollideAnimation : public Component {
   float timer_ = 0;
 };
 
-// The player and the one whom he beat change places. Its looks are the style "rank up".
+// Shows how the player and the one whom he has beaten change places. Its looks are the style "rank up".
 class RankUpPanel : public UIPanelCtrlBase {
  public:
   CHILD(ArenaRankUpItemCollideAnimation, myInfoCtrl);
   CHILD(ArenaRankUpItemCollideAnimation, enemyInfoCtrl);
   CHILD(UIParticleEffect, rankEffect);
   CHILD(UIParticleEffect, rankBreakEffect);
-  CHILDREN(UIImageCtrl, icon, 2);  // the player's, the other's
+  CHILDREN(UIImageCtrl, icon, 2);  // the player, the opponent
   CHILDREN(Label, playerName, 2);
   CHILDREN(Label, playerPower, 2);
   CHILDREN(Label, playerRank, 2);
@@ -48,6 +49,7 @@ class RankUpPanel : public UIPanelCtrlBase {
   void _OnClose() override;
 
  protected:
-  // The new rank, how much better it is, and who had it; nobody when others have moved the player up, without a fight.
+  // The new rank, the number of ranks gained, and the opponent who had the rank before; none if the player has moved up without a
+  // fight.
   void ShowExchange(int rank, int places, const std::optional<ArenaInfo>& rival);
 };

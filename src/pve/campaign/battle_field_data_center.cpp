@@ -43,7 +43,7 @@ int StarsOf(const std::vector<WaveInfo>& waves, auto&& counts) {
 }
 bool IsNormalWave(int waveId) { return waveId % 100 < ELITE_WAVE_ID; }
 
-// Boxes whose stars are reached can be taken.
+// Lets the player take the boxes for which the level has enough stars.
 void UpdateLevelStarCanGetStateInfo(GC_War_Info_Msg& level) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(level.LevelId, true);
   if (!row) return;
@@ -63,9 +63,9 @@ SpecialWaves& Special(const BattleNormalSetVO& wave) {
 }
 void Changed() { DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO); }
 
-// What the server tells.
+// What the server's messages change.
 constexpr int firstLevel = 101;
-static void FirstBattle() {  // nothing else leads away from the field where the opening fight was won
+static void FirstBattle() {  // repeated until the server agrees: the scene of the opening fight has no other way out
   static constexpr int firstWave = 10101;
   AskUntilTold([] { return WarCGMessage::CG_War_Start(0, firstWave, 1, true); });
 }
@@ -141,7 +141,7 @@ void UpdateFirstKill(const WarFirstKillInfo& kill) {
   if (!EnumCollection::IsNormalBoss(*row) || level == campaign->levels.end()) return;
   auto& kills = level->second.warFirstKillInfoList;
   if (auto known = std::ranges::find(kills, kill.waveId, &WarFirstKillInfo::waveId); known != kills.end())
-    known->roleName = kill.roleName;  // has another name by now, in the same club
+    known->roleName = kill.roleName;  // the winner may have been renamed; the club is the same
   else
     kills.push_back(kill);
 }
@@ -288,7 +288,7 @@ std::vector<int> GetLevelByChapterID(int chapterID) {
   return levels;
 }
 
-// What is new.
+// Waves, levels and chapters that the player has just reached.
 static int Reached() { return RoleDataCenter::War().maxWave; }
 static bool IsAcross(int size) {
   auto* before = HasNewNormalWave() ? GetPreNormalWave(Reached()) : nullptr;

@@ -2,11 +2,12 @@
 #include "engine/ui/widgets.h"
 #include "staticdata/shared/function_ids.h"
 
-// A way from a fight that is too hard to a screen of the city where heroes grow, once that function is open.
+// A button that leads from a fight that is too hard to a screen of the city where heroes get stronger, once that function is
+// open.
 class FbEnhanceSuggestCtrl : public Component {
  public:
   SETTING(int, functionType, Functions::Hero);
-  SETTING(std::string, goToPanel, "");  // of a function that has no such screen
+  SETTING(std::string, goToPanel, "");  // the screen for functions that have no fixed one
   CHILD(Button, button);
   CHILD(Label, lblOpenDes);
   CHILD(Label, lblName);

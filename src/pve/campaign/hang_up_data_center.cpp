@@ -23,7 +23,7 @@ namespace HangUpDataCenter {
 PerPlayer<HangUp> hangUp;
 
 namespace {
-constexpr size_t experience = 1;  // among what a wave always yields
+constexpr size_t experience = 1;  // index among the fixed earnings of a wave
 constexpr const char* timer = "HangUpDataCenter";
 
 Row<IdleearnTemplateVO> YieldOf(int waveId) {
@@ -40,14 +40,14 @@ Raises Compare(const Row<IdleearnTemplateVO>& before, const Row<IdleearnTemplate
   }
   return raises;
 }
-// The time that counts on this wave: since the heroes came, or the store was emptied, and no more than it has room for.
+// How long the heroes have earned on this wave: since they came or since the last collection, until the store is full.
 int64_t TimeOnWave() {
   auto& told = hangUp->told;
   int64_t now = SystemDataCenter::Now(), begun = std::clamp<int64_t>(told.beginTime, 0, now),
           came = std::clamp<int64_t>(told.switchTime, begun, now);
   return std::max<int64_t>(std::min(now, begun + IdleEarnings::Longest()) - came, 0);
 }
-// A whole interval after the last one was over, the screens look again.
+// Refreshes the screens whenever another interval of earnings is complete.
 void CountOn() {
   if (LeftTimeToFull() <= 0) return TimerSchedule::RemoveSchedule(timer);
   auto interval = IdleEarnings::Interval();
@@ -150,7 +150,7 @@ float CurrentPercent() {
   return HasRes() ? std::max(part, leastSeen) : part;
 }
 int64_t GetLeftTimeToLevel(int toLevel) {
-  constexpr int64_t many = 1000;  // intervals: what a VIP level adds to one may be less than a point
+  constexpr int64_t many = 1000;  // intervals counted together, because the VIP bonus of a single one may be less than a point
   auto earned = IdleEarnings::Of(WaveId(), many, RoleDataCenter::Info().vipLv);
   auto points = std::ranges::find(earned, ItemKinds::PlayerExp, &RewardSlot::kind);
   int64_t rate = points == earned.end() ? 0 : points->count,

@@ -78,7 +78,7 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
   void LevelUp() {
     if (!counting_.Running()) counting_ = CountUp();
   }
-  // Level by level, up to where the role is by now.
+  // Fills the experience bar level by level, up to the player's present level.
   Routine CountUp() {
     constexpr float step = 0.3f;
     while (Level()) {
@@ -106,8 +106,8 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
 COMPONENT(FbIdleAwardPanel, UIPanelCtrlBase, OnGetAward);
 PANEL(FbIdleAwardPanel, UIPanelDefine::FbIdleAwardPanel, UIPanelDefine::FbIdleRewardPanel);
 
-// Rewards with the currencies apart. Opened with them, a text below them, and an object and its operation that hears of the end;
-// all but the first are optional.
+// Shows rewards, with the currencies in a list of their own. Opened with the rewards, a text below them, and an object with the
+// name of its operation that is called when the screen closes; all but the rewards are optional.
 class IdleRewardPanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardCtrl);
@@ -137,7 +137,7 @@ class IdleRewardPanel : public UIPanelCtrlBase {
 
  private:
   static bool StandsApart(const RewardData& reward) {
-    constexpr int heroExperience = 1001;  // the item
+    constexpr int heroExperience = 1001;  // the item that gives heroes experience
     return reward.rewardKind == ItemKinds::Silver || reward.rewardKind == ItemKinds::PlayerExp ||
            reward.rewardId == heroExperience;
   }

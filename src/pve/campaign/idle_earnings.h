@@ -1,7 +1,7 @@
 #pragma once
 #include "staticdata/shared/reward.h"
 
-// What heroes earn on a wave while the player is away, by the constants' idle intervals. A VIP level adds its part.
+// What heroes earn on a wave while the player is away, counted in whole intervals. VIP levels add a bonus.
 namespace IdleEarnings {
 std::vector<RewardSlot> Of(int waveId, int64_t intervals, int vipLevel);
 int64_t Interval();  // ms

@@ -14,14 +14,14 @@
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
 
-// An elite or nightmare wave over its map. Opened with whether it is a duel, the level and the wave.
+// The details of an elite or nightmare wave, over its map. Opened with whether it is a duel, the level and the wave.
 class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblName);
   CHILD(HeroStarQualityCtrl, waveStarsCtrl);
   CHILDREN(UIIconCtrl, awardCtrlArray, 3);
   CHILD(AwardGridCtrl, awardGrid);
-  CHILD(SceneObject, goResume);  // of elite waves: what they cost
+  CHILD(SceneObject, goResume);  // the stamina that an elite wave costs
   CHILD(Label, lblResumeTili);
   CHILD(SceneObject, goNightmarePrompt);
   CHILD(Label, lblJYAlreadyFightTimes);
@@ -30,7 +30,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, btnSaoDangManyTimes);
   CHILD(Label, lblBtnSaoDangTimes);
   CHILD(SceneObject, resetBtn);
-  CHILD(SceneObject, stationBtn);  // heroes can be sent to a nightmare that was won
+  CHILD(SceneObject, stationBtn);  // shown at a nightmare that was won: heroes can be sent there
 
   void _OnOpen(const Args& args) override {
     wave_ = BattleNormalSetVODataCenter::GetTemplateVO(args.Get<int>(2), true);
@@ -95,7 +95,7 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     auto* info = GetWaveState(*wave_);
     int left = Left();
     bool canFight = !IsElite() || left > 0;
-    constexpr int aStar = 10000;  // as qualities count them
+    constexpr int aStar = 10000;  // one star in the numbers that SetStar takes
     waveStarsCtrl->SetStar(info ? info->star * aStar : 0);
     lblJYAlreadyFightTimes->SetText(IsElite() ? Str(std::max(left, 0), " / ", wave_->rePlayTimes) : "");
     jyChallengeBtn->SetActive(canFight);

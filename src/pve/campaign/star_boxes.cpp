@@ -22,7 +22,7 @@ PANEL(FbStarAwardUIpanel, UIPanelDefine::FbStarAwardUIpanel);
 namespace {
 using enum EmAwardState;
 
-struct Place {  // a level, or a chapter of the other difficulties
+struct Place {  // a normal level, or a chapter of elite or nightmare waves
   std::span<const StarBox> boxes;
   std::vector<GiftInfo> gifts;
   int stars = 0, allStars = 0;

@@ -4,14 +4,14 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 
-// A box that so many stars open.
+// A reward box that opens when the player has enough stars.
 struct StarBoxInfo {
   int starNum = 0;           // 0: there is no such box
-  int levelOrChapterID = 0;  // of the normal, or of the other difficulties
+  int levelOrChapterID = 0;  // a level for normal waves, a chapter for elite and nightmare ones
   int boxId = 0;             // from 1 to 3
   EmAwardState awardState = EmAwardState::NONE;
   BattleFieldDataCenter::EmFbDifficulty difficulty{};
-  // On the later levels the third box has to be won in a fight of its own.
+  // On all levels but the first, the third box has to be won in a fight of its own.
   bool IsChallenge() const;
   int ChallengeWave() const { return levelOrChapterID * 100 + 70 + boxId; }
   Rewards Gift() const;
@@ -29,8 +29,8 @@ class FbStarAwardBox : public Component {
   CHILD(UIParticleEffect, effectReady);
   CHILD(UIParticleEffect, effectOpen);
   void Show(const StarBoxInfo& shown);
-  void HoldBack();           // as if it weren't reached yet, until Open
-  void Open(float seconds);  // opens the box, which is ready after so many seconds
+  void HoldBack();           // shows the box as not reached yet, until Open
+  void Open(float seconds);  // plays the opening; after these seconds the box shines as ready
   void OnBtnOpenClicked();
   StarBoxInfo info;
 };
@@ -45,10 +45,10 @@ class FbStarBoxesCtrl : public Component {
   CHILD(UIParticleEffect, starGainEffect);  // played when a new star is counted
   CHILDREN(FbStarAwardBox, awardBoxItems, 3);
   void Show(BattleFieldDataCenter::EmFbDifficulty difficulty, int levelOrChapterID);
-  // The same with the stars that there were before a fight, until the new ones have been seen.
+  // Shows this number of stars, while those that a fight has won are still on their way to the bar.
   void ShowStars(int stars);
   void Bounce(bool isRewardReady);          // lets the star beside the number bounce
-  glm::vec3 EndOfBar() const;               // where its filled part ends
+  glm::vec3 EndOfBar() const;               // where the filled part of the bar ends, in the world
   FbStarAwardBox* Opens(int before) const;  // the box that the new stars have reached, or none
 
  private:

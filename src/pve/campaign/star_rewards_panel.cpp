@@ -14,13 +14,13 @@ using namespace BattleFieldDataCenter;
 
 static bool IsTaken(int reward) { return std::ranges::count(campaign->starRewardGotIds, reward) > 0; }
 
-// What the stars of the shown level give, one after another.
+// A reward for stars of the shown level.
 struct StarAwardInfo {
   int curStarNum = 0;
   Row<BattleStarRewardTemplateVO> temp;
   bool obtained = false;
   bool IsReached() const { return curStarNum >= temp->chapterGiftSet1; }
-  // It may have been taken some frames before its row shows that.
+  // IsTaken is asked too, because the list is refreshed some frames after the reward was taken.
   bool CanGet() const { return IsReached() && !obtained && !IsTaken(temp->ID); }
 };
 
@@ -29,7 +29,7 @@ class FbAllStarAwardCtrl : public UISuperGridCell<StarAwardInfo> {
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(Label, lblStars);
   CHILD(Label, prograss);        // how many stars are missing
-  CHILD(SceneObject, complete);  // it was taken
+  CHILD(SceneObject, complete);  // shown when the reward was taken
   CHILD(SceneObject, getBtn);
   void Show() override {
     awardGrid->ShowAwards(data.temp->starGift);
@@ -68,7 +68,7 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ObtainAward() {  // so that nothing is asked for twice until the server's list comes
+  void ObtainAward() {  // marks the rewards at once, so that none is asked for twice before the server's list comes
     for (auto& award : awards_) award.obtained |= std::ranges::count(ids_, award.temp->ID) > 0;
   }
   void Refresh() {
@@ -79,7 +79,7 @@ class FbAllStarAwardPanel : public UIPanelCtrlBase {
     awardList->SetInfoList(awards_, cell, false, true);
   }
   std::vector<StarAwardInfo> awards_;
-  std::vector<int32_t> ids_;  // of those that were asked for together
+  std::vector<int32_t> ids_;  // the rewards that were asked for together
 };
 COMPONENT(FbAllStarAwardPanel, UIPanelCtrlBase, OnObtainClick);
 PANEL(FbAllStarAwardPanel, UIPanelDefine::FbStarAwardPanel);

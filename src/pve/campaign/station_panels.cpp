@@ -17,7 +17,7 @@
 using namespace BattleFieldDataCenter;
 using NorvikLocalization::Get;
 
-// A hero who is sent to a nightmare that was won earns there for some hours. Opened with the wave.
+// Sends a hero to a nightmare wave that was won, where he earns rewards for some hours. Opened with the wave.
 class FbNightmareStationPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, heroIconCtrl);
@@ -100,7 +100,7 @@ COMPONENT(FbNightmareStationPanel, UIPanelCtrlBase, OnClickSeletedHeroToStation,
           OnFightAgainBtnClick, OnAddTimeBtnClick);
 PANEL(FbNightmareStationPanel, UIPanelDefine::FbNightmareWaveUIpanel);
 
-// One of three longer times for a hero on a nightmare, each with a reward more. Opened with the wave.
+// Sells a hero more hours on a nightmare wave: three offers, each with an extra reward. Opened with the wave.
 class FbNightmareAddTimePanel : public UIPanelCtrlBase {
  public:
   CHILDREN(Toggle, toggles, 3);
@@ -139,13 +139,13 @@ class FbNightmareAddTimePanel : public UIPanelCtrlBase {
 COMPONENT(FbNightmareAddTimePanel, UIPanelCtrlBase, OnConfirmBtnClick);
 PANEL(FbNightmareAddTimePanel, UIPanelDefine::FbNightmareWaveAddTimePanel);
 
-// Who goes to a nightmare. Opened with the wave.
+// A hero who can be sent to a nightmare wave.
 class FbWaveChooseHeroItem : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
   CHILD(Label, labelName);
   CHILD(Label, lblAddBuff);
-  CHILD(SceneObject, objStation);  // he is on one already
+  CHILD(SceneObject, objStation);  // shown when the hero is on a nightmare wave already
   void Show() override {
     auto& hero = *data->heroServerData;
     portrait->SetPortrait(*data);
@@ -157,6 +157,7 @@ class FbWaveChooseHeroItem : public UISuperGridCell<Ptr<HeroData>> {
 };
 COMPONENT(FbWaveChooseHeroItem, UISuperGridItemCtrl, OnChooseBtnClicked);
 
+// The choice of the hero who goes to a nightmare wave. Opened with the wave.
 class FbWaveChooseHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);

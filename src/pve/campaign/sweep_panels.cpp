@@ -39,7 +39,7 @@ void FbSaoDangResultpanel::_OnOpen(const Args& args) {
 }
 void FbSaoDangResultpanel::_OnClose() {
   Clear();
-  ShopDataCenter::CheckIsShowBlackMarket();  // sweeps may have opened it
+  ShopDataCenter::CheckIsShowBlackMarket();  // the sweeps may have opened the market
   UIPanelCtrlBase::_OnClose();
 }
 std::string FbSaoDangResultpanel::TitleOf(size_t sweep) const { return Get("Fb_Sweep_Wave", sweep); }
@@ -69,7 +69,7 @@ void FbSaoDangResultpanel::ScrollToEnd() {
   float lowerEdge = panel->clipCenter.y + view.offset.y - static_cast<float>(panel->clipHeight) / 2;
   view.SpringTo({0, std::max(lowerEdge - view.ContentBounds().bottom, 0.f)});
 }
-// The server counts silver, diamonds and experience also where there were none.
+// The server lists silver, diamonds and experience even if none were won.
 static bool IsNothing(const RewardData& reward) { return reward.rewardKind <= ItemKinds::PlayerExp && reward.rewardCount < 1; }
 Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
   constexpr float before = 0.8f;
@@ -87,8 +87,8 @@ Routine FbSaoDangResultpanel::ShowAll(std::vector<RewardsInfo> sweeps) {
   btnSureGo->SetActive(true);
 }
 
-// More fights for diamonds, as often as the VIP level allows: a wave's fights of the day begin anew (level, wave, 1), or the
-// elite and the nightmare waves get one more (difficulty, 0).
+// Sells more fights for diamonds, as often as the VIP level allows. Opened with (level, wave, 1) it resets the fights of one
+// wave; with (difficulty, 0) it adds a fight to all elite or all nightmare waves.
 class FbResetUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, labelTitle);
@@ -186,7 +186,7 @@ class FbResetUIPanel : public UIPanelCtrlBase {
 COMPONENT(FbResetUIPanel, UIPanelCtrlBase, OnOkBtnClicked, OnRechareBtnClicked, OnHigherVIPMoreTimesClicked);
 PANEL(FbResetUIPanel, UIPanelDefine::FbResetUIPanel);
 
-// A duel that stands before a wave. Opened with the wave.
+// The duel that has to be won before a wave can be fought. Opened with the wave.
 class FbChallengeUIpanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblWaveDes);

@@ -4,14 +4,14 @@
 #include "ui/awards.h"
 #include "ui/panel.h"
 
-// What one sweep brought; the last row adds all up.
+// A row with the rewards of one sweep; the last row shows the sum.
 class FbSaoDangResultUIItem : public Component {
  public:
   CHILD(Label, waveIndexlabel);
   CHILD(AwardGridCtrl, awardGrid);
 };
 
-// The sweeps of a wave, one after another. Opened with the server's result.
+// Shows the rewards of a wave's sweeps, one after another. Opened with the server's result.
 class FbSaoDangResultpanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblSaoDangTimes);
@@ -27,8 +27,8 @@ class FbSaoDangResultpanel : public UIPanelCtrlBase {
   void OnClick() { CloseClick(); }
 
  protected:
-  virtual std::string TitleOf(size_t sweep) const;   // from 1
-  virtual float Appear(FbSaoDangResultUIItem& row);  // for so many seconds
+  virtual std::string TitleOf(size_t sweep) const;   // sweep counts from 1
+  virtual float Appear(FbSaoDangResultUIItem& row);  // returns the seconds that this takes
 
  private:
   void Clear();

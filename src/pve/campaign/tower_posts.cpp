@@ -6,13 +6,13 @@
 #include "player/role_data_center.h"
 #include "pve/campaign/battle_field_data_center.h"
 
-// What fights and line-ups ask of the campaign: who stood where, and what was won.
+// Keeps for fights and line-ups which hero stood on which post, and tells whether a wave was won.
 
 namespace BattleFieldDataCenter {
 using Posts = std::vector<HeroXYInfo>;
 
-// The device keeps them for each group of waves that shares its posts:
-//   [{"LevelId": 101, "HeroXYInfoList": [{"key": 7, "coordId": 2}]}]
+// The device keeps the heroes' posts for each group of waves that shares them:
+// [{"LevelId": 101, "HeroXYInfoList": [{"key": 7, "coordId": 2}]}]
 static std::map<int, Posts> KeptPosts() {
   std::map<int, Posts> groups;
   auto text = PlayerPreferEntries::GetNormalBattleTowerHero();
@@ -22,7 +22,7 @@ static std::map<int, Posts> KeptPosts() {
       for (auto& post : group.at("HeroXYInfoList"))
         groups[group.at("LevelId").get<int>()].push_back({.key = post.at("key"), .coordId = post.at("coordId")});
   } catch (const nlohmann::json::exception& error) {
-    Log::Warning(Str("the posts that were kept can't be read: ", error.what()));
+    Log::Warning(Str("the saved posts of the heroes can't be read: ", error.what()));
     groups.clear();
   }
   return groups;
@@ -48,7 +48,7 @@ std::optional<Posts> GetLevelInfo(int levelID, int waveID) {
   }
   int group = GroupOf(waveID);
   if (group > 0) return KeptPosts()[group];
-  return waveID == Main::waveID ? battleRun.posts : Posts();  // begun again, they stand where they stood
+  return waveID == Main::waveID ? battleRun.posts : Posts();  // when a fight is started again, the heroes keep their posts
 }
 void SetLevelInfo(int levelID, int waveID, const Posts& heroes) {
   if (RoleDataCenter::isGuided()) campaign->levels[levelID].HeroXYInfoList = heroes;
@@ -59,7 +59,7 @@ void SetLevelInfo(int levelID, int waveID, const Posts& heroes) {
   KeepPosts(groups);
 }
 
-// While the guide leads the player, the server knows his posts too.
+// While the beginners' guide leads the player, the server keeps the posts too.
 void SavePosts(const Posts& posts) {
   if (RoleDataCenter::isGuided()) WarCGMessage::CG_War_Hero_In(Main::levelID, Main::waveID, posts, false);
   SetLevelInfo(Main::levelID, Main::waveID, posts);

@@ -1,4 +1,4 @@
-// What the game server says about the campaign.
+// Handles what the game server tells about the campaign.
 #include "battle/level/level_manager_battle.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -18,12 +18,12 @@ using namespace BattleFieldDataCenter;
 namespace WarGCHandler {
 
 static void GC_War_Start(const GC_War_Start_Msg& message) {
-  battleJieSuanMsg->reset();  // one that came when nobody waited for it any more
+  battleJieSuanMsg->reset();  // drops a result that came too late for the last fight
   Main::StartBattleScene(campaignFight, message.waveId);
   HeroDataCenter::SetHeroHelpList(message.heroHelpInfoList);
 }
-constexpr int daily = 1000000;  // waves from here on aren't the campaign's
-// The map can be opened from a club's hall too: what is swept there is the campaign's, what is fought there the club's.
+constexpr int daily = 1000000;  // from this id on, waves don't belong to the campaign
+// The map can be opened from a club's hall too: sweeps there belong to the campaign, fights to the club.
 static bool IsOfCampaign(const GC_War_End_Msg& result) {
   bool isOfClub = Main::IsInClub() || Main::IsInClubBattle() || Main::IsInClubPveBattle() || Main::IsInClubPvpBattle();
   bool isElsewhere = result.isFast != 1 && (isOfClub || Main::IsInWarHighestPveBattle());
@@ -32,7 +32,8 @@ static bool IsOfCampaign(const GC_War_End_Msg& result) {
 static void GC_War_End(const GC_War_End_Msg& result) {
   bool isSweep = result.isFast == 1;
   if (IsOfCampaign(result)) UpdateWaveInfo(result);
-  if (IsOfCampaign(result) && result.win && !isSweep) HangUpDataCenter::AskAnew();  // the idle heroes may have gone on
+  // The win may have moved the idle heroes to another wave.
+  if (IsOfCampaign(result) && result.win && !isSweep) HangUpDataCenter::AskAnew();
   if (isSweep) {
     bool isTrial = result.waveId >= daily && result.waveId < 2 * daily;
     OpenPanel(isTrial ? UIPanelDefine::DailySaoDangResultPanel : UIPanelDefine::FbSaoDangResultpanel, result);
@@ -42,7 +43,7 @@ static void GC_War_End(const GC_War_End_Msg& result) {
   if (Main::IsInPveBattle())
     LevelManagerBattle::OnReceivePveBattleRecord(result);
   else
-    *battleJieSuanMsg = result;  // of a duel, which is still to be seen
+    *battleJieSuanMsg = result;  // the result of a duel whose replay hasn't been shown yet
 }
 
 static void GC_War_Level(const GC_War_Level_Msg& message) {
@@ -113,7 +114,7 @@ static void GC_Show_War_Star_Reward(const GC_Show_War_Star_Reward_Msg& message) 
   Changed();
 }
 
-// Heroes on nightmares.
+// Heroes who are stationed at nightmare waves.
 static void GC_Update_StationedInfo(const GC_Update_StationedInfo_Msg& message) {
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_STATION_INFO, message);
 }
@@ -131,7 +132,7 @@ static void GC_QuickGarrison_StationedInfo(const GC_QuickGarrison_StationedInfo_
 static void GC_On_Hook_Info(const GC_On_Hook_Info_Msg& message) { HangUpDataCenter::Refresh(message); }
 static void GC_Change_On_Hook_WaveId() { Changed(); }
 static void GC_Get_On_Hook_Reward(const GC_Get_On_Hook_Reward_Msg& message) {
-  if (message.rewardDataList.empty()) return Tip("NotEnoughIdleRes");  // by the server's clock it was too early
+  if (message.rewardDataList.empty()) return Tip("NotEnoughIdleRes");  // by the server's clock nothing was earned yet
   OpenPanel(UIPanelDefine::FbIdleRewardPanel, message.rewardDataList);
 }
 }  // namespace WarGCHandler

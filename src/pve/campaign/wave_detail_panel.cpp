@@ -36,7 +36,7 @@ PANEL(FbWaveDetailPanel, UIPanelDefine::FbWaveDetailPanel);
 namespace {
 constexpr const char* fbWaveHangResGetTimes = "fbWaveHangResGetTimes";
 
-// The more often the player has collected, the longer the dot waits.
+// The more often the player has collected, the later the red dot appears.
 bool IsTimeToCollect() {
   auto& constants = StaticDataCenter::GetConstVO()->campaign;
   int times = std::min(PlayerPreferEntries::GetInt(fbWaveHangResGetTimes, 0), constants.idleTimeRedPointDMax);
@@ -97,14 +97,14 @@ void FbWaveDetailPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   TellGuide(EmGuideEvent::ClosePanelViaClickScreenBlank);
 }
-void FbWaveDetailPanel::CloseClick() {  // the map goes with it
+void FbWaveDetailPanel::CloseClick() {  // closes the map below it as well
   if (UIFbLevelPanel::instance)
     UIFbLevelPanel::instance->CloseClick();
   else
     UIPanelCtrlBase::CloseClick();
 }
 
-// The map of a level, or the chapters with their levels.
+// Shows the map of a level, or the chapters with their levels.
 void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
   waveMap->SetActive(isMap);
   chapterView->Owner().SetActive(!isMap);
@@ -115,7 +115,7 @@ void FbWaveDetailPanel::OpenWaveMap(bool isMap) {
 }
 void FbWaveDetailPanel::ShowChapter() {
   chapterView->Show();
-  OnSelectLevel(0);  // a level of the chapter before
+  OnSelectLevel(0);  // the chosen level belongs to the chapter shown before
 }
 void FbWaveDetailPanel::OnReturnMap() {
   if (view->scanWaveID == 0) OpenWaveMap(false);
@@ -140,11 +140,12 @@ void FbWaveDetailPanel::OnEnterMap() {
   if (level != before) HangUpDataCenter::ChangeHangId(level * 100 + 1);
 }
 void FbWaveDetailPanel::OnEnterLevel(int level) {
-  if (RoleDataCenter::War().maxWave < level * 100) Log::Error("Level is not open");  // its waves are seen, but closed
+  // The level is shown all the same, with closed waves.
+  if (RoleDataCenter::War().maxWave < level * 100) Log::Error("Level is not open");
   level_ = level;
   curWaveTmpl_ = nullptr;
-  getMoreStarAnima->Stop();  // its stars belong to the level that was shown
-  IsExistLevelInfo(level);   // else it is asked for
+  getMoreStarAnima->Stop();  // the flying stars belong to the level shown before
+  IsExistLevelInfo(level);   // asks for the level if it isn't known
   OpenWaveMap(true);
 }
 void FbWaveDetailPanel::SetWaveMap(int level) {
@@ -162,7 +163,7 @@ void FbWaveDetailPanel::OnPreChapterClick() {
 void FbWaveDetailPanel::SetLevelInfo() {
   auto idle = BattleNormalSetVODataCenter::GetTemplateVO(HangUpDataCenter::WaveId());
   if (idle && idle->levelID == level_) curWaveTmpl_ = idle;
-  if (!curWaveTmpl_)  // heroes earn elsewhere: the furthest wave that is open here
+  if (!curWaveTmpl_)  // the heroes earn on another level: take the furthest open wave of this one
     for (int wave : StaticDataCenter::GetBattleNormalsInLevel(level_))
       if (wave <= RoleDataCenter::War().maxWave && wave % 100 < ELITE_WAVE_ID)
         curWaveTmpl_ = BattleNormalSetVODataCenter::GetTemplateVO(wave);
@@ -178,7 +179,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
   chapterView->ShowWays();
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
 }
-// The wave that the buttons are about.
+// Shows the wave to which the buttons belong.
 void FbWaveDetailPanel::ShowWave() {
   btnCenterGroup->SetActive(bool(curWaveTmpl_));
   if (!curWaveTmpl_) return;
@@ -206,7 +207,7 @@ void FbWaveDetailPanel::ShowStars() {
   allStarRedPoint->SetActive(HasStarReward(level_) && RedPointManager::IsShowRedPoint());
   KeepPlaying(*starEffect, HasStarReward());
   if (campaign->starNumBefore < 0 || LevelOf(campaign->waveIdBefore) != level_ || !campaign->levels.contains(level_)) return;
-  if (stars <= campaign->starNumBefore) return;  // the fight may be yet to come
+  if (stars <= campaign->starNumBefore) return;  // the result of the fight may not be here yet
   int before = std::exchange(campaign->starNumBefore, -1);
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
   if (!fought) return;
@@ -216,18 +217,18 @@ void FbWaveDetailPanel::ShowStars() {
 }
 Routine FbWaveDetailPanel::LookAgain() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
-  ShowStars();  // what they have earned may have been taken meanwhile
+  ShowStars();  // the rewards for the stars may have been taken meanwhile
 }
 // Once the stars have flown, the player goes on to the level of the next wave.
 void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
-  constexpr int firstLevel = 101;  // is led by the guide
+  constexpr int firstLevel = 101;  // where the beginners' guide leads the player
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(campaign->getMoreStarWaveID);
   if (!wave || LevelOf(wave->nextWaveID) == wave->levelID || wave->levelID == firstLevel) return;
   if (RoleDataCenter::War().maxWave < wave->nextWaveID) return Log::Info("next wave is not open");
   uimgr->ClosePanel(UIPanelDefine::FbWaveDetailPanel);
   OpenPanel(UIPanelDefine::UIFbLevelPanel, wave->nextWaveID, wave->nextWaveID, true);
 }
-// The next thing that the stars of this level give, where it is worth a mark.
+// Shows the reward for this level's stars that the tables mark as important, until it is taken.
 void FbWaveDetailPanel::ShowImportentItem() {
   auto& taken = campaign->starRewardGotIds;
   auto& rows = RowsBy<&BattleStarRewardTemplateVO::levelID>::All(level_);
@@ -235,13 +236,13 @@ void FbWaveDetailPanel::ShowImportentItem() {
   bool isOpen = row != rows.end() && std::ranges::find(taken, (*row)->ID) == taken.end() && FbWaveImportentItem::IsTime();
   importentItem->SetData(isOpen ? (*row)->waveShowID : 0);
 }
-// What there is to buy doesn't cover the stars that were won.
+// Offers open only after the new stars have flown to the bar, so as not to cover them.
 Routine FbWaveDetailPanel::Offer() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
   OfferFirstGift();
   showNewOffers();
 }
-// After one wave the limited offers open by themselves, once.
+// Opens the limited offers once, after the wave that the constants name.
 void FbWaveDetailPanel::OfferFirstGift() {
   int reached = RoleDataCenter::War().maxTongguanWave;
   if (campaign->waveIdBefore != reached || reached != StaticDataCenter::GetConstVO()->guide.firstGift_PopUp) return;
@@ -277,6 +278,6 @@ void FbWaveDetailPanel::OnPTResetBtnClicked() {
 }
 void FbWaveDetailPanel::OnFormationClicked() {
   int wave = HangUpDataCenter::WaveId();
-  if (wave == 0 && curWaveTmpl_) wave = curWaveTmpl_->waveID;  // nobody earns yet: they can begin here
+  if (wave == 0 && curWaveTmpl_) wave = curWaveTmpl_->waveID;  // no heroes earn yet: offer the wave that is shown
   if (wave) OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, wave);
 }

@@ -34,12 +34,12 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   CHILD(FbChapterView, chapterView);  // takes the map's place when the player looks at all levels
 
   CHILD(FbStarBoxesCtrl, starBoxes);
-  CHILD(SceneObject, allStarRedPoint);  // the stars have earned something
-  CHILD(UIParticleEffect, starEffect);  // here or on another level
+  CHILD(SceneObject, allStarRedPoint);  // shown when a reward for stars waits on this level
+  CHILD(UIParticleEffect, starEffect);  // played when such a reward waits on any level
   CHILD(FbGetMoreStarAnimation, getMoreStarAnima);
   CHILD(FbIdleCorner, idleCorner);
   CHILD(FbWaveImportentItem, importentItem);
-  CHILD(SceneObject, returnMapEffect);  // there is something new elsewhere
+  CHILD(SceneObject, returnMapEffect);  // shown when a new level or chapter waits elsewhere
   CHILD(SceneObject, firstRechargeBtn);
 
   CHILD(SceneObject, btnCenterGroup);
@@ -65,9 +65,9 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void OpenWaveMap(bool isMap);
   void ShowChapter();
   void OnEnterLevel(int level);
-  void SetWaveMap(int level);  // from the chapters to a level
+  void SetWaveMap(int level);  // goes from the chapters to a level's map
   void OnReturnMap();
-  void OnSelectLevel(int level);  // among the chapter's; OnEnterMap goes there, and so do the heroes who earn
+  void OnSelectLevel(int level);  // chooses a level of the chapter; OnEnterMap opens it and sends the idle heroes there
   void OnEnterMap();
   void OnNextChapterClick();
   void OnPreChapterClick();
@@ -90,10 +90,10 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowWave();
   void ShowImportentItem();
   Routine Offer();
-  Routine LookAgain();  // when the stars have flown
+  Routine LookAgain();  // shows the stars again when their animation is over
   void OfferFirstGift();
   int level_ = 0, selectedLevel_ = 0;
-  std::optional<glm::vec3> restingPlace_;  // of what PlayAnim moves
+  std::optional<glm::vec3> restingPlace_;  // of the strip that PlayAnim moves
   Row<BattleNormalSetVO> curWaveTmpl_;
   Routine offering_, looking_;
 };

@@ -34,7 +34,7 @@ bool HasStamina(const BattleNormalSetVO& wave, int times) {
   OpenPanel(UIPanelDefine::StrengthEnergyBuyPanel, ItemKinds::Strength);
   return false;
 }
-// Of those who earn on the idle wave; while nobody was chosen for that, of the strongest.
+// The power of the heroes who earn on the idle wave; if none were chosen yet, that of the strongest heroes.
 int64_t LineUpPower() {
   using namespace CommonFormation;
   UpdateFormationPower(HangUpFormationTag);
@@ -87,17 +87,18 @@ void OnFight(const BattleNormalSetVO& wave) {
 void AskForFight(int waveId) {
   auto wave = BattleNormalSetVODataCenter::GetTemplateVO(waveId, true);
   battleJieSuanMsg->reset();
-  if (wave && wave->gameMode == EBattleGameMode::PVP)  // the server fights a duel for it, and the client only shows that
+  // The server decides this fight as a duel, which the client only plays back.
+  if (wave && wave->gameMode == EBattleGameMode::PVP)
     PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .wayBack = [] { Main::StartLevelMapScene(-1, -1, false); }}, waveId);
   WarCGMessage::CG_War_Start(0, waveId, 1, true);
-  int level = LevelOf(waveId);  // while its stars aren't known, nobody can tell which ones the fight has won
+  int level = LevelOf(waveId);  // new stars can only be counted if the level's old ones are known
   campaign->starNumBefore = IsExistLevelInfo(level) ? GetNormalStarTotalNumberByLevelID(level) : -1;
   campaign->waveIdBefore = waveId;
   forgetNewOffers();
 }
 
 int SaoDangTimes(const BattleNormalSetVO& wave) {
-  constexpr int atOnce = 5;  // of the normal waves; of the elite ones as many as the stamina lasts for
+  constexpr int atOnce = 5;  // sweeps of normal waves; for elite waves stamina is the limit
   auto* info = GetWaveState(wave);
   int left = std::max(wave.rePlayTimes - (info ? info->num : 0), 0);
   if (!EnumCollection::IsElite(wave)) return std::min(left, atOnce);

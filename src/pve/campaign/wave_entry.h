@@ -4,20 +4,20 @@
 
 class SceneObject;
 
-// The way from a wave of the campaign into its fight, wherever the player comes from.
+// Leads from any screen into the fight of a campaign wave.
 namespace BattleFieldDataCenter {
-bool IsGuarded(const BattleNormalSetVO& wave);  // by a duel that has to be won first
+bool IsGuarded(const BattleNormalSetVO& wave);  // whether a duel has to be won first
 bool CanEnter(const BattleNormalSetVO& wave);
-void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // why it can't be entered yet
+void TellConditions(const BattleNormalSetVO& wave, SceneObject* anchor);  // shows what the wave requires of the player
 // What has to be won before a level's elite, or its nightmare wave can be fought.
 std::string WhatComesFirst(EmFbDifficulty difficulty, int level);
-// Leads to stamina or to new fights when there aren't enough, else through the line-up into the fight.
+// Opens the duel that guards the wave, or the purchase of missing stamina, or else the line-up and then the fight.
 void OnFight(const BattleNormalSetVO& wave);
-void AskForFight(int waveId);        // with the line-up as it is
-inline constexpr int sweeping = 16;  // the function
-// Asks for what a wave gives without fighting it, which takes three stars; or says what is missing.
+void AskForFight(int waveId);        // starts the fight with the present line-up
+inline constexpr int sweeping = 16;  // id of the function that allows sweeps
+// Sweeps a wave: collects its rewards without a fight. This takes three stars; the player is told what is missing.
 void SaoDang(const BattleNormalSetVO& wave, int times, bool isManyTimes);
-// Up to five sweeps, as fights and stamina allow.
+// How many sweeps are possible at once: up to five of a normal wave, of an elite one as many as the stamina allows.
 int SaoDangTimes(const BattleNormalSetVO& wave);
-void OpenReset(const BattleNormalSetVO& wave);  // where its fights of the day begin anew for diamonds
+void OpenReset(const BattleNormalSetVO& wave);  // opens the screen that resets the wave's fights of the day for diamonds
 }  // namespace BattleFieldDataCenter

@@ -9,7 +9,7 @@ OVER_ANY_SCENE(UIPanelDefine::FbLockConditionPanel);
 
 void UIFBTipsPanel::SetContent(const std::string& title, const std::string& conditions, SceneObject* anchor, int missingLevel) {
   titleLabel->SetText(title);
-  bool isEarning = HangUpDataCenter::LeftTimeToFull() > 0;  // a full store brings no level nearer
+  bool isEarning = HangUpDataCenter::LeftTimeToFull() > 0;  // a full store earns no more experience
   auto left = missingLevel && isEarning ? HangUpDataCenter::GetLeftTimeToLevel(missingLevel) : 0;
   countTimer->Owner().SetActive(left > 0);
   expSpeed->Owner().SetActive(left > 0);

@@ -9,7 +9,8 @@
 
 using NorvikLocalization::Get;
 
-// One more daily fight for diamonds. Opened with the price, how many can still be bought today and of how many, and what buys it.
+// Sells one more daily fight for diamonds. Opened with the price, how many fights can still be bought today, how many a day
+// allows, and the function that buys one.
 class UIDailyByChallege : public UIPanelCtrlBase {
  public:
   CHILD(Label, noticeLeft);
@@ -36,7 +37,7 @@ class UIDailyByChallege : public UIPanelCtrlBase {
   }
 
  private:
-  // A higher VIP level allows more than was said here: he asks anew.
+  // Another VIP level changes the numbers that are shown here, so the screen closes.
   void OnPlayerInfo() {
     if (RoleDataCenter::Info().vipLv != vip_) CloseClick();
   }

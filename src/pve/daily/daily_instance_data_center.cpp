@@ -29,7 +29,7 @@ using NorvikLocalization::Get;
 using DailyInstanceDataCenter::daily;
 
 namespace {
-// The campaign keeps who stood where; the fight waits for what the server tells of its heroes.
+// The heroes' posts, which the campaign keeps. None until the server has told its own: the fight waits for them.
 std::optional<std::vector<HeroXYInfo>> SavedPosts() {
   return daily->posts ? BattleFieldDataCenter::GetLevelInfo(Main::levelID, Main::waveID) : std::nullopt;
 }
@@ -40,7 +40,7 @@ const FightKind dailyFight{.battleType = Main::DAILY_BATTLE,
                            .waveName = [] { return std::string(); },
                            .savedPosts = SavedPosts,
                            .savePosts = BattleFieldDataCenter::SavePosts};
-// As the server will reckon it, apart from what it gives in any case.
+// The reward that the score has earned so far, without the part that every fight gives.
 std::optional<DailyGoal> Goal(int score) {
   auto step = daily->curInstance;
   auto rule = step ? RewardTemplateVODataCenter::GetTemplateVO(step->rewardType) : nullptr;

@@ -8,7 +8,7 @@ class ActorAIBase;
 
 // How often a kind of daily fight may still be fought today.
 struct SubCustomsCountData {
-  int32_t customsId = 0;  // the kind
+  int32_t customsId = 0;  // the kind of fight
   int32_t surplusFightCount = 0;
   int32_t surplusBuyCount = 0;
   int32_t isFirst = 0;  // above 0: it was fought once, so it can be swept
@@ -26,7 +26,7 @@ struct GC_Update_WarDailyPvp_Msg {
   Extension extension;
 };
 struct WarDailyEnd {
-  int32_t warDailyId = 0;     // DailyInstanceTemplateVO
+  int32_t warDailyId = 0;     // a row of DailyInstanceTemplateVO
   int32_t warDailyValue = 0;  // the score, or the hit points that are left, in ten-thousandths
   Extension extension;
 };
@@ -76,32 +76,32 @@ void CG_WarDaily_End_Boss(const ActorAIBase* bossAi);
 // Fights for gold, experience and more, each kind on some days of the week.
 namespace DailyInstanceDataCenter {
 struct Daily {
-  std::optional<std::vector<int32_t>> openTypes;  // none until the server has told
+  std::optional<std::vector<int32_t>> openTypes;  // none until the server has answered
   std::vector<WarDailyEnd> ends;                  // the results of the steps that were fought
   std::vector<WarDailyPvp> waves;
-  std::map<int, SubCustomsCountData> counts;           // by kind
+  std::map<int, SubCustomsCountData> counts;           // by kind of fight
   std::optional<std::map<int64_t, HeroXYInfo>> posts;  // the posts that the server has kept, by hero; none: it hasn't told yet
   Row<DailyInstanceTemplateVO> curInstance;            // the step that the player has chosen last
 };
 extern PerPlayer<Daily> daily;
 
-// What the server has told.
+// Take over what the server tells.
 void ReceiveChallegeTimes(const GC_WarDaily_ChallengeTimes_Msg& msg);
 void ReceiveWarDailyWaveInfoList(const GC_WarDaily_ChallengeTimes_Msg& msg);
 void UpdateWarDailyWaveInfoList(const GC_Update_WarDailyPvp_Msg& msg);
-void RecevieChallege(const GC_WarDaily_Challenge_Msg& msg);  // the way into the fight is free
+void RecevieChallege(const GC_WarDaily_Challenge_Msg& msg);  // starts the fight that the server has allowed
 void ReceiveHeroIn(const GC_WarDaily_Hero_In_Msg& msg);
 void ReceiveShowHero(const GC_WarDaily_Show_Hero_Msg& msg);
 void ReceiveOpenStatus(const GC_WarDaily_Info_Msg& msg);
 
 inline void SetInstance(const Row<DailyInstanceTemplateVO>& instanceVO) { daily->curInstance = instanceVO; }
-int GetCurrentInstanceType();  // the kind of this day, which begins at five; 0: none
+int GetCurrentInstanceType();  // the kind of fight that today offers; a day begins at five; 0: none
 bool CheckDailyIsOpen(int type);
 const WarDailyPvp* GetWarDailyWaveInfo(int waveid);           // null when nothing is known of it
-const SubCustomsCountData* GetSubCustomsCountData(int type);  // null before the answer
+const SubCustomsCountData* GetSubCustomsCountData(int type);  // null before the server has answered
 int DailyInstanceAllTimes(int type);                          // today's fights, with those that were bought
-std::string TimesLeft(int type);                              // of all, in red when there is none
-void BuyFight(int type);                                      // asks for its price first
-// The heroes of the line-up, on the posts that the server knows.
+std::string TimesLeft(int type);                              // fights left of all today's fights; red when none is left
+void BuyFight(int type);                                      // opens the screen that sells a fight
+// Sends the saved line-up to the server with the posts that it knows, or only makes it the present line-up.
 void LoadXYHeroFromPlayerprefs(int type, bool isSendToServer);
 }  // namespace DailyInstanceDataCenter

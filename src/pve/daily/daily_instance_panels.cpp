@@ -32,12 +32,12 @@ using NorvikLocalization::Get;
 
 // A kind of daily fight.
 struct DailyInstanceType {
-  Row<DailyInstanceTemplateVO> first;  // of its steps
-  int limitLevel = 0;                  // from which some step can be fought
-  bool isVipOk = true;                 // else a higher VIP level opens it
+  Row<DailyInstanceTemplateVO> first;  // the first of its steps
+  int limitLevel = 0;                  // the player's level that opens the lowest step
+  bool isVipOk = true;                 // false: only a higher VIP level opens it
   bool isOpen = false;
 };
-// Some kinds are only for the VIP levels that name them.
+// Whether the row of a VIP level lists this kind: some kinds are only open to those levels.
 static bool Names(const VipPrivilegeTemplateVO& vip, int type) {
   return vip.dailyInstanceVip.find(std::to_string(type)) != std::string::npos;
 }
@@ -79,7 +79,7 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
   CHILD(Label, lblName);
   CHILD(Label, openTime);
   CHILD(Label, condition);  // why it is closed
-  CHILD(Label, vipTip);     // and who may fight it then
+  CHILD(Label, vipTip);     // the VIP level that opens it
   CHILD(Label, times);
   CHILD(SceneObject, closed);
   CHILD(SceneObject, buyBtn);
@@ -91,7 +91,7 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
     backTexture->SetTexture(row.backgroundpic);
     nameImage->SetImage(row.background);
     icon->SetImage(row.icon);
-    lblName->SetText(row.background > 0 ? "" : Get(row.instanceNameID1));  // the picture holds it
+    lblName->SetText(row.background > 0 ? "" : Get(row.instanceNameID1));  // the background picture contains the name
     openTime->SetText(Get(row.openNameID));
     closed->SetActive(!data.isOpen);
     buyBtn->SetActive(data.isOpen);
@@ -109,12 +109,12 @@ class UIDailyInstanceType : public UISuperGridCell<DailyInstanceType> {
 };
 COMPONENT(UIDailyInstanceType, UISuperGridItemCtrl, buyChallege);
 
-// The kinds, those of today first.
+// All kinds of daily fights, the open ones first.
 class UIDailyInstancePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIDailyInstanceType, item);
-  CHILD(UICountDownTimer, refreshTime);  // until other kinds are open
+  CHILD(UICountDownTimer, refreshTime);  // time until other kinds open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     grid->SetCallBackFunction(this, &UIDailyInstancePanel::OnInstanceItemClick);
@@ -160,7 +160,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
         CallLater(&UIDailyInstancePanel::Ask, 1);
       });
   }
-  // One after another, from above.
+  // The entries fly in from above, one after another.
   void FlyIn() {
     float seconds = 0.5f;
     for (auto* cell : grid->Cells()) {
@@ -169,7 +169,7 @@ class UIDailyInstancePanel : public UIPanelCtrlBase {
     }
   }
   int vipLevel_ = 0;
-  bool fliesIn_ = false;  // not when the panel is first seen, but when it is opened again and on a new day
+  bool fliesIn_ = false;  // whether the entries fly in: when the panel is opened again and on a new day
 };
 COMPONENT(UIDailyInstancePanel, UIPanelCtrlBase, OnOpenEliteCopy, Ask);
 PANEL(UIDailyInstancePanel, UIPanelDefine::DailyInstance);
@@ -190,7 +190,7 @@ class UIDailyInstanceItem : public UISuperGridCell<Row<DailyInstanceTemplateVO>>
 };
 COMPONENT(UIDailyInstanceItem, UISuperGridItemCtrl);
 
-// The steps of a kind. Opened with it.
+// The steps of one kind of daily fight. Opened with the kind.
 class UIDailyInstanceChoice : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
@@ -254,7 +254,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
   }
 
  private:
-  // A new day may have ended it.
+  // Closes the screen if a new day has closed this kind of fight.
   void CheckDay() {
     if (CheckDailyIsOpen(type_)) return;
     Tip("SifOpendate");
@@ -268,7 +268,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     auto wave = BattleNormalSetVODataCenter::GetTemplateVO(daily->curInstance->battleID, true);
     return wave ? wave->powerCast : 0;
   }
-  // Tells why not.
+  // If the fight isn't possible, tells the player why.
   bool CanFight() {
     auto& step = daily->curInstance;
     auto* counts = GetSubCustomsCountData(type_);
@@ -307,7 +307,7 @@ class UIDailyInstanceChoice : public UIPanelCtrlBase {
     challengeBtn->SetState(isReached);
     sweepBtn->SetState(isReached && counts && counts->isFirst > 0 && counts->surplusFightCount > 0 &&
                        RoleDataCenter::GetStrength().value >= Cost());
-    challengeBtn->interactable = sweepBtn->interactable = true;  // a tap on a grey one tells why
+    challengeBtn->interactable = sweepBtn->interactable = true;  // a tap on a grey button tells why it is grey
   }
   int type_ = 0;
 };
@@ -315,13 +315,13 @@ COMPONENT(UIDailyInstanceChoice, UIPanelCtrlBase, OnClickCloseBtn, OnChallegeCli
           OnHelpClick);
 PANEL(UIDailyInstanceChoice, UIPanelDefine::DailyInstanceChoice);
 
-// What a sweep of a trial brought: each row names its step.
+// The rewards of a swept daily fight; each row names its step.
 class UIDailySaoDangResultPanel : public FbSaoDangResultpanel {
  protected:
   std::string TitleOf(size_t) const override {
     return Get("Daily_Sweep_stage", daily->curInstance ? daily->curInstance->Step() : 0);
   }
-  // Each thing grows a little longer than the one before.
+  // Each item takes a little longer to grow than the one before.
   float Appear(FbSaoDangResultUIItem& row) override {
     float seconds = 0;
     for (auto& cell : row.awardGrid->Cells())

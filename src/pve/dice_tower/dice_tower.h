@@ -6,7 +6,7 @@
 #include "scene/fight.h"
 #include "staticdata/battle/dice_tower.h"
 
-// The dice tower: one floor after another, each held by somebody who has to be beaten in a duel. A throw of the dice strengthens
+// The dice tower: one floor after another, each held by a defender who has to be beaten in a duel. A throw of dice strengthens
 // the next fight.
 
 struct GC_Tower_Info_Msg {
@@ -14,8 +14,8 @@ struct GC_Tower_Info_Msg {
   int32_t feedback = 0;
   int32_t towerId = 0;                   // the floor that is next
   int32_t rewardBoxStatus = 0;           // 1: the box of the day can be taken
-  int32_t chillType = 0, chillTime = 0;  // milliseconds until it can be fought for
-  int32_t buffId = 0;                    // of EndlessTowerBuffTemplateVO, for the next fight
+  int32_t chillType = 0, chillTime = 0;  // milliseconds until the next fight is allowed
+  int32_t buffId = 0;                    // the bonus for the next fight, a row of EndlessTowerBuffTemplateVO
   MineralMaster mainMineralMaster;       // the player who holds the floor
   Extension extension;
 };
@@ -54,26 +54,26 @@ class TowerCGMessage : CGMessage {
 struct OneLayerTowerData {
   enum State { Won, Current, Locked, ComingSoon };
   State state = ComingSoon;
-  Row<EndlessTowerTemplateVO> towerTemplate;  // none behind the last floor
+  Row<EndlessTowerTemplateVO> towerTemplate;  // none above the last floor
 };
 
 namespace ClimbTowerDataCenter {
 struct DiceTower {
   std::optional<GC_Tower_Info_Msg> info;
-  Countdown rest;        // until its floor can be fought for
-  double nextThrow = 0;  // game time: a hasty second tap would cost another die
+  Countdown rest;        // time until the next fight is allowed
+  double nextThrow = 0;  // game time before which no dice can be thrown, so that a quick second tap doesn't cost another one
 };
 extern PerPlayer<DiceTower> diceTower;
 extern const FightKind floorDuel;
 
 std::vector<OneLayerTowerData> GetTowerDataList();               // the floor below, the current one and what comes next
-std::optional<OneLayerTowerData> GetTowerDataByID(int towerId);  // none: it isn't among them
-std::vector<int> GetEnemyFormation(int robotID);                 // the heroes of who holds a floor
-int GetHeroId(int robotId);                                      // one of these heroes; 0: unknown
-int64_t RestLeft();                                              // ms until the floor can be fought for
+std::optional<OneLayerTowerData> GetTowerDataByID(int towerId);  // none if it isn't among these floors
+std::vector<int> GetEnemyFormation(int robotID);                 // the heroes who defend a floor
+int GetHeroId(int robotId);                                      // the hero behind a row of RobotHeroTemplateVO; 0: unknown
+int64_t RestLeft();                                              // ms until the next fight is allowed
 std::string BuffText(int buffId);                                // names the bonus that a throw has brought; empty: none
-int DiceItem();                                                  // by the constants; the usual one where they name none
-// Each tells the player why not.
+int DiceItem();                                                  // id of the item that a throw costs
+// If the throw or the fight isn't possible, the player is told why.
 Asked ThrowDice();
 void Fight(int floor);
 }  // namespace ClimbTowerDataCenter

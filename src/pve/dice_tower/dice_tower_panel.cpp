@@ -75,7 +75,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   CHILD(Label, recommondAwardLabel);
   CHILD(AwardGridCtrl, awardGridCtrl);
   CHILD(Label, buffLabel);
-  CHILD(Label, battleLabel);  // where there is no buff
+  CHILD(Label, battleLabel);  // shown instead of buffLabel when there is no bonus
   CHILD(UIButton3, battleButton);
   CHILD(UIButton3, winnerButton);
   CHILD(UIButton3, diceButton);
@@ -83,7 +83,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   CHILD(UIParticleEffect, looterRollingEffect);
   CHILD(UIParticleEffect, looterResultEffect);
   CHILD(UIParticleEffect, towerSmokeEffect);
-  CHILD(UICountDownTimer, countDownTime);  // until there is another box
+  CHILD(UICountDownTimer, countDownTime);  // time until there is another box
   CHILD(SceneObject, rewardBoxRedPointObj);
   CHILD(SceneObject, rankButtonGo);
   CHILD(NextRewardsCtrl, rewardObj);
@@ -92,7 +92,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, DiceItem()}};
     UIPanelCtrlBase::_OnOpen(args);
     rewardObj->Hide();
-    rolling_.Stop();  // nobody has told the panel what the last throw before it was closed brought
+    rolling_.Stop();  // a throw that was still rolling when the panel was closed isn't shown any more
     looterRollingEffect->Stop();
     towerSmokeEffect->Play();
     rankButtonGo->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
@@ -102,7 +102,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::ITEM_IN_SLOT, &ClimbTowerPanel::UpdateLooter);
     UpdateLooter();
     shownFloor_ = -1;
-    ShowFloor();  // as it was last known: whoever comes from a fight needn't wait for the news
+    ShowFloor();  // shows the last known floor, so that a player who comes from a fight needn't wait for the server
     AskUntilTold(*this, [] { return TowerCGMessage::CG_Tower_Info(true); });
     showNewOffers();
   }
@@ -123,11 +123,11 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     }
     auto floors = EndlessTowerTemplateVODataCenter::Rows();
     if (floors.empty()) return;
-    int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // at the top there is the last one's
+    int floor = std::min(diceTower->info->towerId, floors.back()->ID);  // when all floors are won, the last one's box stays
     auto row = TreasureBoxTemplateVODataCenter::GetTemplateVO(floor, true);
     if (row) OpenPanel(UIPanelDefine::UICommonAwardShow, Rewards(row->rewards), Get("Climb_DailyBox_title"));
   }
-  // The floor itself tells more, those above what they win.
+  // A tap on the current floor opens its details, one on a closed floor shows the next rewards.
   void OnClikItem(ClimbTowerOneLayerItem* item) {
     using enum OneLayerTowerData::State;
     if (item->towerData.state == Won) Tip("ClimbTowerOnLayerItem_bossKilled");
@@ -175,7 +175,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
         next.push_back({Str("NO.", row->ID), row->rewards});
     rewardObj->SetFloors(next);
   }
-  // Only another floor turns it, not the same one told again.
+  // Turns the ring only when the floor has changed.
   void TurnRing(int floor) {
     if (std::exchange(shownFloor_, floor) == floor) {
       for (auto* item : circleScrollLoopCtrl->Owner().AllBelow<ClimbTowerOneLayerItem>()) item->ShowRest();
@@ -184,7 +184,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     auto floors = GetTowerDataList();
     circleScrollLoopCtrl->SetInfoList(floors, templateGo);
     circleScrollLoopCtrl->CancelCalls(&UICircleScrollLoopCtrl::MoveUp);
-    constexpr float lingers = 0.5f;  // on the floor that is won
+    constexpr float lingers = 0.5f;  // seconds for which the floor that was won is still in front
     if (floors[0].state == OneLayerTowerData::Won) circleScrollLoopCtrl->CallLater(&UICircleScrollLoopCtrl::MoveUp, lingers);
   }
   void SetItemData(const Row<EndlessTowerTemplateVO>& row) {
@@ -200,14 +200,14 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     battleLabel->Owner().SetActive(text.empty());
     buffLabel->SetText(text);
   }
-  // What was thrown shows after a second, or when the server has said it.
+  // Shows the result of a throw after a second, or as soon after that as the server has told it.
   Routine Roll(Asked dice) {
     constexpr float rolls = 1;
     thrown_ = 0;
     looterRollingEffect->PlayLoop();
     co_await Seconds(rolls);
     bool fell = co_await dice;
-    if (fell) co_await Until([this] { return thrown_ > 0; });  // the panel hears of it a moment later
+    if (fell) co_await Until([this] { return thrown_ > 0; });  // ShakeDiceCallback gets the result a moment after the reply
     looterRollingEffect->Stop();
     if (fell) ShowThrown();
   }
@@ -216,9 +216,9 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     SetBuffData(thrown_);
   }
   void ShakeDiceCallback(const Args& args) {
-    if (args.empty()) return;  // the panel was opened, and nothing thrown
+    if (args.empty()) return;  // called when the panel opens, without a throw
     thrown_ = args.Get<int>(0);
-    if (!rolling_.Running()) ShowThrown();  // it was thrown on the floor's own page
+    if (!rolling_.Running()) ShowThrown();  // the dice were thrown on the floor's own page, where nothing rolls
   }
   void UpdateLooter() { looterNum->SetText(MUtils::FormatNumber(BagDataCenter::GetItemNumByID(DiceItem()))); }
   void RefreshBox() {
@@ -234,7 +234,7 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
     countDownTime->CountDownTo(SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown, fill);
   }
   int thrown_ = 0;
-  int shownFloor_ = -1;  // that the ring shows; -1: none since the panel was opened
+  int shownFloor_ = -1;  // the floor that the ring shows; -1: none since the panel was opened
   Routine rolling_;
 };
 COMPONENT(ClimbTowerPanel, UIPanelCtrlBase, OnClikBattle, OnDiceClick, OnClickBoxButton, OnClikItem, OnClickLockTower,
@@ -248,7 +248,7 @@ class TowerEnemyCtrl : public UISuperGridCell<int> {
 };
 COMPONENT(TowerEnemyCtrl, UISuperGridItemCtrl);
 
-// The current floor: what it wins, and who holds it. Opened with its number.
+// The details of the current floor: its rewards and its defenders. Opened with its number.
 class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, levelLabel);
@@ -272,7 +272,7 @@ class ClimbTowerLevelInfoPanel : public UIPanelCtrlBase {
   }
   void OnBattleClick() {
     if (RestLeft() <= 0) CloseClick();
-    Fight(floor_);  // or a word on the rest
+    Fight(floor_);  // before the next fight is allowed, this only tells the player so
   }
   void OnDiceClick() { ThrowDice(); }
 
@@ -306,7 +306,7 @@ class ClimbTowerWinnerItem : public UISuperGridCell<TowerRankInfo> {
 };
 COMPONENT(ClimbTowerWinnerItem, UISuperGridItemCtrl, OnPlaybackClick);
 
-// Who has cleared a floor, the first one first. Opened with it.
+// The players who have cleared a floor, the first one on top. Opened with the floor.
 class ClimbTowerWinnerRecordPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, winnerGrid);
@@ -314,7 +314,7 @@ class ClimbTowerWinnerRecordPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, nobody);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    winnerGrid->SetInfoList(std::vector<TowerRankInfo>(), templateGo);  // it held those of another floor
+    winnerGrid->SetInfoList(std::vector<TowerRankInfo>(), templateGo);  // removes the players of the floor that was shown before
     nobody->SetActive(false);
     Follow(EmDataType::ClimbTowerWinnerList, &ClimbTowerWinnerRecordPanel::WinnerRankListCallback, false);
     AskUntilTold(*this, [floor = args.Get<int>(0)] { return TowerCGMessage::CG_Tower_History(floor, true); });

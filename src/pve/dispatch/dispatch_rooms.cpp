@@ -41,7 +41,7 @@ static void Publish(DataType news, const auto& told) {
 }
 void LookAgain() { ElegyCGMessage::CG_Elegy_Auto_Init(); }
 void ReceiveRedPointData(const GC_Elegy_Auto_Red_Cd_Msg& told) {
-  if (told.cdTime.IsOver())  // the server lights the red dot of who is done by itself
+  if (told.cdTime.IsOver())  // the first heroes are back already: the server lights the red dot by itself
     return DynamicDataCenter::MarkReceived(EmDataType::ZudadevOnHookRooms);
   rooms->untilFirst = told.cdTime;
   DynamicDataCenter::ReceiveData(EmDataType::ZudadevOnHookRooms);
@@ -155,8 +155,8 @@ Rewards GetRoomMainOrAttachedOuputItem(int room, OutputType type) {
   return output;
 }
 
-// For each wanted number of stars the weakest hero who has enough, beginning with the highest demand: so as many as possible are
-// met.
+// Finds for each wanted number of stars the weakest hero who has enough. The highest demands come first, so that as many as
+// possible are met.
 std::vector<int> WhoAnswers(const std::vector<int>& wanted, const std::vector<int>& stars) {
   std::vector<int> answers(wanted.size(), -1), order(wanted.size());
   std::iota(order.begin(), order.end(), 0);

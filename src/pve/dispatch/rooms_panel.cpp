@@ -33,7 +33,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
   CHILD(SceneObject, newSprite);
   CHILD(AwardGridCtrl, mainOutput);
   CHILD(Label, totalTimeLabel);
-  CHILD(SceneObject, conditionTip);  // until heroes are there
+  CHILD(SceneObject, conditionTip);  // shown until heroes are sent
   CHILD(Label, starLabel);
   CHILD(UISuperGrid, conditionGrid);
   TEMPLATE(TavernConditionItem, conditionItem);
@@ -42,8 +42,8 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
   CHILD(SceneObject, cancelBtn);
   CHILD(SceneObject, boat);
   CHILD(UICountDownTimer, countDown);
-  CHILD(Label, speedUpLabel);        // which one the heroes took along,
-  CHILD(SceneObject, speedUpGroup);  // or what there would have been
+  CHILD(Label, speedUpLabel);        // the speed-up that the heroes took along
+  CHILD(SceneObject, speedUpGroup);  // shown if they took none: the speed-ups that there are
   CHILDREN(ZudadevOnHookSpeedUp, speedUps, 2);
   CHILD(UIRedPoint, redPoint);
   CHILD(SceneObject, box);
@@ -105,7 +105,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
   void OnClickCancel() {
     auto callBack = [id = data.roomTemplateData->ID] {
       auto room = GetRoomDataByID(id);
-      if (room && !room->CanReward())  // who has come to an end meanwhile has found something
+      if (room && !room->CanReward())  // heroes who have come back meanwhile have rewards to collect instead
         ElegyCGMessage::CG_Elegy_Auto_Receieve_Reward(ElegyCGMessage::CallBack, id).IfRefused(LookAgain);
     };
     MUtils::ShowNotice(Get("elegyAutoTips33"), callBack, nullptr);
@@ -114,7 +114,7 @@ class ZudadevOnHookRoomItem : public UISuperGridCell<OneRoomData> {
 };
 COMPONENT(ZudadevOnHookRoomItem, UISuperGridItemCtrl, OnClickOnHook, OnClickBox, OnClickCancel, OnClickCheck);
 
-// A kind of soul gems; without one it is all of them.
+// A type of soul gems in the list of types; without data it stands for all types.
 class ZudadevOnhookShowTypesItemCtrl : public UISuperGridCell<Row<SecStoneTypeTemplateVO>> {
  public:
   CHILD(UIImageCtrl, icon);
@@ -127,21 +127,21 @@ class ZudadevOnhookShowTypesItemCtrl : public UISuperGridCell<Row<SecStoneTypeTe
 };
 COMPONENT(ZudadevOnhookShowTypesItemCtrl, UISuperGridItemCtrl);
 
-// All rooms, or those that yield a kind of soul gems.
+// All rooms, or those that yield the chosen type of soul gems.
 class ZudadevOnHookPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, todayLabel);
-  CHILD(Label, todayGain);        // beside the soul stones
-  CHILD(SceneObject, todayGrid);  // of what there is more today
+  CHILD(Label, todayGain);        // how much more is found, beside the soul stones
+  CHILD(SceneObject, todayGrid);  // the soul stones of which more is found today
   TEMPLATE(UIImageCtrl, todayIcon);
   CHILD(Label, freeRoomsLabel);
   CHILD(ZudadevOnhookShowTypesItemCtrl, chosenType);
-  CHILD(SceneObject, typesTip);  // to choose another
+  CHILD(SceneObject, typesTip);  // the list of types to choose from
   CHILD(UISuperGrid, typeGrid);
   TEMPLATE(ZudadevOnhookShowTypesItemCtrl, typeItem);
   CHILD(UISuperGrid, roomGrid);
   TEMPLATE(ZudadevOnHookRoomItem, roomItem);
-  CHILD(SceneObject, mask);  // while a box opens
+  CHILD(SceneObject, mask);  // blocks touches while a box opens
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -169,7 +169,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
     roomGrid->SetInfoList(ChosenRooms(), roomItem, false, true);
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("elegyAutoTips20")); }
-  // The list may be sorted anew before the lid is up.
+  // Remembers the room's id, because the list may be sorted anew before the box is open.
   void OpenBox(ZudadevOnHookRoomItem& room) {
     constexpr float opening = 1.4f;
     if (mask->ActiveSelf()) return;
@@ -203,7 +203,7 @@ class ZudadevOnHookPanel : public UIPanelCtrlBase {
       if (i < icons.size()) todayIcons_[i]->SetImage(icons[i]);
     }
   }
-  // Each soul stone takes its room from the words before them.
+  // Each soul stone moves the text before it further to the left.
   void ShowToday(int stones) {
     constexpr float alone = 600, beside = 532, stone = 70.8f, line = -875;
     bool hasStones = stones > 0;
@@ -221,7 +221,7 @@ static void OpenBox(ZudadevOnHookRoomItem& room) {
 }
 PANEL(ZudadevOnHookPanel, UIPanelDefine::UIZudadevOnHookPanel);
 
-// What a room may yield. Opened with its id.
+// The rewards that a room may yield. Opened with the room's id.
 class ZudadevOnHookAwardTipPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, mainLabel);

@@ -18,7 +18,7 @@ using namespace ZudadevOnHookDataCenter;
 using NorvikLocalization::Get;
 using TavernQuestDataCenter::ConditionInfo;
 
-// Who goes into a room. Opened with its id.
+// The choice of the heroes who go into a room. Opened with the room's id.
 class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
  public:
   static constexpr int places = 8;
@@ -67,7 +67,7 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
       if (hero >= 0) Send(*heroes[hero]);
     for (auto& hero : heroes)
       if (auto has = Stars(); std::accumulate(has.begin(), has.end(), 0) < room_->totalStarNum && !IsSent(*hero)) Send(*hero);
-    if (!WillDo(*room_, Stars())) {  // the heroes with the most stars will, if any do
+    if (!WillDo(*room_, Stars())) {  // if any heroes are enough for the room, those with the most stars are
       std::ranges::fill(sent_, 0);
       std::ranges::stable_sort(heroes, std::greater<>(), [](auto& hero) { return hero->heroTmpl->star; });
       for (auto& hero : heroes) Send(*hero);
@@ -138,8 +138,8 @@ class ZudadevOnHookFormationPanel : public UIPanelCtrlBase {
     downGrid->SetInfoList(down, downItem, false, fromTop);
   }
   Row<elegyAutoHouseTemplateVO> room_;
-  std::vector<int64_t> sent_;  // by keys; 0: an empty place
-  int speedUp_ = 0;            // the row that is chosen
+  std::vector<int64_t> sent_;  // keys of the chosen heroes; 0: an empty place
+  int speedUp_ = 0;            // the chosen row of elegyAutoPayTemplateVO; 0: none
 };
 COMPONENT(ZudadevOnHookFormationPanel, UIPanelCtrlBase, OnFormationUpClicked, OnFormationDownClicked, OnClickOneKeyDispatch,
           OnClickOnHook, OnClickSpeedUp);

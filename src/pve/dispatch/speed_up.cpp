@@ -15,7 +15,7 @@ Row<elegyAutoPayTemplateVO> ZudadevOnHookSpeedUp::Pay() const {
   return elegyAutoPayTemplateVODataCenter::GetTemplateVO(payRow, true);
 }
 bool ZudadevOnHookSpeedUp::IsAllowed() const {
-  constexpr int forAll = 1;  // whatever its row says
+  constexpr int forAll = 1;  // this row is open to every VIP level, whatever it says
   return payRow == forAll || RoleDataCenter::Info().vipLv >= Pay()->needVip;
 }
 void ZudadevOnHookSpeedUp::Show(bool isChosen) {

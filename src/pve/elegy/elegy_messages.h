@@ -3,8 +3,8 @@
 #include "hero/lineup/lineup_messages.h"
 #include "net/reward_data.h"
 
-// The lost battle hymn, elegy in messages and tables: outposts to be won one after the other, and rooms into which heroes are
-// sent.
+// The lost battle hymn, which messages and tables call elegy: outposts that are won one after the other, and rooms into which
+// heroes are sent.
 
 struct ElegyHistoryBean {
   enum BoxState { Waits = 1, Taken };
@@ -18,7 +18,7 @@ struct GC_Request_Elegy_Msg {
   int32_t feedback = 0;
   int32_t nowPassId = 0;
   std::vector<ElegyHistoryBean> elegyHistoryBeanList;
-  MineralMaster monster;  // holds the present outpost; the name is a key
+  MineralMaster monster;  // the defender of the present outpost; roleName is the key of a text
   Extension extension;
 };
 struct GC_Update_Elegy_Msg {
@@ -30,7 +30,7 @@ struct GC_Update_Elegy_Msg {
   Extension extension;
 };
 struct ElegyVideoBean {
-  int64_t roleId = 0;  // 0: nobody has done it
+  int64_t roleId = 0;  // 0: nobody has won the outpost yet
   int64_t passTime = 0;
   std::string name;
   int32_t headIcon = 0, headframeId = 0;
@@ -49,8 +49,8 @@ struct GC_Elegy_Report_Msg {
 // Heroes in a room.
 struct ElegyAutoBean {
   int32_t houseId = 0;
-  std::vector<int64_t> heroIdList;  // by keys; 0: an empty place
-  Countdown cdTime;                 // until they are done
+  std::vector<int64_t> heroIdList;  // keys of the heroes; 0: an empty place
+  Countdown cdTime;                 // time until they come back
   int32_t useItemType = 0;          // a row of elegyAutoPayTemplateVO that makes them find more; 0: none
   int64_t startTime = 0;
   Extension extension;
@@ -58,7 +58,7 @@ struct ElegyAutoBean {
 struct GC_Elegy_Auto_Red_Cd_Msg {
   static constexpr int16_t wireId = 16104;
   int32_t feedback = 0;
-  Countdown cdTime;  // until the first are done; 0: nobody is away
+  Countdown cdTime;  // time until the first heroes come back; 0: nobody is away
   Extension extension;
 };
 struct GC_Elegy_Auto_Init_Msg {

@@ -29,7 +29,7 @@ static std::string RuleOf(int row) {
   return rule ? rule->value1 : "";
 }
 
-// An outpost on the page of its chapter. Before the present one stands who holds it.
+// An outpost on the page of its chapter. The present outpost shows its defender.
 class LostBattleHymnLevelItem : public Component {
  public:
   CHILD(Label, levelNameLabel);
@@ -39,7 +39,7 @@ class LostBattleHymnLevelItem : public Component {
   CHILD(SceneObject, winGo);
   CHILD(SceneObject, currentGo);
   CHILD(SceneObject, lockGo);
-  CHILD(SceneObject, redPoint);  // its box waits
+  CHILD(SceneObject, redPoint);  // shown when the outpost's box can be opened
 
   void Show(Outpost outpost) {
     outpost_ = outpost;
@@ -70,7 +70,7 @@ class LostBattleHymnLevelItem : public Component {
 };
 COMPONENT(LostBattleHymnLevelItem, Component, OnClick);
 
-// The outposts of a chapter, side by side and by turns a little higher.
+// The outposts of a chapter, side by side, every second one a little higher.
 class LostBattleHymnContentView : public Component {
  public:
   static constexpr int most = 4;
@@ -88,7 +88,7 @@ class LostBattleHymnContentView : public Component {
 };
 COMPONENT(LostBattleHymnContentView, Component);
 
-// A chapter at a time. The player who comes back from a duel finds the outpost that it was fought for.
+// The screen of the hymn, one chapter at a time. After a duel it opens the outpost that was fought for.
 class LostBattleHymnPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITextureCtrl, bgTextureCtrl);
@@ -98,15 +98,15 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   CHILDREN(LostBattleHymnContentView, content, 2);  // one is seen; the other comes in when the page is turned
   CHILD(UIButton3, leftButton);
   CHILD(UIButton3, rightButton);
-  CHILD(SceneObject, leftPoint);  // a box waits there
+  CHILD(SceneObject, leftPoint);  // shown when a box waits in an earlier chapter
   CHILD(SceneObject, rightPoint);
   CHILD(SceneObject, zudadevOnHookButton);
-  CHILD(SceneObject, boatEffect);  // heroes are away
+  CHILD(SceneObject, boatEffect);  // shown while heroes are away
   CHILD(UIParticleEffect, numEffect);
   CHILD(UIParticleEffect, rightArrowEffect);
   CHILD(UIParticleEffect, turnPageEffectGo);
   CHILD(UIParticleEffect, turnPageLeftEffectGo);
-  CHILD(SceneObject, mask);  // while a page is turned
+  CHILD(SceneObject, mask);  // blocks touches while a page is turned
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -125,8 +125,8 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
-    if (IsCallPending(&LostBattleHymnPanel::ShowFought)) return;  // first he sees the outpost again
-    hymn->CacheCurrentLevelID = 0;                                // the duel was refused
+    if (IsCallPending(&LostBattleHymnPanel::ShowFought)) return;  // the outpost that was fought for is shown first
+    hymn->CacheCurrentLevelID = 0;                                // if it is still set, the duel was refused
     if (hymn->IsLevelWin) {
       hymn->IsLevelWin = false;
       numEffect->Play();
@@ -197,7 +197,7 @@ class LostBattleHymnPanel : public UIPanelCtrlBase {
     RedPointManager::Publish("LostBattleHymnLeftPage", left);
     RedPointManager::Publish("LostBattleHymnRightPage", right);
   }
-  // How many are won, of those that the next milestone asks for.
+  // Shows how many outposts are won, of those that the next milestone asks for.
   void ShowProgress() {
     auto now = elegyOutpostTemplateVODataCenter::GetTemplateVO(hymn->CurrentLevelID, true);
     auto goals = MUtils::SplitToIntList(RuleOf(3), "|"), icons = MUtils::SplitToIntList(RuleOf(4), "|");

@@ -17,7 +17,8 @@
 using namespace LostBattleHymnDataCenter;
 using NorvikLocalization::Get;
 
-// An outpost: who holds it and what he can do, the way to fight him, and the box that he guards. Opened with its id.
+// The details of an outpost: its defender with his skills, the button to fight him, and the box that he guards. Opened with the
+// outpost's id.
 class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITextureCtrl, bgTextureCtrl);
@@ -47,7 +48,8 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
       auto info = hero ? HeroSkillInfo::Of(hero->heroID, level, firstOfDuels + i) : HeroSkillInfo();
       info.IsHideSkillLevel = true;
       skill.SetData(info);
-      if (skill.skillOpenConditionsText) skill.skillOpenConditionsText->Owner().SetActive(false);  // he isn't the player's
+      // It tells when the player's own heroes get the skill.
+      if (skill.skillOpenConditionsText) skill.skillOpenConditionsText->Owner().SetActive(false);
     }
     bool isWon = StandingOf(*outpost_) == Standing::Won;
     bgTextureCtrl->SetTexture(outpost_->outpostResources);
@@ -94,7 +96,7 @@ class LostBattleHymnLevelDetailPanel : public UIPanelCtrlBase {
 COMPONENT(LostBattleHymnLevelDetailPanel, UIPanelCtrlBase, OnFightBtnClicked, OnBoxClicked, OpenBox, OnReportsBtnClicked);
 PANEL(LostBattleHymnLevelDetailPanel, UIPanelDefine::UILostBattleHymnDetailPanel);
 
-// What the box holds, or may hold. Opened with the outpost.
+// The rewards that an outpost's box holds, or may hold. Opened with the outpost's id.
 class LostBattleHymnRewardPanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardCtrl);
@@ -110,7 +112,7 @@ class LostBattleHymnRewardPanel : public UIPanelCtrlBase {
 COMPONENT(LostBattleHymnRewardPanel, UIPanelCtrlBase);
 PANEL(LostBattleHymnRewardPanel, UIPanelDefine::UILostBattleHymnRewardPanel);
 
-// Somebody who has won the outpost, and how.
+// A player who has won the outpost, with the time or the power of that victory.
 class LostBattleHymnBattlefieldReportlItem : public Component {
  public:
   CHILD(UIImageCtrl, headCtrl);
@@ -136,12 +138,12 @@ class LostBattleHymnBattlefieldReportlItem : public Component {
 };
 COMPONENT(LostBattleHymnBattlefieldReportlItem, Component, OnReplayBtnClicked);
 
-// Opened with an outpost.
+// The first victory over an outpost and the one with the least power. Opened with the outpost's id.
 class LostBattleHymnBattlefieldReportPanel : public UIPanelCtrlBase {
  public:
   CHILD(LostBattleHymnBattlefieldReportlItem, fastestPassLevel);
   CHILD(LostBattleHymnBattlefieldReportlItem, lowestPower);
-  CHILD(SceneObject, tipLabel);  // nobody has
+  CHILD(SceneObject, tipLabel);  // shown when nobody has won the outpost
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

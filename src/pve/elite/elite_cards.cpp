@@ -94,7 +94,7 @@ void EliteCopyCardsCtrl::Step() {
 }
 Routine EliteCopyCardsCtrl::OneOpenDoTween(VoidDelegate turned) {
   constexpr float falls = 250, quarter = 0.25f, shown = 0.6f, large = 1.8f;
-  Owner().SetIndexInParent(static_cast<int>(Owner().Parent()->Children().size()) - 1);  // over the others
+  Owner().SetIndexInParent(static_cast<int>(Owner().Parent()->Children().size()) - 1);  // in front of the other cards
   Owner().GetOrAdd<UIShakeCtrl>()->StopShake();
   ResetObj(false);
   Go({home_ - glm::vec2(0, falls), 1, 1, 0}, quarter);
@@ -120,7 +120,7 @@ Routine EliteCopyCardsCtrl::OneByOneDoTween(VoidDelegate turned) {
   if (turned) turned();
 }
 
-// Explains the copy. Opened with what follows once it is closed, if anything does.
+// Explains the elite copy. Opened with a function to call when the screen closes, or without one.
 class EliteCopyPanel_help : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
@@ -139,7 +139,8 @@ class EliteCopyPanel_help : public UIPanelCtrlBase {
 COMPONENT(EliteCopyPanel_help, UIPanelCtrlBase);
 PANEL(EliteCopyPanel_help, UIPanelDefine::EliteCopyPanel_help);
 
-// Explains a kind of card when the first one is turned. Opened with the card, and what follows.
+// Explains a kind of card when the player turns the first one. Opened with the card and a function to call when the screen
+// closes.
 class EliteCopyPanel_tips : public EliteCopyPanel_help {
  public:
   CHILD(EliteCopyCardsCtrl, card);
@@ -198,11 +199,11 @@ class Eiltecopy_turntable : public Component {
     auto at = std::ranges::find(events_, event);
     return at == events_.end() ? 0 : static_cast<size_t>(at - events_.begin());
   }
-  // Slower and slower, the last bit only once the wanted one comes up from below.
+  // Slows the wheel down. The last steps wait until the wanted event comes up from below.
   Routine SlowDown(size_t wanted, VoidDelegate finished) {
     constexpr float slow = 12;
     constexpr std::pair<float, float> steps[] = {
-        {1, 10}, {0.5f, 8}, {0.3f, 6}, {0, 0}};  // distances, and the speeds from there on
+        {1, 10}, {0.5f, 8}, {0.3f, 6}, {0, 0}};  // distances in items, and the speeds from there on
     while (speed_ > slow) {
       co_await NextFrame();
       speed_ -= slowDownSpeed;
@@ -219,13 +220,13 @@ class Eiltecopy_turntable : public Component {
   }
   std::vector<Handle<SceneObject>> items_;
   std::vector<EnumEliteCopySpecialEvent> events_;
-  size_t next_ = 0;  // that leaves the wheel at its top
+  size_t next_ = 0;  // the item that leaves the wheel next, at its top
   float speed_ = 0;
   Routine slowing_;
 };
 COMPONENT(Eiltecopy_turntable, Component);
 
-// Draws an event before the player's eyes. Opened with it, and what follows.
+// Lets the player watch how an event is drawn. Opened with the event and a function to call when the screen closes.
 class EliteCopyPanel_eventChoose : public EliteCopyPanel_help {
  public:
   CHILD(Eiltecopy_turntable, turnTable);

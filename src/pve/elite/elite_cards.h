@@ -4,7 +4,7 @@
 #include "pve/elite/elite_copy_manager.h"
 #include "ui/buttons.h"
 
-// A card of the elite copy: its back, or its face with what it is. It moves by itself to where it is sent.
+// A card of the elite copy, which shows its back or its face. Go moves it to another place.
 class EliteCopyCardsCtrl : public Component {
  public:
   CHILD(Sprite, bgMask);
@@ -14,7 +14,8 @@ class EliteCopyCardsCtrl : public Component {
   OPTIONAL_CHILD(SceneObject, bossPoint);  // where the guide points at the boss
 
   std::optional<CheckpointBoxBean> cardData;
-  void SetInfo(const CheckpointBoxBean* card, bool isNew = false);  // null: an empty place; a new one isn't dark yet
+  // Null: an empty place; isNew: the card was just turned and isn't dark yet.
+  void SetInfo(const CheckpointBoxBean* card, bool isNew = false);
   void OnHoverIconType();
   void OnClick() { CallAbove(*this, "OnClickCard", Store(this)); }
 
@@ -24,7 +25,7 @@ class EliteCopyCardsCtrl : public Component {
   };
   void Go(Place to, float seconds);
   void GoHome(float seconds) { Go({home_}, seconds); }
-  // Over the middle of the board, where everybody sees what it is; or where it lies.
+  // Turn the card over: the first large in the middle of the board, the second at the card's own place.
   Routine OneOpenDoTween(VoidDelegate turned);
   Routine OneByOneDoTween(VoidDelegate turned = nullptr);
   void OnCreate() override { home_ = Owner().position; }

@@ -82,7 +82,7 @@ static void MarkEvents(int32_t isKill) {
   for (int32_t boxId : elite->EliteCopyInfoData->boxId)
     if (auto* card = Find([=](auto& one) { return one.boxId == boxId && one.Is(SpecialEvent); })) card->isKill = isKill;
 }
-// Of several events of a kind the last one holds.
+// If several events of one kind are in force, the last one counts.
 static void CollectEvents() {
   auto& events = elite->EliteCopySpecialEventList;
   events.clear();
@@ -113,7 +113,7 @@ void SetkeyFragment(int32_t fragments) {
   if (auto& info = elite->EliteCopyInfoData) info->keyFragmentNum = fragments;
 }
 
-// Stamina to turn cards with, or a fight that waits; nothing once the last board is done.
+// Lights the red dot while there is stamina to turn cards or a fight to win, unless the last board is done.
 static void SetEliteCopyRedPoint() {
   auto& info = *elite->EliteCopyInfoData;
   bool isToDo = info.tili > 0 || std::ranges::any_of(info.checkpointBoxBean, [](auto& card) {
@@ -179,7 +179,7 @@ void Fight(const CheckpointBoxBean& card) {
   Main::StartEliteCopyBattleScene(eliteFight, card.monsterId);
 }
 
-// The boss is stronger than the others.
+// The percentage for an attribute of the monsters; the boss has one of its own.
 static int RatioOf(int ChallengeBattleTemplateVO::*ofOthers, int ChallengeBattleTemplateVO::*ofBoss) {
   auto& row = elite->challengBattleTemplate;
   if (row && elite->EliteBattleType == Boss) return (*row).*ofBoss;
@@ -271,7 +271,7 @@ void ElisitcopyGCMessage::CollectObservers() {
   On(GC_Elisitcopy_finish);
   On<GC_Elisitcopy_nextIn_Msg>();
 }
-// For the red dot; what has been told once is kept up to date.
+// The red dot needs the board. It is asked for only once, because later messages keep it up to date.
 static void AskForBoard() {
   if (!elite->EliteCopyInfoData) AskUntilTold([] { return ElisitcopyCGMessage::CG_Elisitcopy_Info(false); });
 }

@@ -8,9 +8,9 @@
 struct BattleNormalSetVO;
 struct EnemyRatio;
 
-// The elite copy: boards of face-down cards, one after another. Turning one takes stamina. Behind them are boxes, events that
-// hold for the board's fights, and those fights; the next board opens once the boss is beaten. A card that is still closed comes
-// without what it is; only the boss may be known.
+// The elite copy: boards of face-down cards, one after another. Turning a card takes stamina. Behind the cards are boxes, fights,
+// and events that change the board's fights. The next board opens once the boss is beaten. The server doesn't tell what a closed
+// card is, except perhaps for the boss.
 
 struct CheckpointBoxBean {
   enum Kill { NotYet = 0, Beaten = 1, Ended = 3 };  // of a fight; an event is in force until it has ended
@@ -24,7 +24,7 @@ struct CheckpointBoxBean {
   int32_t monsterId = 0;  // the wave of its fight
   int32_t fightType = 0;
   int32_t state = 0;      // above 0: the fight drops nothing
-  int32_t typeIndex = 0;  // which of the checkpoint's drops it is
+  int32_t typeIndex = 0;  // which of the checkpoint's drops the fight gives
   std::vector<::RewardData> RewardData;
   MineralMaster mainMineralMaster;  // the opponent of a duel
   Extension extension;
@@ -78,7 +78,7 @@ class ElisitcopyCGMessage : CGMessage {
 namespace EliteCopyManager {
 struct Elite {
   std::optional<GC_Elisitcopy_Info_Msg> EliteCopyInfoData;  // kept up to date with each card that is turned
-  std::map<EnumEliteCopySpecialEvent, Row<ChallengeEventTemplateVO>> EliteCopySpecialEventList;  // in force
+  std::map<EnumEliteCopySpecialEvent, Row<ChallengeEventTemplateVO>> EliteCopySpecialEventList;  // the events in force
   // The fight that was begun last.
   int32_t pointBoxId = 0;
   EnumEliteCopyCardType EliteBattleType = EnumEliteCopyCardType::Null;
@@ -86,9 +86,9 @@ struct Elite {
 };
 extern PerPlayer<Elite> elite;
 
-// What the server has told of the board.
+// Take over what the server tells of the board.
 void SetInfoDataInfo(const GC_Elisitcopy_Info_Msg& info);
-void UpdateInfo(const CheckpointBoxBean& bean);  // a card that was turned
+void UpdateInfo(const CheckpointBoxBean& bean);  // updates a card that was turned
 void SetEliteSpecialEvent(const std::vector<int32_t>& eventId, const std::vector<int32_t>& boxId);
 void SetTili(int32_t tili);
 void SetkeyFragment(int32_t fragments);
@@ -96,18 +96,19 @@ void SetkeyFragment(int32_t fragments);
 const CheckpointBoxBean* GetCheckPointBoxBean(int32_t boxId);  // null when there is none
 const CheckpointBoxBean* GetBoxBeanByType(EnumEliteCopyCardType type);
 int GetEliteSpecialEvent(EnumEliteCopySpecialEvent kind);  // the parameter of that event; 0: it isn't in effect
-bool IsBossBeaten();                                       // and turned
-// Of the board that was told last.
-bool CheckGetAllCard();     // every card is turned
-bool CheckIsAllFinished();  // and every fight is won
-int32_t NextCheckpoint();   // 0: this is the last one
-bool IsFinishAllBattle();   // so are all that the checkpoint has, known or not
+bool IsBossBeaten();                                       // whether the boss's card is turned and the boss beaten
+// About the present board:
+bool CheckGetAllCard();     // whether every card is turned
+bool CheckIsAllFinished();  // whether every card is turned and every fight won
+int32_t NextCheckpoint();   // the next board; 0: this is the last one
+bool IsFinishAllBattle();   // whether all fights of the board are won, also those behind closed cards
 bool IsHaveBattleCard();
 int GetKilldMonsterCount(EnumEliteCopyCardType type);
-std::vector<int64_t> GetEliteCopyFormationHeroData();  // the strongest heroes, until the player has chosen others
-void Fight(const CheckpointBoxBean& card);             // there, or in a duel
+// The line-up for these fights: the strongest heroes until the player has chosen others.
+std::vector<int64_t> GetEliteCopyFormationHeroData();
+void Fight(const CheckpointBoxBean& card);  // starts the fight behind a card: on a battlefield or as a duel
 
-// What the checkpoint and its events make of the fight that was set last, in percents.
+// How the checkpoint and its events change the fight that was set last, in percent.
 void SetBattleData(int32_t checkPointId, int32_t boxId, EnumEliteCopyCardType monsterType);
 int GetCurryHpRatio();
 int GetCurryAtkRatio();
@@ -117,7 +118,7 @@ int GetSpecialMoneySort();  // 1: the event that halves the money came before th
 void PrepareFight(BattleRun& run);
 void SendCurryFinish(int32_t endPointHP);
 
-// Which tips the player has seen: 1 for those.
+// Whether the player has seen a tip: 1 if so.
 int32_t GetEliteCopyTipState(std::string_view tag);
 void SetEliteCopyTipState(std::string_view tag, int32_t value);
 

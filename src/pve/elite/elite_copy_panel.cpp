@@ -38,7 +38,7 @@ static std::string LevelName(int checkpoint) { return Get("ArenaLineUp_UnlockLev
 void EliteCopyGuideDialogue::ShowContent(const std::string& text, VoidDelegate goOn) {
   goOn_ = std::move(goOn);
   Owner().SetActive(!text.empty());
-  words->charsPerSecond = std::max(Texts::CountLetters(text), 1);  // it takes a second
+  words->charsPerSecond = std::max(Texts::CountLetters(text), 1);  // so that writing the text takes a second
   words->Type(text);
 }
 void EliteCopyGuideDialogue::OnClick() {
@@ -46,7 +46,7 @@ void EliteCopyGuideDialogue::OnClick() {
   if (auto goOn = goOn_) goOn();
 }
 
-// What a card may drop that hasn't been won yet.
+// The rewards that the fight behind a card may drop.
 static Rewards DropsOf(const CheckpointBoxBean& card, const std::vector<int>& known) {
   if (card.state != 0) return {};
   bool isKnown = card.typeIndex >= 0 && card.typeIndex < std::ssize(known);
@@ -83,7 +83,7 @@ void EliteFightPreview::Show(const CheckpointBoxBean& card) {
   bossShowAwardTable->ShowAwards(drops);
 }
 
-// The board has guide events of its own in place of a panel's usual ones.
+// Without the base's _OnOpen, because the board tells guide events of its own in place of a panel's usual ones.
 void EliteCopyPanel::_OnOpen(const Args&) {
   moving_.Stop();
   isOpeningCard_ = false;
@@ -103,10 +103,10 @@ void EliteCopyPanel::_OnOpen(const Args&) {
   Follow(EmDataType::ELISITCOPY_OPENBOX, &EliteCopyPanel::OnReveiveOpenBox, false);
   AskUntilTold(*this, [] { return ElisitcopyCGMessage::CG_Elisitcopy_Info(true); });
   rankingBtnObj->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
-  ShowDungeon();  // as it was last known; the cards wait for the news
+  ShowDungeon();  // shows the last known state; the cards wait for the server's answer
 }
 void EliteCopyPanel::CloseClick() {
-  if (ClickMask->ActiveSelf()) return;  // what the card holds is told when it lies still
+  if (ClickMask->ActiveSelf()) return;  // cards are moving: the player first learns what they hold
   ClosePanel();
   OpenPanel(UIPanelDefine::CompetitiveEntranceUIpanel, 1);
 }
@@ -125,12 +125,12 @@ void EliteCopyPanel::RequestNextCopy() {
   forgetNewOffers();
 }
 void EliteCopyPanel::SendElisitcopyNextMsg() {
-  // Until it lies there a second tap would leave the next board out.
+  // While the next board is on its way, a second tap would skip it.
   bool isOnTheWay = checkpoint_ != 0 && checkpoint_ != elite->EliteCopyInfoData->checkpointId;
   if (!isOnTheWay) ElisitcopyCGMessage::CG_Elisitcopy_nextIn(true);
 }
 
-// All but the cards.
+// Shows everything but the cards.
 void EliteCopyPanel::ShowDungeon() {
   auto& info = elite->EliteCopyInfoData;
   contentRoot->SetActive(info.has_value());
@@ -212,7 +212,7 @@ Routine EliteCopyPanel::CollectAndDeal() {
   InitCopyCard();
   moving_ = Deal();
 }
-// Once the boss is beaten, whatever is still closed turns by itself.
+// Deals the cards. Once the boss is beaten, those that are still closed turn by themselves.
 Routine EliteCopyPanel::Deal() {
   constexpr float flies = 0.15f;
   ClickMask->SetActive(true);
@@ -240,7 +240,7 @@ void EliteCopyPanel::OnClickCard(EliteCopyCardsCtrl* card) {
     return bossShowObj->Show(data);
   }
   if (elite->EliteCopyInfoData->tili < 1) return MUtils::ShowNoticeWithoutCancel(Get("tili_is_not_enough"));
-  isOpeningCard_ = true;  // a second tap would turn another one
+  isOpeningCard_ = true;  // so that a second tap doesn't turn another card
   ElisitcopyCGMessage::CG_Elisitcopy_open({data.boxId}, true).IfRefused(Bound(this, [this] { isOpeningCard_ = false; }));
 }
 void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
@@ -248,14 +248,14 @@ void EliteCopyPanel::OnReceiveEliteOpen(const Args& args) {
   auto told = args.Get<GC_Elisitcopy_open_Msg>(0);
   isOpeningCard_ = true;
   SetUIContent();
-  // A few fragments are no key yet; the one that completes it tells of it.
+  // Fragments are only announced when they complete a key.
   constexpr int key = 1008;
   int keys = told.keyFragmentNum / FragmentsForKey() - (told.keyFragmentNum - told.count) / FragmentsForKey();
   if (keys > 0) ShowRewards({{ItemKinds::NormalItem, key, keys}}, {.oneByOne = true});
   auto isTurned = [&](auto& card) {
     return std::ranges::count(told.checkpointBoxBean, card->cardData->boxId, &CheckpointBoxBean::boxId) > 0;
   };
-  for (auto& card : cards_)  // events that have ended say so
+  for (auto& card : cards_)  // refreshes the cards of events, which may have ended
     if (card->cardData && card->cardData->Is(SpecialEvent) && !isTurned(card))
       card->SetInfo(GetCheckPointBoxBean(card->cardData->boxId));
   if (IsBossBeaten()) {

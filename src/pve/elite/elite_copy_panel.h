@@ -5,7 +5,7 @@
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
-// What somebody says to the player who stands before the board. A tap first writes it out, then goes on.
+// What a character says to the player on this screen. The first tap completes the text, the next one goes on.
 class EliteCopyGuideDialogue : public Component {
  public:
   CHILD(TypewriterEffectEx, words);
@@ -16,14 +16,14 @@ class EliteCopyGuideDialogue : public Component {
   VoidDelegate goOn_;
 };
 
-// A fight behind a card: who it is, what it wins, and the way into it.
+// The fight behind a card: the opponent, the rewards, and the button that starts it.
 class EliteFightPreview : public Component {
  public:
   CHILD(EliteCopyCardsCtrl, bossShowCard);
   CHILD(Label, bossShowTitleText);
   CHILD(Sprite, bossShowBattleType);
-  OPTIONAL_CHILD(Label, tuiJianZhanLiText);  // the power that it takes; of a duel nobody knows it
-  CHILD(Label, tileAward);                   // the stamina that it gives back
+  OPTIONAL_CHILD(Label, tuiJianZhanLiText);  // the power that the fight takes; unknown for a duel
+  CHILD(Label, tileAward);                   // the stamina that a victory gives back
   CHILD(AwardGridCtrl, bossShowAwardTable);
   CHILD(SceneObject, noRewardLineObj);
   void Show(const CheckpointBoxBean& card);
@@ -34,7 +34,7 @@ class EliteCopyPanel : public UIPanelCtrlBase {
  public:
   static constexpr size_t mostTili = 10;
   CHILD(SceneObject, contentRoot);
-  CHILD(SceneObject, cardSpGrid);  // its cards are the board's places, as many as the template gives it
+  CHILD(SceneObject, cardSpGrid);  // holds a card for each place of the board
   CHILDREN(UIButtonOnOff, tileChiObjs, mostTili);
   CHILD(UIParticleEffect, getTiliEffect);
   CHILD(UIParticleEffect, lostTiliEffect);
@@ -46,20 +46,20 @@ class EliteCopyPanel : public UIPanelCtrlBase {
   CHILD(Label, progressText);
   CHILD(UISetWidgetsColorCtrl, nextCopyObj);
   CHILD(Label, nextCopyText);
-  CHILD(SceneObject, ClickMask);  // takes the touches while cards move
+  CHILD(SceneObject, ClickMask);  // blocks touches while cards move
   CHILD(SceneObject, rankingBtnObj);
   CHILD(EliteFightPreview, bossShowObj);
   CHILD(NextRewardsCtrl, rewardObj);
   CHILD(EliteCopyGuideDialogue, guideDialogue);
 
   void _OnOpen(const Args& args) override;
-  void _OnClose() override {}  // as with opening
+  void _OnClose() override {}  // without the base's guide events, as in _OnOpen
   void CloseClick() override;
   void OnCloseClick() { CloseClick(); }
   void OnClickTipBtn();
   void OnClickRankBtn();
   void OnClickOpenBox();
-  void RequestNextCopy();  // if there is one
+  void RequestNextCopy();  // goes to the next board, if there is one
   void SendElisitcopyNextMsg();
   void OnClickCard(EliteCopyCardsCtrl* card);
   void OnClickBossInfoSure();

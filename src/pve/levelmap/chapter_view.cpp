@@ -57,12 +57,12 @@ void UI3DGrid::SetChapter(int chapter, int selectedLevel) {
   showing_.Stop();
   arriving_ = Arrive();
   if (auto* camera = Owner().Get<FbLevelMapCameraControl>()) camera->EnableMapDrag(true);
-  // What the player has just reached opens before his eyes.
+  // The player watches how a level opens that was just reached.
   auto fresh = std::ranges::find_if(
       levels, [](int level) { return IsNewNormalLevel(level) && !PlayerPreferEntries::getAlreadyPlayedLevel(level); });
   if (fresh != levels.end() && HasNewNormalLevel()) showing_ = UnLock(static_cast<int>(fresh - levels.begin()));
 }
-// From the middle to their places.
+// Moves the items from the middle to their places.
 Routine UI3DGrid::Arrive() {
   constexpr float duration = 0.5f;
   for (float time = 0; time < duration; time += Clock::DeltaTime()) {
@@ -84,7 +84,7 @@ Routine UI3DGrid::UnLock(int index) {
   fresh->PlayUnLock();
 }
 
-// Items on a circle that is seen from a little above: what is behind is small, high and dark.
+// Places the items on a circle that is seen from a little above: those behind are small, high and dark.
 void UI3DGrid::Place() {
   constexpr float twoPi = 6.2831853f, smallest = 0.45f, lift = 150;
   std::vector<std::pair<float, SceneObject*>> byDepth;

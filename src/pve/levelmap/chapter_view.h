@@ -11,9 +11,9 @@ class UI3DGridItem : public Component {
   CHILD(Label, levelName);
   CHILD(Label, levelStarNum);
   CHILD(Sprite, lock);
-  CHILD(SceneObject, idleBoat);             // heroes earn here
+  CHILD(SceneObject, idleBoat);             // shown when heroes earn on this level
   CHILD(SceneObject, rewardDot);            // shown when the level's stars have earned a box
-  CHILD(UIParticleEffect, flowEffect);      // over the picture of a level that has just opened
+  CHILD(UIParticleEffect, flowEffect);      // played over the picture of a level that has just opened
   OPTIONAL_CHILD(SceneObject, guidePoint);  // where the guide points at the second level
   void SetData(int level);
   void PlayUnLock();
@@ -44,8 +44,8 @@ class UI3DGrid : public Component {
   int Count() const { return std::max(static_cast<int>(items_.size()), 1); }
   std::vector<Handle<UI3DGridItem>> items_;  // those that are shown
   std::vector<Handle<UI3DGridItem>> pool_;
-  float turned_ = 0;   // the place in front, in items
-  float arrived_ = 1;  // how far the items have come, up to 1
+  float turned_ = 0;   // the index of the item in front; a fraction while the ring turns
+  float arrived_ = 1;  // how far the items have moved to their places, from 0 to 1
   int selected_ = 0;
   Routine turning_, showing_, arriving_;
 };
@@ -72,10 +72,10 @@ class FbChapterView : public Component {
   CHILD(Label, chapterStarNum);
   CHILD(Button, nextChapterBtn);
   CHILD(Button, preChapterBtn);
-  CHILD(SceneObject, newChapterEffect);  // there is something new in those that follow
-  CHILD(Label, selectDes);               // where enterBtn leads to, when a level was chosen
+  CHILD(SceneObject, newChapterEffect);  // shown when a later chapter is new
+  CHILD(Label, selectDes);               // tells where enterBtn leads to
   CHILD(SceneObject, enterBtn);
-  void Show();      // the chapter of the map's view
-  void ShowWays();  // to the other chapters, as far as they are open by now
+  void Show();      // shows the chapter that FbLevelMapView names
+  void ShowWays();  // shows the buttons to the other chapters that are open by now
   void OnEnabled() override;
 };

@@ -15,7 +15,7 @@
 #include "staticdata/static_data_center.h"
 #include "ui/audio_mgr.h"
 
-// Somebody in it, who begins once the model is there.
+// A hero or a monster of this fight. It begins to act when its model is loaded.
 class FbModelAnimation : public ActorBody {
  public:
   void LoadModel(int model) {
@@ -37,7 +37,7 @@ class FbModelAnimation : public ActorBody {
   Handle<AnimationController> actorAnim;
 };
 
-// Walks on until it is there, or has been hit often enough.
+// A monster that walks to its destination and disappears there, or dies after a few hits.
 class FbModelMonsterAnimationCtrl : public FbModelAnimation {
  public:
   Handle<SceneObject> destination;
@@ -76,10 +76,10 @@ class FbModelMonsterAnimationCtrl : public FbModelAnimation {
  private:
   int hits_ = Random::Seen().Whole(1, 4);
   float stateDuration_ = 0;
-  bool isWalking_ = false, hasRested_ = true;  // from the last blow
+  bool isWalking_ = false, hasRested_ = true;  // hasRested_: whether it has paused since the last hit
 };
 
-// Stands, turns to whoever is nearest, and strikes him.
+// A hero who stands at his place, turns to the nearest monster and attacks it.
 class FbModelHeroAnimationCtrl : public FbModelAnimation {
  public:
   void Init(const HeroTemplateVO& hero, FbModelDisplayManager& battle) {
@@ -100,7 +100,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   }
 
  private:
-  bool TurnTo(glm::vec3 at) {  // true when it can strike there
+  bool TurnTo(glm::vec3 at) {  // true once the hero faces the monster
     auto& constants = StaticDataCenter::GetConstVO()->battle;
     auto way = at - Owner().WorldPosition();
     float now = Heading(Owner().WorldRotation() * glm::vec3(0, 0, 1)), left = std::remainder(Heading(way) - now, 360.f);
@@ -128,7 +128,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
     Handle<EffectData> flying = EffectController::PlayEffect(effectId, this, EffectPlayType::FLIGHT);
     if (flying && std::ranges::find(beams, effectId) != std::end(beams)) {
       flying->SetConnection(GetPoint(EffectPoint::Weapon), target->GetPoint(EffectPoint::Du));
-      co_await Seconds(blowLeft);  // it burns as long as the blow lasts
+      co_await Seconds(blowLeft);  // the beam lasts as long as the attack
       if (flying) flying->Stop();
       if (target) target->BeAttack(effectId);
       co_return;
@@ -151,7 +151,7 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
   Handle<FbModelDisplayManager> battle_;
   Row<HeroSkillTemplateVO> skills_;
   float range_ = 0;
-  Handle<FbModelMonsterAnimationCtrl> target_;  // until it falls or is out of reach
+  Handle<FbModelMonsterAnimationCtrl> target_;  // the monster under attack, until it dies or is out of reach
   Routine attacking_;
 };
 
@@ -182,7 +182,7 @@ void FbModelDisplayManager::DestroyIdle() {
   Release();
   Destroy(&Owner());
 }
-// Up to three of the line-up: one who fights hand to hand goes first, and those who shoot stand behind.
+// Shows up to three heroes of the line-up, melee heroes in front. Of more heroes it prefers one for melee and two who shoot.
 size_t FbModelDisplayManager::ShowHeroes() {
   std::vector<Row<HeroTemplateVO>> heroes;
   for (int64_t key : CommonFormation::LoadFormation(CommonFormation::HangUpFormationTag))

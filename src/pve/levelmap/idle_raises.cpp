@@ -25,7 +25,8 @@ Routine HangUpAdvCtrl::DisplayNew() {
   co_await Seconds(increaseTime);
   newCount->Owner().SetActive(true);
   co_await Seconds(fadesAfter - increaseTime);
-  UIAnimCenter::StartAnim(icon.Get(), &Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);  // is free again when it is gone
+  // Once faded out, it can be used again.
+  UIAnimCenter::StartAnim(icon.Get(), &Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);
 }
 
 void HangUpAdvMgr::Show(HangUpDataCenter::Raises raises) {

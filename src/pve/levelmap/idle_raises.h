@@ -3,13 +3,13 @@
 #include "pve/campaign/hang_up_data_center.h"
 #include "ui/item_icon.h"
 
-// One thing that the idle wave yields more, or less, of: its picture rises over the map with the old rate, then the new one.
+// A reward whose rate has changed with the idle wave: its picture rises over the map with the old rate, then with the new one.
 class HangUpAdvCtrl : public Component {
  public:
   CHILD(UIIconCtrl, icon);
   CHILD(Label, oldCount);
   CHILD(Label, newCount);
-  void Show(const HangUpDataCenter::Raise& raise, size_t place);  // in its run
+  void Show(const HangUpDataCenter::Raise& raise, size_t place);  // place: its number among those that are shown together
   bool CanUse() const { return !Owner().ActiveSelf(); }
 
  private:
@@ -17,7 +17,7 @@ class HangUpAdvCtrl : public Component {
   Routine showing_;
 };
 
-// Shows a change of the idle wave's rates, one thing after another.
+// Shows how the idle wave's rates have changed, one reward after another.
 class HangUpAdvMgr : public Component {
  public:
   TEMPLATE(HangUpAdvCtrl, hangUpAdvCtrl);

@@ -20,7 +20,7 @@ using NorvikLocalization::Get;
 COMPONENT(FbLevelNormalItem, Component, OnClick, OnFight);
 
 namespace {
-// Chinese letters are twice as wide as others.
+// Cuts a long name so short that even Chinese letters fit, which are twice as wide as others.
 std::string Shortened(const std::string& name) {
   int most = StaticDataCenter::GetConstVO()->role.player_name_max;
   if (MUtils::GetCharactorCount(name) <= most) return name;
@@ -59,7 +59,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   itemIconCtrl->Owner().SetActive(false);
   heroIconCtrl->Owner().SetActive(false);
   if (isNightmare() && stars == mostStars) ShowStation();
-  auto& idle = *HangUpDataCenter::hangUp;  // the mark may have yet to leave, or to arrive
+  auto& idle = *HangUpDataCenter::hangUp;  // the mark may still be on its way from one wave to another
   SetIdle(isNormal() && (waveId == idle.hangWaveIDBefore || (waveId == idle.told.waveId && waveId != idle.hangWaveIDAfter)));
   newMark->SetActive(isNormal() && isOpen && IsNewNormalWave(waveId));
   BeSelected(!isNormal() && waveId == view->curWaveID);
@@ -71,7 +71,7 @@ void FbLevelNormalItem::SetWave(int wave) {
   bool isWorthIt = isNormal() && stars == 0 && FbWaveImportentItem::IsTime();
   importentItem->SetData(isWorthIt ? row_->waveShow : 0);
 }
-// Who is stationed at a nightmare, or what could be earned there.
+// Shows the hero who is stationed at a nightmare wave, or the reward that one could earn there.
 void FbLevelNormalItem::ShowStation() {
   auto* info = GetWaveState(*row_);
   auto hero = info->stationedHeroKey > 0 ? HeroDataCenter::GetHeroDataByHeroKey(info->stationedHeroKey) : nullptr;
@@ -88,7 +88,7 @@ void FbLevelNormalItem::SetIdle(bool isIdling) {
   fightBtn->SetActive(isIdling && row_ && !IsPassed(*row_));
   KeepPlaying(*idleEffect, isIdling);
 }
-// The wave that heroes have just been sent to may be fought at once.
+// Scouting takes no time: the wave to which heroes were just sent can be fought at once.
 void FbLevelNormalItem::StartScan(int wave) {
   if (wave == waveId) ScanOver();
 }
@@ -116,12 +116,13 @@ void FbLevelNormalItem::OnClick() {
     CallAbove(*this, "OnSpecialWaveClicked", Store(waveId));
     return;
   }
-  if (view->scanWaveID != 0) return;  // it is looked at first
+  if (view->scanWaveID != 0) return;  // a wave is still being scouted
   if (!IsPassed(*row_)) return BattleFieldDataCenter::OnFight(*row_);
   Tip("FbWaveClear");
-  OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, waveId);  // heroes can earn there
+  OpenPanel(UIPanelDefine::FbWaveDetailAwardpanel, waveId);  // offers to send heroes there, who earn
 }
 void FbLevelNormalItem::OnFight() {
   if (!row_) return;
-  CanEnter(*row_) ? BattleFieldDataCenter::OnFight(*row_) : TellConditions(*row_, &Owner());  // heroes may wait at a closed one
+  // The idle wave itself may still be closed.
+  CanEnter(*row_) ? BattleFieldDataCenter::OnFight(*row_) : TellConditions(*row_, &Owner());
 }

@@ -9,27 +9,27 @@
 class FbLevelNormalItem : public Component {
  public:
   CHILD(Sprite, spriteButton);
-  CHILD(Label, labelOpenLevel);  // its name, or the level that opens it
+  CHILD(Label, labelOpenLevel);  // the wave's name, or the player's level that opens it
   CHILD(Sprite, spriteStar);
-  CHILD(SceneObject, newMark);  // the player has just reached it
+  CHILD(SceneObject, newMark);  // shown when the player has just reached the wave
   CHILD(UIRedPointServerDetail, redPoint);
   CHILD(Sprite, spriteFirstKill);
-  CHILD(Label, labelFirstKill);      // the player who was the first to win this nightmare;
-  CHILD(UIIconCtrl, itemIconCtrl);   // the thing that can be won there,
-  CHILD(UIImageCtrl, heroIconCtrl);  // or the hero who earns it
+  CHILD(Label, labelFirstKill);      // the player who was the first to win this nightmare wave
+  CHILD(UIIconCtrl, itemIconCtrl);   // the reward that a hero could earn here
+  CHILD(UIImageCtrl, heroIconCtrl);  // the hero who is stationed here
   CHILD(UIParticleEffect, idleEffect);
-  CHILD(UIParticleEffect, idleMoveEffect);  // the mark of the idle wave comes or goes
-  CHILD(UIParticleEffect, selectEffect);    // the screen over the map is about it
+  CHILD(UIParticleEffect, idleMoveEffect);  // played when the mark of the idle wave comes or goes
+  CHILD(UIParticleEffect, selectEffect);    // played while the screen over the map shows this wave
   CHILD(UIParticleEffect, curEffect);
-  SETTING(float, idleEnterEffectChangeSpTime, 1.45f);  // the mark is seen after so many seconds
-  SETTING(float, idleOutEffectTime, 1.1f);             // and gone after so many
+  SETTING(float, idleEnterEffectChangeSpTime, 1.45f);  // seconds until the mark is seen here
+  SETTING(float, idleOutEffectTime, 1.1f);             // seconds until the mark is gone
   CHILD(SceneObject, fightBtn);
   CHILD(FbWaveImportentItem, importentItem);
-  CHILD(SceneObject, scanObj);  // while it is looked at
+  CHILD(SceneObject, scanObj);  // shown while the wave is being scouted
   CHILD(Sprite, scanProgress);
 
   void SetWave(int wave);                                        // 0: hides it
-  void ShowClosed() { spriteButton->spriteName = Face(false); }  // until the player sees it open
+  void ShowClosed() { spriteButton->spriteName = Face(false); }  // until the player watches how the wave opens
   bool IsOpen() const;
   void SetIdle(bool isIdling);
   Routine MoveIdleMark(bool comes);
@@ -42,7 +42,7 @@ class FbLevelNormalItem : public Component {
   void OnFight();
 
   int waveId = 0;
-  static inline Hook<bool()> isCampaignMarked;  // in the city; only then the waves show their dots
+  static inline Hook<bool()> isCampaignMarked;  // whether the city shows the campaign's red dot; only then the waves show theirs
 
  private:
   std::string Face(bool isOpen) const;

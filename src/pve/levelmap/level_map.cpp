@@ -89,10 +89,10 @@ void FbLevelMap::Close() {
   marks_ = nullptr;
 }
 
-// Points between each wave and the next, dull where the player hasn't been.
+// Lays points between each wave and the next. Those to a closed wave are dull.
 void FbLevelMap::LayRoads() {
   constexpr int most = 10;
-  constexpr float apart = 70, margin = 20;  // so that none lies under a wave
+  constexpr float apart = 70, margin = 20;  // so that no point lies under a wave
   std::vector<glm::vec3> places;
   std::vector<FbLevelNormalItem*> items;
   for (auto* item : Items())
@@ -153,7 +153,7 @@ Routine FbLevelMap::LightUp() {
     auto& point = road[litPoints_];
     point->color = openRoad;
     UIAnimCenter::StartAnim(this, &point->Owner(), CurveMethod::Scale_Appear, step);
-    ++litPoints_;  // news that come before the next one leave it lit
+    ++litPoints_;  // counted at once, so that a refresh of the map leaves this point lit
     co_await Seconds(step);
   }
   auto* item = GetWaveItem(std::exchange(openingWave_, 0));
@@ -171,7 +171,7 @@ void FbLevelMap::MoveIdleMark() {
   if (moving_.Running() || openingWave_ || (!GetWaveItem(move.hangWaveIDBefore) && !GetWaveItem(move.hangWaveIDAfter))) return;
   moving_ = MoveMark();
 }
-// The wave that heroes have gone to wears no mark before it has arrived there. They may be sent on while it is on its way.
+// Moves the mark of the idle wave; the new wave shows none before it has arrived. The heroes may be sent on meanwhile.
 Routine FbLevelMap::MoveMark() {
   auto& move = *HangUpDataCenter::hangUp;
   while (move.hangWaveIDAfter != 0) {

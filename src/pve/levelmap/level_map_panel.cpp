@@ -44,7 +44,7 @@ std::string LevelName(int level) {
   auto row = BattleLevelInfoVODataCenter::GetTemplateVO(level, true);
   return row ? Get(row->levelInfoName) : "";
 }
-// What has to be won before a chapter shows its elite, or its nightmare waves.
+// Tells the player what has to be won before a chapter shows its elite or nightmare waves.
 void TellWhatComesFirst(EmFbDifficulty difficulty) {
   int elite = difficulty == EmFbDifficulty::Nightmare ? Progress(EmFbDifficulty::Elite) : 0;  // 0: none is open yet
   UIPopTipsManager::PopText(WhatComesFirst(difficulty, LevelOf(elite > 0 ? elite : Progress(EmFbDifficulty::Normal))));
@@ -53,9 +53,10 @@ void TellWhatComesFirst(EmFbDifficulty difficulty) {
 bool IsEliteTooFar() {
   return view->curChapterID == view->maxChapterID && ChapterOf(Progress(EmFbDifficulty::Elite)) < view->curChapterID;
 }
-// The furthest wave of a chapter that is open; its first one where the player hasn't been.
+// The furthest open wave of a chapter; its first wave if the player hasn't been there.
 int FurthestWaveIn(int chapter) {
-  for (int at = chapter; at > 0 && !isNormal(); --at) {  // the server may know more of them
+  // The tables may lack chapters that the server knows: then take the last chapter that they have.
+  for (int at = chapter; at > 0 && !isNormal(); --at) {
     auto waves =
         isElite() ? StaticDataCenter::GetBattleSpecialsInChapter(at) : StaticDataCenter::GetBattleNightmaresInChapter(at);
     auto open = std::ranges::upper_bound(waves, Progress());
@@ -109,7 +110,7 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
   instance = this;
   ChooseWave(args);
   switchDifficultyCtrl->Init(view->curDifficulty);
-  IsExistLevelInfo(view->curLevelID);  // else it is asked for
+  IsExistLevelInfo(view->curLevelID);  // asks for the level if it isn't known
   for (auto type : {EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::PLAYERINFO,
                     EmDataType::PLAYER_STRENGTH_ENERY, EmDataType::HangUpWaveUpdate})
     Follow(type, &UIFbLevelPanel::RefreshData);
@@ -119,7 +120,7 @@ void UIFbLevelPanel::_OnOpen(const Args& args) {
   OpenWaveDetailPanel();
   telling_ = TellOfMarket();
 }
-// The fight before may have opened it. Its notice waits until the stars that were won have been seen.
+// The last fight may have opened the black market. The notice waits until the new stars have flown to the bar.
 Routine UIFbLevelPanel::TellOfMarket() {
   while (FbWaveDetailPanel::instance && FbWaveDetailPanel::instance->getMoreStarAnima->IsPlaying()) co_await NextFrame();
   ShopDataCenter::CheckIsShowBlackMarket();
@@ -134,14 +135,14 @@ void UIFbLevelPanel::ChooseWave(const Args& args) {
     row = BattleNormalSetVODataCenter::GetTemplateVO(wanted);
   }
   if (!row) {
-    bool isKnown = HangUpDataCenter::hangUp->isInit;  // else it isn't known where heroes earn
+    bool isKnown = HangUpDataCenter::hangUp->isInit;  // otherwise heroes may already earn somewhere
     if (isKnown) HangUpDataCenter::SendFirst(firstWave);
     row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = isKnown ? firstWave : Progress(EmFbDifficulty::Normal));
     if (!row) row = BattleNormalSetVODataCenter::GetTemplateVO(wanted = firstWave, true);
   }
   SetDifficulty(row ? DifficultyOf(*row) : EmFbDifficulty::Normal);
   int most = std::max(Progress(), isNormal() ? firstWave : 0);
-  if (row && EnumCollection::IsBox(*row))  // its fight belongs to the level
+  if (row && EnumCollection::IsBox(*row))  // the fight for a box: show the furthest open wave of its level
     for (int wave : StaticDataCenter::GetBattleNormalsInLevel(row->levelID))
       if (auto normal = BattleNormalSetVODataCenter::GetTemplateVO(wave);
           wave <= most && normal && EnumCollection::IsNormalWithout(*normal))
@@ -162,7 +163,7 @@ void UIFbLevelPanel::CloseClick() {
   UIPanelCtrlBase::CloseClick();
 }
 
-// Some open while the player is here, by what his heroes have found.
+// Functions may open while the map is shown, by what the heroes have earned.
 void UIFbLevelPanel::ShowOpenFunctions() {
   rankBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Ranking));
   heroBtn->SetActive(RoleDataCenter::IsFunctionOpened(Functions::Hero));
@@ -170,7 +171,7 @@ void UIFbLevelPanel::ShowOpenFunctions() {
   switchDifficultyCtrl->ShowOpen();
 }
 void UIFbLevelPanel::RefreshData() {
-  IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // to know what is new there
+  IsExistLevelInfo(LevelOf(Progress(EmFbDifficulty::Normal)));  // asks for the furthest level, to know what is new there
   if (isNormal()) view->maxChapterID = GetMaxNormalChapterID();
   levelMap->Open(isNormal() ? view->curLevelID : view->curChapterID, view->curDifficulty);
   auto chapter = Chapter();
@@ -189,7 +190,7 @@ void UIFbLevelPanel::RefreshData() {
   for (auto* button : {&emHelpBtnObj, &btnNightmareAllGet, &btnNightmareSendHero}) (*button)->SetActive(isNightmare());
   TellNewWaves();
 }
-// What a fight has opened is shown once, on the map where it is.
+// Shows once how a new wave opens, on the map where it is.
 void UIFbLevelPanel::TellNewWaves() {
   // The device remembers what the player has seen: elite and nightmare waves open by fights on other maps.
   auto kept = Str("SeenWave", static_cast<int>(view->curDifficulty));
@@ -198,7 +199,7 @@ void UIFbLevelPanel::TellNewWaves() {
   if (seen < Progress() && furthest && furthest->IsOpen()) {
     PlayerPreferEntries::SetInt(kept, Progress());
     auto* info = GetWaveState(*BattleNormalSetVODataCenter::GetTemplateVO(Progress()));
-    bool isWon = info && info->star > 0;  // on another device
+    bool isWon = info && info->star > 0;  // the player has won it on another device
     if (!isWon) view->curShowArrowWaveID = Progress();
     if (!isWon && (seen > 0 || !isNormal())) levelMap->OpenLevelStart(Progress());
   }
@@ -206,12 +207,12 @@ void UIFbLevelPanel::TellNewWaves() {
   auto elite = isEliteNew ? BattleNormalSetVODataCenter::GetTemplateVO(Progress(EmFbDifficulty::Elite)) : nullptr;
   if (elite) Tip("New_SpecialWave_Opened", LevelName(elite->levelID), Get(elite->levelInfoName));
 }
-// While all fights of an elite wave can begin anew, as its own screen offers, nobody has to pay for a single one.
+// Whether the fights of an elite wave can still be reset on its own screen. Until then, no single fights are sold.
 static bool CanBeginAnew(const WaveInfo* elite) {
   auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
   return vip && vip->replicaReset3 > (elite ? elite->resetTimes : 0);
 }
-// Where the fights of the furthest elite wave are used up, or those that all nightmares share, more can be bought.
+// Sells more fights when those of the furthest elite wave, or those that all nightmares share, are used up.
 void UIFbLevelPanel::ShowFightTimes() {
   auto wave = isNormal() ? nullptr : BattleNormalSetVODataCenter::GetTemplateVO(Progress());
   if (!wave) return totalFightTimesObj->SetActive(false);

@@ -5,12 +5,12 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// The tabs of the difficulties. Closed ones say why, and the panel may refuse a change.
+// The tabs of the difficulties. A closed tab tells why it is closed, and the panel may refuse a change.
 class FbLevelSwithDifficultyCtrl : public Component {
  public:
   CHILD(UIAnimTabCtrl, uiTabCtrl);
   void Init(FbLevelMapView::EmFbDifficulty difficulty);
-  void ShowOpen();  // which tabs can be opened by now
+  void ShowOpen();  // greys the tabs that can't be opened yet
   void CheckTabCanSelected(int index);
   void OnTabSelected(int index);
   void OnBtnGoToNormalClicked() { OnTabSelected(0); }
@@ -18,8 +18,8 @@ class FbLevelSwithDifficultyCtrl : public Component {
   void OnBtnGoToNightmareClicked() { OnTabSelected(2); }
 };
 
-// The campaign's map: a level's waves, or a chapter's elite or nightmare ones, and the ways from there. The screen of the chosen
-// wave stands over it. Opened with the wave to show and the one to point at, both optional.
+// The campaign's map: the waves of a level, or the elite or nightmare waves of a chapter, and the buttons to other chapters. The
+// screen of the chosen wave stands over it. Opened with the wave to show and the one to point at, both optional.
 class UIFbLevelPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<UIFbLevelPanel> instance;
@@ -27,13 +27,13 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   CHILD(Label, lblBattleNumber);
   CHILD(FbLevelMap, levelMap);
   CHILD(FbLevelSwithDifficultyCtrl, switchDifficultyCtrl);
-  CHILD(SceneObject, eliteDot);       // only where its tab can be opened
-  CHILD(FbStarBoxesCtrl, starBoxes);  // of elite and nightmare chapters
+  CHILD(SceneObject, eliteDot);       // the red dot of the elite tab; hidden where the tab can't be opened
+  CHILD(FbStarBoxesCtrl, starBoxes);  // shown for elite and nightmare chapters
   CHILD(Button, btnNextUnit);
   CHILD(Button, btnPreUnit);
-  CHILD(SceneObject, nextBoxDot);  // a box waits in a chapter that lies there
+  CHILD(SceneObject, nextBoxDot);  // shown when a box waits in a later chapter
   CHILD(SceneObject, preBoxDot);
-  CHILD(SceneObject, totalFightTimesObj);  // more elite or nightmare fights, for diamonds
+  CHILD(SceneObject, totalFightTimesObj);  // offers more elite or nightmare fights for diamonds
   CHILD(Label, labelTotalFightTimes);
   CHILD(SceneObject, rankBtn);
   CHILD(SceneObject, heroBtn);
@@ -48,13 +48,14 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void CloseClick() override;
   void RefreshData();  // shows the same map again
   void ChangeWaveMap(int level);
-  void ScanWave(int wave);  // marks it as the one that heroes have just gone to
+  void ScanWave(int wave);  // marks the wave to which heroes were just sent
   static void ClearScanWave() { FbLevelMapView::view->scanWaveID = 0; }
   void OnSelectedDifficultyChanged(FbLevelMapView::EmFbDifficulty difficulty);
   void OnSpecialWaveClicked(int wave);
 
   void OnClickBack() { CloseClick(); }
-  void OnBtnCloseClicked() { CloseClick(); }  // the city's own screen lies below, or comes with its scene
+  // Opens no other screen: the city's own one lies below, or comes with the city's scene.
+  void OnBtnCloseClicked() { CloseClick(); }
   void OnBtnNextUnitClicked() { StepChapter(1); }
   void OnBtnPreUnitClicked() { StepChapter(-1); }
   void OnOpenHeroPanel() { OpenPanel(UIPanelDefine::HeroPanel, true); }
@@ -66,8 +67,8 @@ class UIFbLevelPanel : public UIPanelCtrlBase {
   void OnNightmareAllGetClick() { WarCGMessage::CG_QuickIncome_StationedInfo(true); }
   void OnOneKeySendHeroBtnClick() { WarCGMessage::CG_QuickGarrison_StationedInfo(true); }
 
-  static std::string GetChapterNumber(int number);  // in words or figures, as the language has it
-  static int GetMaxNormalChapterID();               // the next one opens with the last wave of the one before
+  static std::string GetChapterNumber(int number);  // in words or figures, depending on the language
+  static int GetMaxNormalChapterID();               // the last open chapter; the next one opens with its last wave
 
  private:
   void ChooseWave(const Args& args);

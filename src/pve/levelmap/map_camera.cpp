@@ -21,7 +21,7 @@ Widget::Rect FbLevelMapCameraControl::CalculateCameraViewRect(glm::vec3 at) cons
   float halfHeight = -at.z * VIEW_HEIGHT_TO_DIST, halfWidth = halfHeight * lastScreen_.x / std::max(lastScreen_.y, 1.f);
   return {at.x - halfWidth, at.y - halfHeight, at.x + halfWidth, at.y + halfHeight};
 }
-// The map moves and grows as it would before a camera.
+// Moves and scales the map as a camera would show it.
 void FbLevelMapCameraControl::Show() {
   if (!map || cameraPos.z == 0) return;
   float scale = cameraDefaultPos.z / cameraPos.z;
@@ -65,7 +65,7 @@ int FbLevelMapCameraControl::SetCameraPos(glm::vec3 pos, bool clampAtLocal) {
     held |= Bottom;
   }
   Show();
-  // Dragged on until the neighbouring chapter fills the view, the map changes to that chapter.
+  // When the player has dragged the map until the neighbouring chapter fills the view, the map changes to that chapter.
   constexpr float near = 10;
   auto* panel = UIFbLevelPanel::instance.Get();
   if (panel && rightMapViewRect.Width() > 1 && std::abs(seen.left - rightMapViewRect.left) < near) panel->OnBtnNextUnitClicked();
@@ -111,7 +111,7 @@ void FbLevelMapCameraControl::StepCancel(float seconds) {
   isCancelFocus = hasFocused = false;
 }
 void FbLevelMapCameraControl::Step() {
-  constexpr float longest = 0.04f;  // a slow frame slows the move
+  constexpr float longest = 0.04f;  // a slow frame slows the movement down, so that it doesn't jump
   float seconds = std::min(Clock::DeltaTime(), longest);
   if (isFocusTo)
     StepFocus(seconds);

@@ -11,24 +11,25 @@ class FbLevelMapCameraControl : public Component {
   enum Clamped { Nowhere = 0, Left = 1, Right = 2, Top = 4, Bottom = 8 };
 
   glm::vec2 mapSize{1920, 1080};
-  SETTING(float, nearFocus, 0.8f);  // of the distance, when it looks at something
+  SETTING(float, nearFocus, 0.8f);  // share of the usual distance from which the camera looks at a chosen place
   SETTING(float, moveTime, 1);
   SETTING(float, focusTime, 1);
   SETTING(float, cancelFocusTime, 1);
   OPTIONAL_CHILD(SceneObject, map);  // the map below the camera
-  OPTIONAL_CHILD(SceneObject,
-                 evtReceiver);  // hears of drags while they are allowed: OnDragStartEvent, OnDragEvent, OnDragEndEvent
+  // Gets the drags, while they are allowed, as OnDragStartEvent, OnDragEvent and OnDragEndEvent.
+  OPTIONAL_CHILD(SceneObject, evtReceiver);
   Curve moveCurve = Curve::Through({{0, 0}, {1, 1}}), focusCurve = Curve::Through({{0, 0}, {1, 1}});
 
-  // Goes to a place and nearer to it, then calls back; until CancelFocus is over another one is refused.
+  // Moves the camera to a place and nearer to it, then calls back. Another call is refused until CancelFocus has ended.
   void FocusTo(glm::vec3 focusPos, VoidDelegate callback = nullptr);
   void CancelFocus(VoidDelegate callback = nullptr);
 
-  void Init();                                           // the limits of all maps
+  void Init();                                           // calculates the limits of all maps
   void SetMapView(int curIndex, bool left, bool right);  // left, right: whether there are maps beside it
   void ResetCameraPos();
-  int SetCameraPos(glm::vec3 pos, bool clampAtLocal);  // where it was held back; at an edge the next chapter comes
-  bool MoveCamera(glm::vec2 delta);                    // false when it is stuck in a corner
+  // Returns the edges that held the camera back; there the next chapter may come.
+  int SetCameraPos(glm::vec3 pos, bool clampAtLocal);
+  bool MoveCamera(glm::vec2 delta);  // false when it is stuck in a corner
   Widget::Rect CalculateCameraViewRect(glm::vec3 cameraPos) const;
   void AdaptToScreen(float unused = 0);
   void EnableMapDrag(bool to) { enableDrag = to; }
@@ -55,7 +56,7 @@ class FbLevelMapCameraControl : public Component {
   VoidDelegate moveToFocusEndCallback, cancelFocusEndCallback;
 };
 
-// Plays a move while the pointer is over its object.
+// Raises its object while the pointer is over it.
 class FbMouseHover : public Component {
  public:
   SETTING(float, rise, 12);

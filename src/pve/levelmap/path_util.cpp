@@ -4,7 +4,7 @@
 
 glm::vec3 PathUtil::Interp(const std::vector<glm::vec3>& points, float t) {
   auto last = static_cast<int>(points.size()) - 1;
-  // The curve leans on a point before the first one and behind the last one.
+  // The curve also needs a point before the first one and one behind the last one.
   auto at = [&](int i) {
     return i < 0 ? 2.f * points[0] - points[1] : i > last ? 2.f * points.at(last) - points[last - 1] : points[i];
   };

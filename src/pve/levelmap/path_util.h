@@ -6,9 +6,9 @@
 namespace PathUtil {
 glm::vec3 Interp(const std::vector<glm::vec3>& points, float t);  // 0: the first point, 1: the last; there must be two
 
-// One road at a time is measured, and asked at once.
-inline std::vector<float> pathLengthList;  // how long it is up to each point
+// InitPath measures a road. All that follows is about the road that was measured last.
+inline std::vector<float> pathLengthList;  // length of the road up to each point
 inline float pathLength = 0;
 float InitPath(std::vector<glm::vec3> points);
-glm::vec3 GetPathPosition(int p, float dist);  // between point p and the next, so far from p in a straight line
+glm::vec3 GetPathPosition(int p, float dist);  // the place between point p and the next whose straight distance from p is dist
 }  // namespace PathUtil

@@ -1,7 +1,7 @@
 #pragma once
 #include "pve/campaign/star_boxes.h"
 
-// After a fight: the stars that it won appear at the wave and fly to the level's bar, which grows.
+// After a fight, the new stars appear at the wave and fly to the level's bar, which grows.
 class FbGetMoreStarAnimation : public Component {
  public:
   CHILDREN(SceneObject, moveStars, 3);
@@ -9,8 +9,8 @@ class FbGetMoreStarAnimation : public Component {
   SETTING(float, moveStarTime, 1);
   SETTING(float, progressGrowTime, 1);
   SETTING(float, openBoxTime, 0.5f);
-  SETTING(float, endDelayTime, 0.5f);  // after a box
-  // From a place in the world.
+  SETTING(float, endDelayTime, 0.5f);  // seconds after a box was opened
+  // from: the place in the world where the stars appear.
   void Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after, VoidDelegate playEndCallback = {});
   void Stop();
   bool IsPlaying() const { return playing_.Running(); }

@@ -18,7 +18,7 @@ void TavernConditionItem::Show() {
   if (data.cType == ConditionInfo::CT_Job) MUtils::GetHeroTypeIconName(data.cValue % 10, conditionIcon);
   toggle->SetActive(data.heroKey != 0);
 }
-// Up to ten of them stand in a box that is wide enough for three.
+// Up to ten stars have to fit into a box that is wide enough for three.
 void TavernConditionItem::FitStars() {
   constexpr float usual = 0.65f, room = 74;
   auto wide = static_cast<float>(std::max(conditionStar->stars->width, 1));

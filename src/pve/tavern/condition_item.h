@@ -3,7 +3,7 @@
 #include "pve/tavern/tavern.h"
 #include "ui/super_grid.h"
 
-// What is asked of heroes who are to be sent away; lit once somebody answers it.
+// A condition for heroes who are to be sent away. It is lit once one of them meets it.
 class TavernConditionItem : public UISuperGridCell<TavernQuestDataCenter::ConditionInfo> {
  public:
   OPTIONAL_CHILD(Sprite, conditionIcon);

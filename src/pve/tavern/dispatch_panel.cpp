@@ -16,7 +16,7 @@
 using namespace TavernQuestDataCenter;
 using NorvikLocalization::Get;
 
-// A place on a quest, with a ground below whoever goes.
+// A place for a hero on a quest. A taken place has a background.
 class UIChooseHeroItemForTavern : public UIChooseHeroItem {
  public:
   CHILD(SceneObject, heroIconBg);
@@ -27,7 +27,7 @@ class UIChooseHeroItemForTavern : public UIChooseHeroItem {
 };
 COMPONENT(UIChooseHeroItemForTavern, UIChooseHeroItem);
 
-// Who goes on a quest. Opened with it; for one that runs it only shows who is away.
+// The choice of the heroes who go on a quest. Opened with the quest; while it runs, only shows the heroes who are away.
 class TavernQuestFomationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UICountDownTimer, totalTimeLbl);
@@ -38,11 +38,11 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   TEMPLATE(TavernConditionItem, conditionItem);
   CHILD(SceneObject, beginBtn);
   CHILD(SceneObject, onkeyBtn);
-  CHILD(SceneObject, downRoot);  // who could go; a tap on an empty place brings it
-  CHILD(SceneObject, downTip);   // says so until then
+  CHILD(SceneObject, downRoot);  // the heroes who can go; a tap on an empty place shows them
+  CHILD(SceneObject, downTip);   // tells the player to tap, until the heroes are shown
   CHILD(UISuperGrid, downFormationGrid);
   TEMPLATE(UIChooseHeroItem, downItem);
-  CHILD(UITabCtrl, tab);  // by camps
+  CHILD(UITabCtrl, tab);  // filters the heroes by camp
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -100,7 +100,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ShowNothing() {  // but the way out
+  void ShowNothing() {  // for a quest that the tables don't know
     totalTimeLbl->StopCountDown();
     totalTimeLbl->SetText("");
     for (auto& part : {beginBtn, onkeyBtn, downRoot, downTip}) part->SetActive(false);
@@ -118,7 +118,7 @@ class TavernQuestFomationPanel : public UIPanelCtrlBase {
     auto conditions = ConditionsOf(*row_);
     return Answer(conditions, heroKeys_) && BoardFull();
   }
-  // The quest tells only what kinds of heroes are on it; the player may have others of the same kind.
+  // The quest only tells the kinds of its heroes, and the player may have several heroes of a kind.
   ItemInfo WhoIsAway(size_t place) const {
     auto& kinds = quest_.tavernQuestHeroIdList;
     if (place >= kinds.size()) return {};

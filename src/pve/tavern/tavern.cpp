@@ -18,7 +18,8 @@ void UpdateQuest(const GC_Tavern_Info_Msg& msg) {
     for (auto& told : msg.TavernQuestBeanList) told.state == TQS_Delete ? RemoveQuest(told.id) : SetQuest(told);
   } else {
     tavern->quests = msg.TavernQuestBeanList;
-    std::erase_if(*tavern->quests, [](auto& quest) { return quest.state == TQS_Delete; });  // gone since the last login
+    std::erase_if(*tavern->quests,
+                  [](auto& quest) { return quest.state == TQS_Delete; });  // errands that have ended since the last login
   }
   DynamicDataCenter::ReceiveData(EmDataType::TavernQuestData, 1);
 }
@@ -105,14 +106,14 @@ bool Answer(std::vector<ConditionInfo>& conditions, const Board& board) {
   }
   return areAllMet;
 }
-// Fills the board up with the first heroes who together meet what is open. Nothing when that takes more places than there are.
+// Adds the first heroes who together meet the conditions that are still open. None if that takes more places than there are.
 static std::optional<Board> Complete(Board board, std::vector<ConditionInfo> conditions, const HeroDataCenter::HeroList& heroes,
                                      int places) {
   if (Answer(conditions, board)) return board;
   auto slot = std::ranges::find(board, 0);
   if (slot - board.begin() >= places) return std::nullopt;
   auto& open = *std::ranges::find(conditions, 0, &ConditionInfo::heroKey);
-  std::set<std::vector<bool>> tried;  // another hero who meets just the same wouldn't help either
+  std::set<std::vector<bool>> tried;  // of heroes who meet the same conditions only the first is tried
   for (auto& hero : heroes) {
     auto key = hero->heroServerData->key;
     if (!open.IsMetBy(*hero) || std::ranges::count(board, key) > 0) continue;
@@ -167,7 +168,7 @@ void TavernGCMessage::CollectObservers() { On(UpdateQuest); }
 
 static const RedPointRule paidDot("TavernQuestHasCompleted", {EmDataType::TavernQuestData}, [] {
   if (CheckTavernQuestRedpoint(TQS_Complete)) return RedPointAnswer(1);
-  std::optional<int64_t> first;  // until somebody comes back
+  std::optional<int64_t> first;  // ms until the first heroes come back
   for (auto& quest : GetTavernQuestData(TQFT_None))
     if (quest.state == TQS_Start) first = std::min(first.value_or(quest.endTime.Left()), quest.endTime.Left());
   return first ? RedPointAnswer::In(*first) : RedPointAnswer(0);

@@ -10,17 +10,17 @@
 struct TavernQuestBean {
   int64_t id = 0;
   int32_t starId = 0, questID = 0, rewardId = 0;  // rows of TavernStarTemplateVO, TavernQuestTemplateVO, TavernRewardsTemplateVO
-  std::string nameOne, nameTwo;                   // keys of the halves of its name
+  std::string nameOne, nameTwo;                   // text keys of the two halves of its name
   int32_t state = 0;                              // a TavernQuestState
-  int32_t isLock = 0;                             // 1: a refresh leaves it
-  std::vector<int32_t> tavernQuestHeroIdList;     // the heroes on the errand, by the hero tables
+  int32_t isLock = 0;                             // 1: a refresh doesn't replace it
+  std::vector<int32_t> tavernQuestHeroIdList;     // the heroes on the errand, by their ids in the hero tables
   Countdown endTime;                              // time until the heroes are back
   Extension extension;
 };
 struct GC_Tavern_Info_Msg {
   static constexpr int16_t wireId = 16001;
   int32_t feedback = 0;
-  Countdown tavernEndTime;  // until there are new ones
+  Countdown tavernEndTime;  // time until there are new errands
   int32_t refrestTimes = 0;
   std::vector<TavernQuestBean> TavernQuestBeanList;  // only the errands that have changed
   Extension extension;
@@ -53,9 +53,9 @@ enum TavernQuestFilterType {
   TQFT_Ready
 };
 struct Tavern {
-  std::optional<std::vector<TavernQuestBean>> quests;  // none until the server has told
+  std::optional<std::vector<TavernQuestBean>> quests;  // none until the server has answered
   Countdown refreshTimeLeft;
-  int64_t newAddQuestID = 0;  // the newest one, until the list has shown it
+  int64_t newAddQuestID = 0;  // the newest errand, until the list has shown it
 };
 extern PerPlayer<Tavern> tavern;
 
@@ -70,12 +70,12 @@ int CanRefreshCount();  // how many errands a refresh would replace: each costs 
 // The pictures of a grade from 1 to 7.
 std::string GetQuestLevelStar(int level);
 std::string GetQuestLevelBg(int level);
-// And of what is asked of heroes: a camp, a job, a number of stars as the hero tables count them.
+// The pictures of conditions for heroes: a camp, a job, a number of stars as the hero tables count them.
 std::string GetCampSp(int camp);
 std::string GetJobSp(int job);
 std::string GetStarSp(int star);
 
-// What the server is asked for.
+// Requests to the server.
 Asked TimeOverQuest();  // asks for all errands that are offered by now
 void RefreshQuest();    // asks for other errands, for diamonds
 void SetLockQuest(int64_t tavernid, bool bLock);
@@ -85,7 +85,7 @@ Asked RequestFinishQuest(int64_t tavernid);  // tells the server that the errand
 void SpeedUpQuest(int64_t tavernid);         // ends the errand at once, for diamonds
 void ReveieveQuest(int64_t tavernid);        // collects the rewards of the errand
 
-// What a quest asks for, and who of the chosen heroes answers it. Two that ask for the same need two heroes.
+// A condition of a quest, and the chosen hero who meets it. Two equal conditions need two heroes.
 struct ConditionInfo {
   enum EmTavernConditionType { CT_Camp, CT_Job, CT_Star };
   EmTavernConditionType cType = CT_Camp;
@@ -94,9 +94,10 @@ struct ConditionInfo {
   bool IsMetBy(const HeroData& hero) const;
 };
 std::vector<ConditionInfo> ConditionsOf(const TavernQuestTemplateVO& quest);
-using Board = std::array<int64_t, 4>;                                     // the keys of the heroes for an errand; 0: a free place
-bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);  // true when all are met
-// The weakest heroes that will do. Where somebody is missing the rest stays empty.
+using Board = std::array<int64_t, 4>;  // the keys of the heroes for an errand; 0: a free place
+// Finds heroes of the board for the conditions; true when all are met.
+bool Answer(std::vector<ConditionInfo>& conditions, const Board& board);
+// The weakest heroes who meet the conditions. If not all conditions can be met, some places stay empty.
 Board ChooseFor(const TavernQuestTemplateVO& quest);
 }  // namespace TavernQuestDataCenter
 

@@ -82,7 +82,7 @@ class TavernQuestItem : public UISuperGridCell<TavernQuestBean> {
   void Step() override { ShowProgress(); }
 
   void OnClickFinish() {
-    constexpr int precious = 6;  // the player may want to have room for it
+    constexpr int precious = 6;  // stars from which the player is asked first, because he may need room for the reward
     auto take = [id = data.id] { ReveieveQuest(id); };
     StarOf(data) < precious ? take() : MUtils::ShowNotice(Get("TavernQuestConfirmTips"), take, nullptr);
   }
@@ -128,10 +128,10 @@ class TavernQuestPanel : public UIPanelCtrlBase {
     grid->SetCallBackFunction(this, &TavernQuestPanel::OnClickItem);
     Follow(EmDataType::TavernQuestData, &TavernQuestPanel::UpdateUI);
     Follow(EmDataType::ITEM_IN_SLOT, &TavernQuestPanel::UpdateItem);
-    Follow(EmDataType::PLAYERINFO, &TavernQuestPanel::ShowCount);  // there are more with a higher VIP level
+    Follow(EmDataType::PLAYERINFO, &TavernQuestPanel::ShowCount);  // a higher VIP level allows more errands
     UpdateItem();
     emptyObj->SetActive(false);
-    if (tavern->quests) UpdateUI({});  // as they were last known
+    if (tavern->quests) UpdateUI({});  // shows the last known errands until the server answers
     AskForQuests();
   }
   void OnClickFilterQuestBtn() { tab->Owner().SetActive(!tab->Owner().ActiveSelf()); }
@@ -145,7 +145,7 @@ class TavernQuestPanel : public UIPanelCtrlBase {
   void OnClickRefreshQuestBtn() {
     int price = CanRefreshCount() * Constants().firstPrice;
     if (CanRefreshCount() == 0) return Tip("Tavern_NoCost");
-    // While he thinks, new errands may come by themselves, and others cost more then.
+    // While the player decides, new errands may come and change the price; then he is asked again.
     AskToPay(price, Bound(this, [this, price] {
                CanRefreshCount() * Constants().firstPrice == price ? RefreshQuest() : OnClickRefreshQuestBtn();
              }));

@@ -48,7 +48,7 @@ class InfiniteTowerChooseDifficultyPanel : public UIPanelCtrlBase {
     Challenge(difficulty);
     if (PvpDataCenter::duel->isSkipped) CloseClick();
   }
-  // A new day begins at the foot of the tower, where other prizes are won.
+  // Closes the screen when a new day has led the player back to the foot of the tower.
   void CheckFloor() {
     if (tower->floorInfo.steps != floor_ || tower->climbInfo.pass != pass_) CloseClick();
   }
@@ -58,7 +58,7 @@ COMPONENT(InfiniteTowerChooseDifficultyPanel, UIPanelCtrlBase, OnAChallengeBtnCl
           OnCChallengeBtnClicked, OnEmbattleBtnClicked);
 PANEL(InfiniteTowerChooseDifficultyPanel, UIPanelDefine::InfiniteTowerChooseDifficultyPanel);
 
-// What a floor's stars bring.
+// The rewards for the stars of a floor.
 class InfiniteTowerPanelAwardsPreviewPage : public Component {
  public:
   CHILD(Label, starCount);

@@ -49,7 +49,7 @@ static void OnClimbExpandInfoReceived(const GC_Climb_ExpandInfo_Msg& told) {
   before = told;
   DynamicDataCenter::ReceiveData(EmDataType::INFINITE_TOWER_INFO);
 }
-// Bonuses to one attribute count together.
+// Adds up the bonuses to the same attribute.
 static std::vector<AddAtt> MergeSameAttributes(const std::vector<AddAtt>& all) {
   std::vector<AddAtt> merged;
   for (auto& one : all) {
@@ -74,7 +74,8 @@ static void OnSweepFinished() {
 static void GC_Get_ClimbRanking(const GC_Get_ClimbRanking_Msg& told) {
   DynamicDataCenter::ReceiveData(EmDataType::CLIMB_RANK_SHOW, told);
 }
-// Usually the replay has begun by now, and the news are asked for after it.
+// The reply to a challenge. Usually the replay has begun by now, and the tower's state is asked for after it. If the player skips
+// replays, the rewards are shown at once.
 static void OnDekaron() {
   if (!PvpDataCenter::duel->isSkipped) return;
   tower->fight = {};
@@ -148,7 +149,7 @@ void ChallengeMysteriousFloor() {
 }
 void SweepOut() {
   auto& floors = tower->climbInfo.threeStepList;
-  if (tower->sweep.isDone || !HasHeroes()) return;  // what the last one has brought is still to be seen
+  if (tower->sweep.isDone || !HasHeroes()) return;  // the result of the last sweep hasn't been shown yet
   if (std::ranges::count(floors, tower->floorInfo.steps) == 0) return Tip("Id_InfiniteTower_CannotSweep");
   tower->challengeFloor = tower->floorInfo.steps;
   tower->sweep = {tower->floorInfo.steps, tower->climbInfo.pass, tower->climbInfo.Stars()};

@@ -49,22 +49,23 @@ struct GC_Climb_ExpandInfo_Msg {
 struct GC_Climb_Info_Msg {
   static constexpr int16_t wireId = 10703, answers[] = {10700, 10708, 10710};
   int32_t feedback = 0;
-  int32_t pass = 1;                                                  // the floor's next pass
-  int32_t historymaxstar = 0, historymaxpass = 0, todaymaxstar = 0;  // the second is a floor
-  int32_t currentroundstar = 0, currentstar = 0;                     // stars won in this climb; stars that can still be spent
-  int32_t resetcount = 0;                                            // new climbs that are left today
-  int32_t lastresult = 1;                                            // else the climb has ended
-  int32_t status = 1;                                                // 0: a bonus waits to be chosen
-  std::vector<int32_t> threeStepList;                                // floors that can be swept
-  std::vector<int32_t> passrewardids;                                // LayerRewardTemplateVO, taken
-  std::vector<PassStar> passStarList, upPassStarList;                // stars of this floor; stars of one that was just cleared
-  // Bonuses: offered, and in effect. The id is an AttributeBonusTemplateVO, the type an EmHeroAttributes, the value
-  // ten-thousandths.
+  int32_t pass = 1;  // the floor's next pass
+  // The most stars ever; the highest floor ever; the most stars today.
+  int32_t historymaxstar = 0, historymaxpass = 0, todaymaxstar = 0;
+  int32_t currentroundstar = 0, currentstar = 0;       // stars won in this climb; stars that can still be spent
+  int32_t resetcount = 0;                              // new climbs that are left today
+  int32_t lastresult = 1;                              // 1: the climb goes on; else it has ended
+  int32_t status = 1;                                  // 0: a bonus waits to be chosen
+  std::vector<int32_t> threeStepList;                  // floors that can be swept
+  std::vector<int32_t> passrewardids;                  // rows of LayerRewardTemplateVO whose rewards were taken
+  std::vector<PassStar> passStarList, upPassStarList;  // stars of this floor; stars of one that was just cleared
+  // The bonuses that are offered, and those in effect. The id is a row of AttributeBonusTemplateVO, the type an EmHeroAttributes,
+  // the value in ten-thousandths.
   std::vector<AddAtt> selectAttList, addAttList;
   Extension extension;
 
   bool GoesOn() const { return lastresult == 1; }
-  int Stars() const;  // of this floor
+  int Stars() const;  // the stars won on this floor
 };
 struct GC_Get_ClimbRanking_Msg {
   static constexpr int16_t wireId = 10705;
@@ -103,24 +104,24 @@ class ClimbCGMessage : CGMessage {
 };
 
 namespace InfiniteTowerDataCenter {
-inline constexpr int passes = 3;  // of a floor; and so many difficulties, each with as many stars
+inline constexpr int passes = 3;  // passes of a floor; there are as many difficulties, and as many stars to win at each pass
 inline constexpr int hiddenFloor = 9999;
 
 struct Tower {
   GC_Climb_Info_Msg climbInfo;
   GC_Climb_ExpandInfo_Msg expandInfo;
   GC_Climb_StepsInfo_Msg floorInfo;
-  std::vector<PassStar> preFloorStarList;  // of a floor just cleared, until the player has been told
-  int challengeFloor = 0;                  // the floor of the last fight; 0: none since the login;
-  int chalengingHistoryMaxFloor = 0;       // and how far the player had come by then
-  Asked fight;                             // news that come before the fight is over are shown after it
+  std::vector<PassStar> preFloorStarList;  // stars of a floor that was just cleared, until the player has been told
+  int challengeFloor = 0;                  // the floor of the last fight; 0: none since the login
+  int chalengingHistoryMaxFloor = 0;       // the player's highest floor before that fight
+  Asked fight;  // the request for the last fight; until the fight is over, news of the tower aren't shown
   bool IsGoingToFight() const { return fight.IsOpen() || fight.WasTaken(); }
-  bool isStartTold = false;  // with which bonus the climb begins
+  bool isStartTold = false;  // whether the player was told with which bonus the climb begins
   struct Sweep {
-    int floor = 0, pass = 1, stars = 0;  // as they were before
-    bool isDone = false;                 // and wants to be shown
+    int floor = 0, pass = 1, stars = 0;  // the state before the sweep
+    bool isDone = false;                 // the result has come, but wasn't shown yet
   } sweep;
-  // What has just come and wants to be announced, once each.
+  // What has newly appeared and has to be announced, and what was announced already.
   bool isMysteriousFloorNewOpen = false, isInfiniteTreasureNewOpen = false;
   bool isMysteriousFloorOpened = false, isInfiniteTreasureOpened = false;
 };
@@ -133,12 +134,13 @@ void EditLineup();
 Row<EndlessDekaronTemplateVO> RowOf(int floor, int pass, int difficulty);
 void Challenge(int difficulty);
 void ChallengeMysteriousFloor();
-inline bool CouldSKipPVP() { return tower->chalengingHistoryMaxFloor >= tower->challengeFloor; }  // he has fought here before
+// The player has been this far before.
+inline bool CouldSKipPVP() { return tower->chalengingHistoryMaxFloor >= tower->challengeFloor; }
 void SweepOut();
 void Reset();
 int ResetsADay();
-Row<RestartCostTemplateVO> NextReset();  // and its price; none: not today
-void TellNoReset(bool isMost);           // else a higher VIP level has more of them
+Row<RestartCostTemplateVO> NextReset();  // the price of the next new climb; none: no more today
+void TellNoReset(bool isMost);           // isMost: no higher VIP level allows more new climbs
 std::string GetPassConditionText(const EndlessDekaronTemplateVO& row);
-std::string BonusText(const AddAtt& bonus);  // Attack +5%
+std::string BonusText(const AddAtt& bonus);  // such as Attack +5%
 }  // namespace InfiniteTowerDataCenter

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/awards.h"
 
-// What the next floors win, folded out beside the button that asks for it.
+// The rewards of the next floors, which fold out beside the button that shows them.
 class NextRewardsCtrl : public Component {
  public:
   static constexpr size_t most = 3;

@@ -5,9 +5,9 @@
 #include "ui/images.h"
 #include "ui/item_icon.h"
 
-// The pages that lie on the infinite tower's screen, each until the player has dealt with it.
+// The pages over the infinite tower's screen. Each stays until the player has dealt with it.
 
-// A bonus that can be had for stars.
+// A bonus that the player can buy with stars.
 class ChooseAttributeItemCtrl : public Component {
  public:
   CHILD(Label, labelCost);
@@ -27,8 +27,8 @@ class ChooseAttributeItemCtrl : public Component {
 class InfiniteTowerPanelChooseAttributePage : public Component {
  public:
   CHILD(Label, availableStars);
-  CHILD(SceneObject, tip1);  // with stars to spend,
-  CHILD(SceneObject, tip2);  // and without
+  CHILD(SceneObject, tip1);  // shown when the player has stars to spend
+  CHILD(SceneObject, tip2);  // shown when the player has no stars
   CHILDREN(ChooseAttributeItemCtrl, itemCtrlArray, 3);
 
   void Show();
@@ -57,7 +57,7 @@ class InfiniteTowerPanelInfiniteTreasurePage : public Component {
   CHILD(UIIconCtrl, itemCtlr);
   CHILD(Label, orgPrice);
   CHILD(Label, curPrice);
-  CHILD(Label, discount);  // tenths of the price
+  CHILD(Label, discount);  // the price in tenths of the usual one
   CHILD(SceneObject, buyBtn);
   CHILD(SceneObject, purchasedBtn);
 
@@ -81,7 +81,7 @@ class InfiniteTowerPanelMysteriousFloorPage : public Component {
   void OnCloseBtnClicked() { Owner().SetActive(false); }
 };
 
-// What a sweep has brought: of each pass that it won, and of the floor's box.
+// The rewards of a sweep: for each pass that it won, and from the floor's box.
 class InfiniteTowerPanelSweepResultPage : public Component {
  public:
   CHILDREN(SceneObject, awardCtrlArray, InfiniteTowerDataCenter::passes);

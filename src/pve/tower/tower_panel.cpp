@@ -21,7 +21,7 @@
 using namespace InfiniteTowerDataCenter;
 using NorvikLocalization::Get;
 
-// A floor's box holds more with each three stars.
+// The rewards in a floor's box. Every three stars add some.
 static Rewards BoxOf(int floor, int stars) {
   Rewards box;
   for (int pass = 1; pass <= passes; ++pass)
@@ -64,8 +64,8 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
   CHILD(Label, attributeAddition);
   CHILD(Label, floorNumber);
   CHILD(Label, passCondition);
-  CHILD(SceneObject, floorGroup);  // while the climb goes on
-  CHILD(SceneObject, resetGroup);  // once it has ended
+  CHILD(SceneObject, floorGroup);  // shown while the climb goes on
+  CHILD(SceneObject, resetGroup);  // shown once the climb has ended
   CHILD(Toggle, skipPlayToggle);
   CHILD(UIButton3, resetBtn);
   CHILD(Label, resetCost);
@@ -88,20 +88,22 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYERINFO, &InfiniteTowerPanel::SetPlayerInfo);
     Follow(EmDataType::INFINITE_TOWER_INFO, &InfiniteTowerPanel::Refresh, false);
     Follow(EmDataType::VipLevelData, &InfiniteTowerPanel::AskForResets, false);
-    // A new day leads to the foot of the tower. It also asks now, in case the server refused to tell on the way in.
+    // A new day leads the player back to the foot of the tower. The state is also asked for now, in case the server refused it
+    // when the scene was entered.
     Follow(EmDataType::SYSTEM_TIME, &InfiniteTowerPanel::AskForResets, false);
     SetPlayerInfo();
     Refresh();
   }
   void CloseClick() override {
     if (!Main::IsInTower()) return UIPanelCtrlBase::CloseClick();
-    AssetBundleLoader::CancelLoadAsset();  // the way home doesn't wait for them
+    AssetBundleLoader::CancelLoadAsset();  // so that the way home doesn't wait for models that are still loading
     Main::StartCityScene();
   }
 
-  // All that the stored state says; then, one after another, what is new.
+  // Shows the stored state, then the news, one after another.
   void Refresh() {
-    if (tower->IsGoingToFight() || sweepResultPage->Owner().ActiveSelf()) return;  // that stays until the player has seen it
+    // The result of a sweep stays until the player closes it.
+    if (tower->IsGoingToFight() || sweepResultPage->Owner().ActiveSelf()) return;
     if (tower->sweep.isDone) {
       tower->sweep.isDone = false;
       return sweepResultPage->Show(tower->sweep);
@@ -125,21 +127,22 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     }
     failedTipText->SetText(Get("Id_InfiniteTower_FailedTip", floor));
     resetBtn->SetState(climb.resetcount > 0);
-    resetBtn->interactable = true;  // a tap on a grey one tells why
+    resetBtn->interactable = true;  // a tap on a grey button tells why it is grey
     resetTimes->SetText(Str(climb.resetcount, "/", ResetsADay()));
     auto next = NextReset();
     resetCost->SetText(next ? std::to_string(next->cost) : "-");
     mysteriousFloorBtn->SetActive(extra.hiddenpassstatus == 1);
     infiniteTreasureBtn->SetActive(extra.preciousstatus > 0);
     infiniteTreasurePage->SetBuyStatus();
-    // A new day takes what was offered, also from under the player's finger.
+    // Closes the pages of offers that a new day has ended.
     if (climb.status != 0) chooseAttributePage->Owner().SetActive(false);
     if (extra.hiddenpassstatus != 1) mysteriousFloorPage->Owner().SetActive(false);
     if (extra.preciousstatus == GC_Climb_ExpandInfo_Msg::None) infiniteTreasurePage->Owner().SetActive(false);
     if (!isTelling_) TellNews();
   }
   void ShowMysteriousOrTreasure() {
-    if (extraRewardAttributeTipPage->Owner().ActiveSelf() || infiniteTreasurePage->Owner().ActiveSelf()) return;  // one by one
+    // The pages come one after another.
+    if (extraRewardAttributeTipPage->Owner().ActiveSelf() || infiniteTreasurePage->Owner().ActiveSelf()) return;
     if (tower->isInfiniteTreasureNewOpen) {
       tower->isInfiniteTreasureNewOpen = false;
       tower->isInfiniteTreasureOpened = true;
@@ -180,10 +183,11 @@ class InfiniteTowerPanel : public UIPanelCtrlBase {
     player->Show({role.roleKey, role.name, role.image, role.headframeId, role.lv, role.vipLv});
     playerPower->SetText(role.fightpower);
   }
-  // A cleared floor's box, then the bonus that may be chosen, then what has appeared.
+  // Shows the box of a cleared floor, then the choice of a bonus, then what has newly appeared.
   void TellNews() {
     if (!tower->preFloorStarList.empty()) {
-      // Who has left the game meanwhile is told of the floor below the present one, or of the last one.
+      // After a new login the floor of the fight isn't known. It is the one below the present floor, or the present one if the
+      // climb has ended.
       bool isKnown = tower->challengeFloor > 0 && tower->challengeFloor != hiddenFloor;
       int stars = 0, floor = isKnown ? tower->challengeFloor : tower->floorInfo.steps - tower->climbInfo.GoesOn();
       for (auto& pass : std::exchange(tower->preFloorStarList, {})) stars += pass.starcount;

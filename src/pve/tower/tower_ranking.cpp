@@ -1,4 +1,4 @@
-// The climbers' ranking, what its places win, and what is given once for reaching a floor.
+// The ranking of the climbers, the prizes for its places, and the rewards for reaching a floor.
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/opponents/opponent.h"
@@ -35,7 +35,7 @@ class UIClimbAttainFloorRewardCtrl : public UISuperGridCell<Row<LayerRewardTempl
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(SceneObject, gotBtn);
   CHILD(SceneObject, getBtn);
-  CHILD(SceneObject, substandardBtn);  // the player hasn't come so far
+  CHILD(SceneObject, substandardBtn);  // shown when the player hasn't reached the floor
 
   static bool IsReached(const LayerRewardTemplateVO& row) { return tower->climbInfo.historymaxpass >= row.reachLayer; }
   static bool HasRewardGot(const LayerRewardTemplateVO& row) {
@@ -99,7 +99,7 @@ class UIClimbRankingPanel : public UIPanelCtrlBase {
            Get("Ranking_Stars_Value", role.star)});
     rankGrid->SetInfoList(rows, rankPerfab);
   }
-  // The first one that can't be taken, or wasn't, is in sight.
+  // Scrolls to the first reward that isn't taken.
   void ShowAttainReward() {
     labelMaxFloor->SetText(Get("InfiniteTower_TotalMaxFloor", tower->climbInfo.historymaxpass));
     auto rows = AllOf<LayerRewardTemplateVO>();

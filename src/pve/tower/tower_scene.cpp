@@ -13,7 +13,7 @@
 
 using namespace InfiniteTowerDataCenter;
 
-// Where the bosses of a floor stand, in the scene, and the fires that burn for passes that are won.
+// The places in the scene where the bosses of a floor stand, and the fires that burn for passes that are won.
 class InfiniteTowerBossStagesMark : public Component {
  public:
   CHILDREN(SceneObject, towerMarks, passes);
@@ -43,7 +43,7 @@ class InfiniteTowerBossStagesMark : public Component {
     auto taken = Bound(this, [this, place, heroId, isGrey](Ptr<const Asset> loaded) {
       if (!loaded) return;
       auto& waiting = bosses_[static_cast<size_t>(place)];
-      if (waiting.heroId != heroId || waiting.isGrey != isGrey || waiting.model) return;  // somebody else by now
+      if (waiting.heroId != heroId || waiting.isGrey != isGrey || waiting.model) return;  // another boss stands here by now
       waiting.model = loaded->Instantiate(towerMarks[static_cast<size_t>(place)]);
       ShowGrey(*waiting.model, isGrey);
       if (!isGrey) waiting.model->GetOrAdd<ModelPose>()->StartModelPos('A');

@@ -71,7 +71,7 @@ void Challenge(const ArenaInfo& opponent) {
   asked.IfTaken([] {
     allStar->untilFight = StaticDataCenter::GetAllStarVO()->arenaFightingCD * second;
     if (!allStar->rival) return;
-    // Somebody else may have come to that place since the list was told.
+    // Another player may have taken that place since the list was sent.
     auto& met = PvpDataCenter::duel->rightInfo;
     allStar->rival->name = met.name;
     allStar->rival->lv = met.level;
@@ -113,7 +113,7 @@ const ArenaHeroInfo* GetAllStarEightStrongArenaHeroInfo(const AllStarEightStrong
   return best == player.heroInfoList.end() ? nullptr : &*best;
 }
 
-constexpr int knockout = 1;  // the only stage that is bet on
+constexpr int knockout = 1;  // the only stage on which players can bet
 void RequestGuessInfo(const AllstarBattleInfo& pairing) {
   allStar->curGuessBattle = pairing;
   auto& players = pairing.allStarRoleList;
@@ -122,7 +122,7 @@ void RequestGuessInfo(const AllstarBattleInfo& pairing) {
 }
 void GuessToServer(AllStarBet betType, int64_t betPlayer) {
   auto& pairing = allStar->curGuessBattle;
-  if (pairing.allStarRoleList.size() < 2) return;  // none was asked for
+  if (pairing.allStarRoleList.size() < 2) return;  // no pairing was chosen
   AllstarCGMessage::CG_AllStar_Bet(knockout, pairing.group, pairing.round, betPlayer, pairing.allStarRoleList[1].roleKey,
                                    static_cast<int32_t>(betType), 0, 1, true);
 }
@@ -146,10 +146,10 @@ FightKind DuelFrom(const char* panel) {
   return {.battleType = Main::ALLSRAR_BATTLE, .pvpType = EmPVPType::Arena, .wayBack = Main::BackTo(panel), .showDuelResult = [] {
             Main::LeaveFight();
             return true;
-          }};  // seen again it needs no word on who has won
+          }};  // a replay ends without a screen for its result
 }
 
-// Tells once in a run of the game that it is held. Buttons that are made later don't light up for it.
+// Lights the tournament's red dot once in each run of the game. Buttons that are created later don't light up.
 static void DispatchAllStarRedPoint() {
   static bool AllStarRedPointFlag = false;
   if (std::exchange(AllStarRedPointFlag, true)) return;
@@ -158,7 +158,7 @@ static void DispatchAllStarRedPoint() {
       "AllStarOpen", stage >= GC_AllStar_GetStep_Msg::WarmUp && stage <= std::ssize(StaticDataCenter::GetAllStarVO()->stages));
   RedPointManager::eventDispatcher.DeleteKey("AllStarOpen");
 }
-// Before the first edition its button comes shortly before that.
+// Before the first edition, the city's button only appears shortly before it begins.
 OFFERED(Functions::AllStar, GetAllStarButtonIsOpen());
 }  // namespace AllStarDataCenter
 

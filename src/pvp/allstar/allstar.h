@@ -12,7 +12,8 @@ struct AllStarStage {
   enum Stage { STATUS_TOP10_ING = 1, STATUS_TOP32_ING, STATUS_TOP16_ING, STATUS_CHAMPION_ING };
   static constexpr std::array names = {"AllStarEnterTopTen", "AllStarEnterThirtyTwo", "AllStarEnterSixteen",
                                        "AllStarEnterChampion"};
-  static const char* Name(int stage) { return names.at(static_cast<size_t>(stage - STATUS_TOP10_ING)); }  // a text's key
+  // The key of the stage's name.
+  static const char* Name(int stage) { return names.at(static_cast<size_t>(stage - STATUS_TOP10_ING)); }
 };
 
 struct AllStarRoleInfo {
@@ -29,14 +30,14 @@ struct AllStarRoleInfo {
   std::vector<ModuleInfo> moduleInfos;
   Extension extension;
 };
-// A pairing of the knockout. Its group is its place in the tree: 1 to 8 are the first round, 9 to 12 the second, 13 and 14 the
+// A pairing of the knockout. `group` is its place in the bracket: 1 to 8 are the first round, 9 to 12 the second, 13 and 14 the
 // semi-finals, 15 the final. Odd ones stand in the upper half before the final, even ones in the lower.
 struct AllstarBattleInfo {
   int32_t round = 0;
   int32_t group = 0;
   int64_t winuid = 0;  // 0: not decided
   int64_t battleinfoid = 0;
-  std::vector<AllStarRoleInfo> allStarRoleList;  // of two players; fewer while they aren't known
+  std::vector<AllStarRoleInfo> allStarRoleList;  // the two players; fewer while they aren't known yet
   Extension extension;
 };
 struct AllStarEightStrongBean {
@@ -45,7 +46,7 @@ struct AllStarEightStrongBean {
   std::string clubName, roleName;
   int32_t roleLevel = 0, roleVip = 0;
   int32_t image = 0, headframeId = 0;
-  int64_t heroCode = 0;  // of HeroTemplateVO: stands for the player
+  int64_t heroCode = 0;  // the hero who represents the player, a row of HeroTemplateVO
   int32_t rank = 0;
   int64_t battlevalue = 0;
   RolePet godBeast;
@@ -82,11 +83,11 @@ struct AllStarWarInfoBean {
   int32_t image = 0, lv = 0, vip = 0;
   int64_t fightPower = 0;
   int32_t rank = 0, score = 0;
-  int32_t worshipStatus = 0;       // 0: the player can still worship him
+  int32_t worshipStatus = 0;       // 0: the player can still worship this one
   std::string winRate, attackAdd;  // in percent
   Extension extension;
 };
-// A fight of two players, as both stages tell it. They count results the other way round.
+// A fight of two players. The group stage and the knockout both use it, but their results have opposite meanings.
 struct WarLogBean {
   int64_t roleKey = 0;
   std::string name;
@@ -99,7 +100,7 @@ struct WarLogBean {
   int64_t targetFightPower = 0;
   int32_t targetScore = 0;
   int32_t result = 0;
-  int64_t logId = 0;  // to see it again; 0: that can't be done
+  int64_t logId = 0;  // id of the replay; 0: there is none
   int32_t round = 0;
   Extension extension;
 };
@@ -110,7 +111,7 @@ struct AllStarBetInfo {
   int32_t betType = 0;  // an AllStarBet
   int32_t betResult = 0;
   int32_t betNum = 0;                               // 0: there is no bet
-  int64_t homePowerValue = 0, guestPowerValue = 0;  // of homeUid and of the other one
+  int64_t homePowerValue = 0, guestPowerValue = 0;  // power of the player homeUid, and of the other one
   Extension extension;
 };
 struct AllStarBetLog {
@@ -136,7 +137,7 @@ struct AllStarBetLog {
   Extension extension;
 };
 
-// The first stage as the player sees it.
+// The player's state in the first stage.
 struct GC_Show_AllStar_Msg {
   static constexpr int16_t wireId = 10801;
   enum { NotStarted = 1, Runs, IsOver };
@@ -215,10 +216,10 @@ struct GC_AllStar_ChampionGame_Msg {
   int32_t feedback = 0;
   int32_t championStatus = 0;
   int32_t curRound = 0;          // 1 to 4; above: it is over
-  int32_t championBttleNum = 0;  // which fight of the pairings goes on; 0: none yet
-  Countdown battleCountdown;     // until the next step
+  int32_t championBttleNum = 0;  // which of a pairing's fights goes on; 0: none yet
+  Countdown battleCountdown;     // time until the next step
   int32_t isDraw = 0;            // 1: the player still has to draw a place
-  int32_t stage = 0;             // the step
+  int32_t stage = 0;             // the step of the timetable
   std::vector<AllstarBattleInfo> championGameList;
   Extension extension;
 };
@@ -237,7 +238,7 @@ struct GC_AllStar_BuyBattle_Msg {
 struct GC_AllStar_Draw_Msg {
   static constexpr int16_t wireId = 10830;
   int32_t feedback = 0;
-  int32_t location = 0;  // of AllStarKnockoutGroupTemplateVO
+  int32_t location = 0;  // the drawn place, a row of AllStarKnockoutGroupTemplateVO
   Extension extension;
 };
 struct GC_AllStar_GroupLog_Msg {
@@ -253,14 +254,14 @@ struct GC_AllStar_EightStrong_Msg {
   std::vector<AllStarEightStrongBean> rankList;
   Extension extension;
 };
-// Where the tournament stands.
+// The present step of the tournament.
 struct GC_AllStar_GetStep_Msg {
   static constexpr int16_t wireId = 10836;
   enum { Rest = 1, WarmUp, FirstRound };
   int32_t feedback = 0;
   int32_t sortId = 0;   // the edition, from 1
-  int32_t stage = 0;    // the step
-  Countdown countDown;  // until the next one
+  int32_t stage = 0;    // the step of the timetable
+  Countdown countDown;  // time until the next step
   Extension extension;
 };
 
@@ -297,35 +298,37 @@ namespace AllStarDataCenter {
 struct AllStar {
   std::optional<GC_AllStar_GetStep_Msg> allStarIsOpen;
   GC_Show_AllStar_Msg allstarData;
-  Countdown untilRefresh, untilFight;        // of the first stage
-  int rankUp = 0;                            // places gained there at the last rise
-  std::optional<ArenaInfo> rival;            // of the last duel there, which may have brought it
+  // First stage: time until the list of rivals can be refreshed, and until the next challenge.
+  Countdown untilRefresh, untilFight;
+  int rankUp = 0;                  // first stage: places that the player has gained at his last rise
+  std::optional<ArenaInfo> rival;  // first stage: the opponent of the last challenge, whose place the player may have taken
   GC_AllStar_Rank_List_Msg allStarRankData;  // the newest edition first
   std::optional<GC_AllStar_ChampionGame_Msg> allStarChampionGameData;
   GC_AllStar_BetLog_Msg allStarBetLogData;  // the newest first
-  AllstarBattleInfo curGuessBattle;         // which is bet on
+  AllstarBattleInfo curGuessBattle;         // the pairing on which the player bets
   std::optional<GC_AllStar_Entrance_Msg> entranceData;
-  std::vector<AllStarEightStrongBean> lastBest;  // of the last edition, the champion first
-  int stepWithoutBest = 0;                       // in which the server knew of none
-  bool OpenAllStarPanelMark = false;             // the bracket is opened to look at the last edition
+  std::vector<AllStarEightStrongBean> lastBest;  // the best players of the last edition, the champion first
+  int stepWithoutBest = 0;                       // the step in which the server knew no best players; 0: none
+  bool OpenAllStarPanelMark = false;             // the bracket is being opened to look at the last edition
 };
 extern PerPlayer<AllStar> allStar;
 
-bool GetAllStarButtonIsOpen();  // for the city; before the first edition only when it comes near
-const char* CurrentPanel();     // the screen of the present step
-bool IsBetweenEditions();       // there is a last one to look at
+// Whether the city shows the tournament's button; before the first edition only shortly before it begins.
+bool GetAllStarButtonIsOpen();
+const char* CurrentPanel();  // the screen of the present step
+bool IsBetweenEditions();    // the tournament rests, and there is an earlier edition to look at
 void OpenShop();
-std::string StageName(int stage);            // an AllStarStage
-std::string GetCurFightstateDes(int stage);  // a step
-std::string PlaceText(int rank);             // beyond 1000 it isn't told, and before the first stage there is none
+std::string StageName(int stage);            // stage: an AllStarStage
+std::string GetCurFightstateDes(int stage);  // stage: a step of the timetable
+std::string PlaceText(int rank);             // the rank as a text; exact up to 1000
 
 void Challenge(const ArenaInfo& opponent);
-FightKind DuelFrom(const char* panel);  // one that was asked for on that screen
+FightKind DuelFrom(const char* panel);  // a duel that was started on this screen and leads back to it
 void RequestGuessInfo(const AllstarBattleInfo& pairing);
 void GuessToServer(AllStarBet betType, int64_t betPlayer);
-Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // of the present round
+Row<AllstarBettingTemplateVO> GetBetData(AllStarBet betType);  // the price and the reward of a bet in the present round
 
-// What the operator says of the edition; the activities install it.
+// The operator's text about the edition; installed by the activities.
 inline Hook<std::string()> activityNotice;
 // The number and the name of a server, as players know them; empty when there is no such server.
 inline Hook<std::string(int32_t serverId)> serverOfPlayers;

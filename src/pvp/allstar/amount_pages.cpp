@@ -21,7 +21,7 @@ COMPONENT(AllStarBetConfirmation, Component, OnCloseSecondConfirmPanel, OnSecond
 int64_t AllStarVouchers() {
   return RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, StaticDataCenter::GetAllStarVO()->voucherID);
 }
-// What is left of the most that may be bet on an outcome.
+// How much more may be bet on an outcome.
 static int LeftFor(const GC_AllStar_BetInfo_Msg& info, int32_t betType, int32_t result) {
   auto bet = std::ranges::find_if(info.betInfoList, [=](auto& one) { return one.betType == betType && one.betResult == result; });
   return StaticDataCenter::GetAllStarVO()->maxNoteOnce - (bet == info.betInfoList.end() ? 0 : bet->betNum);
@@ -80,7 +80,7 @@ void AllStarAmountPage::Step() {
   heldFor_ += Clock::DeltaTime();
   int seconds = static_cast<int>(heldFor_);
   if (seconds < 1) return;
-  if (!IsChosen()) return Hold(false, 0);  // that is told once
+  if (!IsChosen()) return Hold(false, 0);  // IsChosen has told the player to choose an outcome; once is enough
   holds_ > 0 ? addSellNum(holds_ * seconds) : reduceSellNum(-holds_ * seconds);
 }
 void AllStarAmountPage::OnBetBtnClick() {

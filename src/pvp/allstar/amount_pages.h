@@ -3,7 +3,8 @@
 #include "engine/ui/widgets.h"
 #include "pvp/allstar/edition.h"
 
-// Bets of a chosen amount: on who wins, or on the score. Where the server tells no odds there is no way to them.
+// The pages for bets of a chosen amount: on the winner, or on the score. Scores are only offered if the server sends odds for
+// them.
 class AllStarOddsCtrl : public Component {
  public:
   CHILD(Label, lblOdds);
@@ -15,7 +16,7 @@ class AllStarAmountPage : public Component {
  public:
   struct Outcome {
     int32_t odds = 0;    // in ten-thousandths
-    int32_t result = 0;  // as a bet names it
+    int32_t result = 0;  // the outcome's number in a bet
     int most = 0;        // the most that may still be bet on this outcome
     std::string score;
   };
@@ -41,11 +42,11 @@ class AllStarAmountPage : public Component {
  protected:
   virtual std::vector<Outcome> OutcomesOf(const GC_AllStar_BetInfo_Msg&) const { return {}; }
   virtual int32_t BetType() const { return 0; }
-  int chosen = -1, count = 0;  // of the outcomes
+  int chosen = -1, count = 0;  // the chosen outcome, -1: none; the number of outcomes
 
  private:
   static constexpr int step = 10;
-  bool IsChosen() const;  // else the player is told
+  bool IsChosen() const;  // if no outcome is chosen, the player is told
   void addSellNum(int by);
   void reduceSellNum(int by);
   void Show(int amount);
@@ -63,7 +64,7 @@ class UIAllStarGuessWinOrLosePage : public AllStarAmountPage {
 class UIAllStarGuessScorePage : public AllStarAmountPage {
  public:
   CHILD(SceneObject, marksBg);
-  CHILDREN(SceneObject, winMarks, 6);  // how sure the home player's victory would be
+  CHILDREN(SceneObject, winMarks, 6);  // show how clearly the home player would win
   CHILDREN(SceneObject, loseMarks, 6);
   void OnToggleClicked(int index) override;
 
@@ -72,7 +73,7 @@ class UIAllStarGuessScorePage : public AllStarAmountPage {
   int32_t BetType() const override { return 1; }
 };
 
-// Asks once more, with what it costs: vouchers first, diamonds for the rest.
+// Asks the player to confirm a bet and shows the price: vouchers first, diamonds for the rest.
 class AllStarBetConfirmation : public Component {
  public:
   CHILD(Label, lblBuyNum);

@@ -64,7 +64,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
     OnClosePage();
     auto bet = info.betInfoList.empty() ? AllStarBetInfo() : info.betInfoList[0];
     auto players = allStar->curGuessBattle.allStarRoleList;
-    players.resize(2);  // who isn't known yet is nobody
+    players.resize(2);  // players who aren't known yet are shown as empty places
     size_t home = bet.homeUid == players[0].roleKey ? 0 : 1;
     if (bet.homeUid != 0) {
       players[home].battlevalue = bet.homePowerValue;
@@ -103,7 +103,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   void OnClickBet(int option) {
     if (!isBet_) Choose(option == chosen_ ? none : option);
   }
-  // The first and the last take gold, those in the middle the item.
+  // The first and the last option take gold, those in the middle the item.
   static AllStarBet TypeOf(int option) { return option == 0 || option == 3 ? AllStarBet::Gold : AllStarBet::Item; }
   static int64_t PlayerOf(int option) {
     auto& players = allStar->curGuessBattle.allStarRoleList;
@@ -113,7 +113,7 @@ class UIAllStarGuessPanel : public UIPanelCtrlBase {
   static bool IsMoneyEnough(AllStarBet type) {
     auto row = GetBetData(type);
     if (type == AllStarBet::Gold) return CanPay(StakeOf(type, row ? row->bettingNum : 0));
-    bool hasItem = RoleDataCenter::Has(StakeOf(type, 1));  // how many it takes is for the server to say
+    bool hasItem = RoleDataCenter::Has(StakeOf(type, 1));  // the server checks whether there are enough of it
     if (!hasItem) Tip("allstarItem9100NotEnough");
     return hasItem;
   }
@@ -136,7 +136,7 @@ class UIAllStarGuessHistoryItem : public UISuperGridCell<AllStarBetLog> {
  public:
   CHILDREN(PlayerFaceCtrl, players, 2);
   CHILDREN(Label, powers, 2);
-  CHILDREN(AllStarStakeCtrl, stakes, 2);  // beside whom was bet on
+  CHILDREN(AllStarStakeCtrl, stakes, 2);  // the one beside the player who was bet on is shown
   CHILD(Label, lblBattleType);
   CHILD(Label, lblguessTime);
   CHILD(Label, resultLabel);

@@ -40,19 +40,19 @@ namespace {
 constexpr int finalGroup = 15;
 int RoundOf(int group) { return group <= 8 ? 1 : group <= 12 ? 2 : group < finalGroup ? 3 : 4; }
 
-// Two players of a round, the lines from them to the next one, and what can be done: a bet before their fights, a look at them
+// A pairing of the knockout: two players, the lines to the next round, and a button to bet before the fights or to watch them
 // afterwards.
 class UIAllStarChampionFightCouple : public Component {
  public:
-  SETTING(int, group, 0);  // in the upper half; the one below it has the next number
+  SETTING(int, group, 0);  // the number in the upper half of the bracket; the same place in the lower half has the next number
   CHILDREN(UIAllStarChampionFightRoleCtrl, roleCtrls, 2);
   CHILDREN(SceneObject, lines, 2);
-  CHILD(SceneObject, lineSpecial);  // on to the next round
-  CHILD(SceneObject, xiazhuMark);   // the bet
-  CHILD(SceneObject, endMark);      // the look
+  CHILD(SceneObject, lineSpecial);  // the line to the next round
+  CHILD(SceneObject, xiazhuMark);   // the button to bet
+  CHILD(SceneObject, endMark);      // the button to watch the fights
   CHILD(Label, endLabelMark);
 
-  // Returns who has won, or null.
+  // Returns the winner, or null.
   const AllStarRoleInfo* SetData(const GC_AllStar_ChampionGame_Msg& game, bool isLowerHalf) {
     int shown = group + isLowerHalf, round = RoundOf(shown);
     auto found = std::ranges::find(game.championGameList, shown, &AllstarBattleInfo::group);
@@ -87,11 +87,11 @@ class UIAllStarChampionFightCouple : public Component {
 };
 COMPONENT(UIAllStarChampionFightCouple, Component, ClickView, ClickXiaZhu);
 
-// A part of the tree, and in its centre who has won it.
+// A part of the bracket, with its winner in the centre.
 class UIAllStarChampionCtrl : public Component {
  public:
   CHILD(UIAllStarChampionFightRoleCtrl, championRoleCtrl);
-  OPTIONAL_CHILD(HeroModelView, championModel);  // his strongest hero
+  OPTIONAL_CHILD(HeroModelView, championModel);  // the winner's strongest hero
   void SetData(bool isLowerHalf) {
     const AllStarRoleInfo* winner = nullptr;
     for (auto* couple : Owner().AllBelow<UIAllStarChampionFightCouple>())
@@ -107,7 +107,7 @@ class UIAllStarChampionCtrl : public Component {
 };
 COMPONENT(UIAllStarChampionCtrl, Component);
 
-// Who has come as far as the knockout draws a place in it, by the button or by shaking the phone.
+// Lets a player who has reached the knockout draw his place in it, by the button or by shaking the phone.
 class UIAllStarCQPanel : public Component {
  public:
   CHILD(StickCup, aniQianTong);
@@ -120,7 +120,7 @@ class UIAllStarCQPanel : public Component {
     AllstarCGMessage::CG_AllStar_Draw(true).IfRefused(Bound(this, [this] { btnCQ->BeNormal(); }));
   }
   void OnHelpClick() { UIHelpPanel::Show(Get("UIAllStar_CQHelp")); }
-  void OnLaterClick() {  // until the player comes back to the tree
+  void OnLaterClick() {  // hides the page until the player opens the bracket again
     isPutOff = true;
     Owner().SetActive(false);
   }
@@ -137,7 +137,7 @@ class UIAllStarCQPanel : public Component {
     btnCQ->BeNormal();
     AllstarCGMessage::CG_AllStar_ChampionGame(true);
     auto row = AllStarKnockoutGroupTemplateVODataCenter::GetTemplateVO(position, true);
-    if (!row) co_return;  // the tree shows where he stands
+    if (!row) co_return;  // the bracket shows the player's place anyway
     int part = row->allStarGroup - 1;
     auto where = part >= 0 && part < std::ssize(parts) ? Get(parts[static_cast<size_t>(part)]) : "";
     MUtils::ShowNoticeWithoutCancel(Get("AllStar_CQResult", where, row->ID - places * part));
@@ -150,7 +150,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
  public:
   CHILD(UITabCtrl, tabCtrl);
   CHILD(UIAllStarChampionCtrl, championPage);
-  CHILD(UIAllStarChampionCtrl, eightToOnePage);  // either half
+  CHILD(UIAllStarChampionCtrl, eightToOnePage);  // shows the upper or the lower half
   CHILD(Label, playerHasAppearedLabel);
   CHILD(SceneObject, betRecordGo);
   CHILD(UIButton3, formationGo);
@@ -170,13 +170,13 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
   }
   void OnTabSelected(int) { ShowTree(); }
   void OnHelpClicked() { UIHelpPanel::Show(Get("allstarExplain1")); }
-  void OnOpenRankRewardPanel() { OnClickShop(); }  // rewards are spent there
+  void OnOpenRankRewardPanel() { OnClickShop(); }  // the rewards are spent in the shop
   void OnClickBetRecord() { OpenPanel(UIPanelDefine::AllStarGuessHistoryPanel); }
   void OnClickRanking() { OpenPanel(UIPanelDefine::AllStarRankingPanel); }
   void OnClickDefineButton() {
     CommonFormation::Edit(CommonFormation::AllStarFormationTag, [] {
       Tip("PvpFormationSaveSuccess");
-      AllstarCGMessage::CG_AllStar_ChampionGame(true);  // it has another power now
+      AllstarCGMessage::CG_AllStar_ChampionGame(true);  // the bracket shows the power of the line-up
     });
   }
   void ShowDrawn(int place) { drawPage->SetBallotResult(place); }
@@ -189,7 +189,7 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
     AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_ChampionGame(true); });
   }
   bool Stays() const override { return isPlayback_ ? IsBetweenEditions() : AllStarStepPanel::Stays(); }
-  // With each step the page follows that the round is fought on.
+  // When a new round begins, opens the page on which it is fought.
   void OnChampionData() {
     constexpr int semiFinals = 3;
     auto& game = *allStar->allStarChampionGameData;
@@ -218,14 +218,14 @@ class UIAllStarChampionBattlePanel : public AllStarStepPanel {
                        });
     return hasChampion ? Get("AllStarChampionBattlePanel_title_4top") : "";
   }
-  // The last one that the player has come to, or null.
+  // The last pairing that the player has reached, or null.
   static const AllstarBattleInfo* OwnPairing() {
     const AllstarBattleInfo* last = nullptr;
     for (auto& pairing : allStar->allStarChampionGameData->championGameList)
       if (std::ranges::count(pairing.allStarRoleList, Session::roleKey, &AllStarRoleInfo::roleKey) > 0) last = &pairing;
     return last;
   }
-  // Before each round, for those who are still in it.
+  // Players who are still in the knockout can change their line-up before each round.
   static bool CanChangeFormation() {
     constexpr int steps[] = {2, 3, 9, 15, 21};
     auto* own = OwnPairing();
@@ -239,7 +239,7 @@ COMPONENT(UIAllStarChampionBattlePanel, AllStarStepPanel, OnTabSelected, OnHelpC
           OnClickRanking, OnClickDefineButton);
 PANEL(UIAllStarChampionBattlePanel, UIPanelDefine::AllStarChampionBattlePanel);
 
-// The fights of a pairing, up to three.
+// A fight of a pairing, which has up to three.
 class UIAllStarFightHistoryItem : public UISuperGridCell<WarLogBean> {
  public:
   CHILD(Label, roundLabel);

@@ -41,7 +41,8 @@ class UIAllStarEnterItem : public Component {
     static const std::map<int, const char*> panels = {
         {AllStarStage::STATUS_TOP10_ING, UIPanelDefine::AllStarPanel},
         {AllStarStage::STATUS_TOP32_ING, UIPanelDefine::UIAllStar32TopPanel},
-        {AllStarStage::STATUS_TOP16_ING, "City/UIAllStarRankingPanel|2"},  // they only draw their places
+        // In this stage players only draw their places, so the ranking is shown.
+        {AllStarStage::STATUS_TOP16_ING, "City/UIAllStarRankingPanel|2"},
         {AllStarStage::STATUS_CHAMPION_ING, UIPanelDefine::AllStarChampionBattlePanel}};
     if (curActivityStep_ < itemStep) return Tip("AllStarEnter_NotReach");
     if (auto panel = panels.find(itemStep); panel != panels.end()) OpenPanel(panel->second);
@@ -77,7 +78,7 @@ class UIAllStarEnterPanel : public UIPanelCtrlBase {
 COMPONENT(UIAllStarEnterPanel, UIPanelCtrlBase, OnYaZhuBtnClicked, OnRankBtnClicked, OnHelpClicked);
 PANEL(UIAllStarEnterPanel, UIPanelDefine::AllStarEnterPanel);
 
-// Before an edition: what it is about, and who may take part.
+// The screen before an edition: what it is about, and who may take part.
 class UIAllStarPreheatPanel : public AllStarStepPanel {
  public:
   void OnClickArena() {
@@ -87,7 +88,8 @@ class UIAllStarPreheatPanel : public AllStarStepPanel {
   void OnClickStages() { OpenPanel(UIPanelDefine::AllStarEnterPanel); }
 
  private:
-  bool Stays() const override { return IsBetweenEditions() || AllStarStepPanel::Stays(); }  // when the last one had no winners
+  // Between editions it is shown if the last one had no winners.
+  bool Stays() const override { return IsBetweenEditions() || AllStarStepPanel::Stays(); }
   std::vector<const char*> SubPanels() const override {
     return {UIPanelDefine::UIAllStarArenaRankPanel, UIPanelDefine::UIAllStarPreheatHelpPanel,
             UIPanelDefine::OtherPlayerInfoPanel};
@@ -107,7 +109,7 @@ class UIAllStarPreheatHelpPanel : public UIPanelCtrlBase {
 COMPONENT(UIAllStarPreheatHelpPanel, UIPanelCtrlBase);
 PANEL(UIAllStarPreheatHelpPanel, UIPanelDefine::UIAllStarPreheatHelpPanel);
 
-// The best of the season arena, who are invited.
+// The ranking of the season arena, whose best players are invited.
 class UIAllStarArenaRankPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankGrid);

@@ -8,18 +8,18 @@
 using namespace AllStarDataCenter;
 
 namespace {
-// The final while its round goes on: when it begins, which of its fights is fought, and all the time a look at those that are
-// over, for which its place in the tree has no room.
+// The final while its round goes on: the time until it begins, the number of the present fight, and a button to watch the fights
+// that are over. Its place in the bracket has no room for all this.
 class UIAllStarChampionEndBattleCtrl : public Component {
  public:
   CHILD(SceneObject, objStartTime);
   CHILD(UICountDownTimer, lblStartTime);
-  CHILD(SceneObject, objXiaZhu);  // the bet
+  CHILD(SceneObject, objXiaZhu);  // the button to bet
   CHILD(SceneObject, objFightTimes);
   CHILD(Label, lblFightTimes);
   CHILD(UICountDownTimer, lblEndTime);
   CHILD(SceneObject, objView);
-  CHILD(SceneObject, objEndTime);  // it is over
+  CHILD(SceneObject, objEndTime);  // shown when the final is over
 
   void OnEnabled() override {
     for (auto& timer : {lblStartTime, lblEndTime}) timer->SetShowTimeFunc(TimeWithDays);
@@ -52,7 +52,7 @@ class UIAllStarChampionEndBattleCtrl : public Component {
     objView->SetActive(isFought || isOver);
     objEndTime->SetActive(isOver);
     lblFightTimes->SetText(NorvikLocalization::Get("AllStarEndBattleTimes", game.championBttleNum));
-    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    constexpr int64_t leastWait = 1000;  // the server may still send 0
     int64_t left = std::max(game.battleCountdown.Left(), leastWait);
     if (isAhead) lblStartTime->StartCountDown(left, EndCD);
     if (isFought) lblEndTime->StartCountDown(left, EndCD);

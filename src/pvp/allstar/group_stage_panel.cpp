@@ -18,7 +18,7 @@
 using NorvikLocalization::Get;
 using namespace AllStarDataCenter;
 
-// The second stage: 32 players fight each other for points. Those who are worshipped strike harder.
+// The second stage: 32 players fight each other for points. Players who are worshipped get a bonus to their attack.
 
 namespace {
 void AskStandings() { AllstarCGMessage::CG_AllStar_War_Info(true); }
@@ -48,8 +48,8 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
  public:
   CHILDREN(AllStarFighterCtrl, sides, 2);
   CHILD(Label, lblRound);
-  CHILD(SceneObject, selfMark);  // behind the first side, when that is the player
-  CHILD(SceneObject, emptyObj);  // a round without an opponent
+  CHILD(SceneObject, selfMark);  // shown behind the first side when that is the player
+  CHILD(SceneObject, emptyObj);  // shown for a round without an opponent
   CHILD(SceneObject, viewBtn);
   void Show() override {
     bool hasOpponent = data.targetRoleKey > 0;
@@ -63,7 +63,8 @@ class UIAllStar32TopRecordItemCtrl : public UISuperGridCell<WarLogBean> {
   }
   void OnViewPvpBtnClick() {
     constexpr int own = 1;
-    PvpDataCenter::Watch(DuelFrom("City/AllStar32TopPanel|1"), own, data.logId);  // back to the player's fights
+    // The replay leads back to the player's own fights.
+    PvpDataCenter::Watch(DuelFrom("City/AllStar32TopPanel|1"), own, data.logId);
   }
 };
 COMPONENT(UIAllStar32TopRecordItemCtrl, UISuperGridItemCtrl, OnViewPvpBtnClick);
@@ -78,7 +79,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, myWarInfoPage);
   CHILD(Label, curIntegral);
   CHILD(Label, riseIntegral);
-  CHILD(SceneObject, fightObj);  // the next fight
+  CHILD(SceneObject, fightObj);  // shows the next fight
   CHILD(Label, lblStatus);
   CHILD(UICountDownTimer, countdownTimer);
   CHILDREN(AllStarFighterCtrl, sides, 2);
@@ -86,10 +87,10 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, recordGrid);
   TEMPLATE(UIAllStar32TopRecordItemCtrl, recordItem);
 
-  void _OnOpen(const Args& args) override {  // with a page
+  void _OnOpen(const Args& args) override {  // args: the page to begin with, optional
     UIPanelCtrlBase::_OnOpen(args);
     canOpenMyWarInfo_.reset();
-    warInfoGrid->SetInfoList(std::vector<AllStarWarInfoBean>(), rankItem);  // the next one begins at its top
+    warInfoGrid->SetInfoList(std::vector<AllStarWarInfoBean>(), rankItem);  // emptied, so that the new list begins at its top
     ShowSelfWarInfo({});
     tabCtrl->SetTabs({{Get("AllStar32_Standings"), warInfoPage}, {Get("AllStar32_MyFights"), myWarInfoPage}});
     Follow(EmDataType::ALLSTAR32_WARINFO, &UIAllStar32TopPanel::ReceiveWarInfo, false);
@@ -101,10 +102,10 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     StartCityAllStarEnterScene();
   }
-  // A tap only asks; who isn't among them has no fights.
+  // Decides whether a tapped tab opens. Players who aren't among the 32 have no fights to show.
   void CheckTabCanSelected(int select) {
     if (select == MyFights && !canOpenMyWarInfo_)
-      AllstarCGMessage::CG_AllStar_War_Info(true);  // the standings haven't come
+      AllstarCGMessage::CG_AllStar_War_Info(true);  // the standings haven't come yet
     else if (select == MyFights && !*canOpenMyWarInfo_)
       Tip("AllStar32_CantViewMyWarInfo");
     else
@@ -146,7 +147,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     countdownTimer->StopCountDown();
     if (!goesOn) return;
     lblStatus->SetText(Get(states[told.period]));
-    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    constexpr int64_t leastWait = 1000;  // the server may still send 0
     if (told.countdown >= 0)
       countdownTimer->StartCountDown(std::max(told.countdown, leastWait), Bound(this, &UIAllStar32TopPanel::AskSelf));
     auto& role = RoleDataCenter::Info();
@@ -155,7 +156,7 @@ class UIAllStar32TopPanel : public UIPanelCtrlBase {
     sides[1]->Owner().SetActive(isKnown);
     rightUnknowObj->SetActive(!isKnown);
   }
-  std::optional<bool> canOpenMyWarInfo_;  // he is one of them; unknown until the standings have come
+  std::optional<bool> canOpenMyWarInfo_;  // whether the player is among the 32; unknown until the standings have come
 };
 COMPONENT(UIAllStar32TopPanel, UIPanelCtrlBase, CheckTabCanSelected, OnTabSelected, OnHelpBtnClick, OnRankRewardBtnClick);
 PANEL(UIAllStar32TopPanel, UIPanelDefine::UIAllStar32TopPanel);

@@ -17,7 +17,7 @@ using NorvikLocalization::Get;
 using namespace AllStarDataCenter;
 
 namespace {
-// All editions, the newest first, and the stages of each.
+// The rankings of all editions, the newest first, and of their stages.
 class UIAllStarRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, editions);
@@ -26,12 +26,12 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   TEMPLATE(UIRankItemDetail, rankItem);
   CHILD(SceneObject, emptyObj);
 
-  void _OnOpen(const Args& args) override {  // with the stage to begin with, from 0
+  void _OnOpen(const Args& args) override {  // args: the stage to begin with, from 0; optional
     UIPanelCtrlBase::_OnOpen(args);
     firstStage_ = args.empty() ? 0 : args.Get<int>(0);
     edition_ = {};
     shownStage_ = 0;
-    rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);  // it held another stage
+    rankGrid->SetInfoList(std::vector<RankRow>(), rankItem);  // removes the stage that was shown before
     emptyObj->SetActive(false);
     Follow(EmDataType::ALLSTAR_RANKING, &UIAllStarRankingPanel::OnRankListReceived, false);
     AskUntilTold(*this, [] { return AllstarCGMessage::CG_AllStar_Rank_List(true); });
@@ -40,7 +40,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   void OnStageSelected(int index) {
     auto& stage = edition_.allStarLevelList.at(static_cast<size_t>(index));
     shownStage_ = stage.rankType;
-    // The knockout knows two semi-finalists, and behind them no order but how far everybody has come.
+    // In the knockout the first four get medals. The others are only told by how far they have come.
     bool isKnockout = stage.rankType >= AllStarStage::STATUS_TOP16_ING;
     constexpr int semiFinalists = 4;
     std::vector<RankRow> rows;
@@ -72,7 +72,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(rows.empty());
     rankGrid->SetInfoList(rows, rankItem, false, true);
   }
-  // The player stays where he has turned to meanwhile.
+  // Shows the new list, but keeps the edition and the stage that the player has chosen.
   void OnRankListReceived() {
     auto& all = allStar->allStarRankData.allStarList;
     auto shown = std::ranges::find(all, edition_.sortId, &AllStarGameBean::sortId);
@@ -87,7 +87,7 @@ class UIAllStarRankingPanel : public UIPanelCtrlBase {
   }
   AllStarGameBean edition_;
   int shownStage_ = 0;  // an AllStarStage; 0: none yet
-  int firstStage_ = 0;  // for the edition that is shown first
+  int firstStage_ = 0;  // the stage with which the next edition is shown, from 0
 };
 COMPONENT(UIAllStarRankingPanel, UIPanelCtrlBase, OnEditionSelected, OnStageSelected);
 PANEL(UIAllStarRankingPanel, UIPanelDefine::AllStarRankingPanel);

@@ -19,7 +19,7 @@ void AllStarStepPanel::Ask() {
 }
 void AllStarStepPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  RedPointManager::Publish("AllStarOpen", 0);  // the player has looked, whichever screen it was
+  RedPointManager::Publish("AllStarOpen", 0);  // the player has seen the tournament, whichever of its screens it was
 }
 void AllStarStepPanel::OnDataReceived() {
   if (!Stays()) {
@@ -29,7 +29,7 @@ void AllStarStepPanel::OnDataReceived() {
     return;
   }
   lblTitle->SetText(GetCurFightstateDes(allStar->allStarIsOpen->stage));
-  constexpr int64_t leastWait = 1000;  // a step may end while its news is on the way
+  constexpr int64_t leastWait = 1000;  // a step may end while its message is on the way
   bool goesOn = allStar->allStarIsOpen->countDown.told > 0;
   lblTime->Owner().SetActive(goesOn);
   if (goesOn)

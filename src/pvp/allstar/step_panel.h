@@ -5,7 +5,7 @@
 #include "ui/panel.h"
 
 // The tournament has a screen for the time before an edition, one for its knockout and one for afterwards. Each counts down to
-// the next step, and gives way when that is another's.
+// the next step, and opens another screen when that step belongs to it.
 class AllStarStepPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblTitle);
@@ -16,9 +16,9 @@ class AllStarStepPanel : public UIPanelCtrlBase {
   void OnClickShop() { AllStarDataCenter::OpenShop(); }
 
  protected:
-  virtual void Ask();  // when it opens, and with each step
+  virtual void Ask();  // called when the screen opens and when a step is over
   virtual bool Stays() const { return _panelID == AllStarDataCenter::CurrentPanel(); }
-  virtual std::vector<const char*> SubPanels() const { return {}; }  // that go with it
+  virtual std::vector<const char*> SubPanels() const { return {}; }  // screens that are closed together with this one
 
  private:
   void OnDataReceived();

@@ -31,7 +31,7 @@ using namespace AllStarDataCenter;
 namespace {
 std::string Seconds(int64_t left) { return Str(left / 1000, Get("Id_General_Time_Sceond")); }
 
-// Somebody to challenge; before the stage begins, a place that waits for him.
+// A player who can be challenged; before the stage begins, an empty place.
 class UIAllStarPlayerItem : public UISuperGridCell<ArenaInfo> {
  public:
   CHILD(SceneObject, stepOneObj);
@@ -63,7 +63,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIButton3, refreshBtn);
   CHILD(Label, refreshCDLabel);
-  CHILD(SceneObject, objFightCD);  // the rest after a challenge
+  CHILD(SceneObject, objFightCD);  // shown during the wait after a challenge
   CHILD(Label, fightCDLabel);
   CHILD(SceneObject, objactivityCD);
   CHILD(UICountDownTimer, activityCD);
@@ -119,7 +119,7 @@ class UIAllStarPanel : public UIPanelCtrlBase {
     auto& data = allStar->allstarData;
     bool runs = data.period == GC_Show_AllStar_Msg::Runs, isOver = data.period == GC_Show_AllStar_Msg::IsOver;
     bool isKnown = data.period != 0;
-    constexpr int64_t leastWait = 1000;  // for a server that still says 0
+    constexpr int64_t leastWait = 1000;  // the server may still send 0
     int64_t left = std::max(data.periodCountdown.Left(), leastWait);
     objactivityCD->SetActive(isKnown && !isOver);
     if (isKnown && !isOver) activityCD->StartCountDown(left, Bound(this, &UIAllStarPanel::Ask));
@@ -165,14 +165,15 @@ class UIAllStarRankUpPanel : public RankUpPanel {
     ShowExchange(allStar->allstarData.rank, allStar->rankUp, allStar->rival);
   }
   void OnOkBtnClicked() {
-    if (RoleDataCenter::role->isShowLevelUpPanel) OpenPanel(UIPanelDefine::LevelUpNotePanel);  // the fight may have brought one
+    // The fight may have raised the player's level.
+    if (RoleDataCenter::role->isShowLevelUpPanel) OpenPanel(UIPanelDefine::LevelUpNotePanel);
     CloseClick();
   }
 };
 COMPONENT(UIAllStarRankUpPanel, RankUpPanel, OnOkBtnClicked);
 PANEL(UIAllStarRankUpPanel, UIPanelDefine::AllStarRankUpPanel);
 
-// What the places of a stage win. Opened with the stage.
+// The rewards for the places of a stage.
 class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateVO>> {
  public:
   CHILD(Label, lblRank);
@@ -185,6 +186,7 @@ class UIAllStarAwardItemCtrl : public UISuperGridCell<Row<AllStarRewardTemplateV
   }
 };
 COMPONENT(UIAllStarAwardItemCtrl, UISuperGridItemCtrl);
+// Opened with the stage whose rewards it shows.
 class UIAllStarAwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, gridAward);

@@ -42,7 +42,7 @@ void AddArenaInfo(const ArenaInfo& info) {
   auto& list = arena->arenaInfoList;
   list.insert(std::ranges::upper_bound(list, info.rank, {}, &ArenaInfo::rank), info);
 }
-// Later lists change those who are known, but say less of them.
+// Updates the list. Later messages say less about players who are known already, so the rest is kept.
 void UpdatePlayerList(const std::vector<ArenaInfo>& told) {
   auto& list = arena->arenaInfoList;
   for (auto& info : told) {
@@ -102,7 +102,7 @@ void Refresh() {
   AskForList(true);
 }
 
-// The player's own row: the strongest of the line-up stands for him.
+// Updates the player's own entry. The strongest hero of his line-up represents him.
 void UpdateMyArenaInfo() {
   auto& role = RoleDataCenter::Info();
   auto& mine = arena->myArenaInfo;
@@ -174,7 +174,8 @@ void Challenge(const ArenaInfo& rival) {
 void ChallengeFiveTimes(const ArenaInfo& rival) {
   if (GetMyRank() >= rival.rank) return Log::Info("your rank is not higher than the choose one");
   if (!MayFight(rival, false)) return;
-  ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true).IfRefused([] { AskForList(false); });  // he may have to rest
+  // The player may have to wait after a defeat.
+  ArenaCGMessage::CG_Challenge_Arena_Sweep(rival.roleKey, true).IfRefused([] { AskForList(false); });
 }
 
 Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank) { return ArenaRewardTemplateVO::OfRank(rank, arena->arenaLv); }

@@ -13,14 +13,14 @@ struct GC_Show_Arena_Msg {
   int32_t isOpenArena = 0;
   int32_t arenaLv = 0;     // 12 to 14
   int32_t isNewEnter = 0;  // 1: the player has just come into this arena
-  Countdown loseCdTime;    // until the next fight after a defeat
+  Countdown loseCdTime;    // time until the next fight after a defeat
   int32_t myWorshipNum = 0;
   std::vector<int32_t> isWorship;  // ranks that the player has worshipped today
   int32_t applyStatus = 0;
   std::vector<ArenaInfo> arenaInfoList;  // the players that the list shows
   Extension extension;
 };
-// A better rank than ever.
+// Tells that the player has reached a better rank than ever.
 struct GC_Arena_History_Msg {
   static constexpr int16_t wireId = 10110;
   int32_t feedback = 0;
@@ -35,22 +35,22 @@ struct GC_Arena_Worship_Msg {
   Extension extension;
 };
 
-// The old arena: everybody on the server has a rank, and takes that of a better one whom he beats.
+// The old arena: every player of the server has a rank. Whoever beats a player of a better rank takes that rank.
 namespace ArenaDataCenter {
-enum ApplyStatus { None, Applied, CanApply, Declined };  // for the next higher arena
+enum ApplyStatus { None, Applied, CanApply, Declined };  // the player's application for the next higher arena
 struct Arena {
   int arenaLv = 0;
   int isNewEnter = 0;
   int appleStatus = None;
-  bool isOffered = false;       // the next arena, until the player was asked
-  Countdown rest, refreshRest;  // after a defeat; after the list was asked for
+  bool isOffered = false;       // the next arena is open, but the player wasn't asked yet
+  Countdown rest, refreshRest;  // the wait after a defeat; the wait after a refresh of the list
   std::set<int> warshipList;
   std::optional<GC_Arena_History_Msg> breakRecordAward;  // the reward for a new best rank, until it has been shown
-  int rankUp = 0;                                        // likewise
-  std::optional<ArenaInfo> rival;                        // of the last duel, which may have brought it
+  int rankUp = 0;                                        // the ranks gained, until they have been shown
+  std::optional<ArenaInfo> rival;                        // the opponent of the last duel, whose rank the player may have taken
   std::optional<ArenaInfo> myArenaInfo;
-  std::vector<ArenaInfo> arenaInfoList;  // by rank, with the player's own
-  Asked news;                            // the list that was asked for last
+  std::vector<ArenaInfo> arenaInfoList;  // ordered by rank, with the player's own entry
+  Asked news;                            // the last request for the list
   Asked opening;                         // the request that the panel waits for before it opens
 };
 extern PerPlayer<Arena> arena;
@@ -60,8 +60,8 @@ bool HasArenaInfo();
 int GetMyRank();
 void AskForList(bool wait);
 void RequestArenaList(bool wait);
-void Open();     // the panel, now or with the list
-void Refresh();  // the list, which then has to wait for a while
+void Open();     // opens the panel: at once if the list is known, else when it comes
+void Refresh();  // asks for a new list; the next refresh has to wait for a while
 void OnArenaDataReceived(const GC_Show_Arena_Msg& msg);
 void OnRecordBroken(const GC_Arena_History_Msg& msg);
 void UpdateMyArenaInfo();
@@ -69,13 +69,13 @@ void UpdateMyArenaInfo();
 int64_t LoseCdLeft();  // ms
 bool IsFailureCDing();
 int64_t RefreshCdLeft();
-// Asks for a duel, or for five fights without one, after telling what is in the way.
+// Ask for a duel, or for five fights without a replay. If that isn't possible, the player is told why.
 void Challenge(const ArenaInfo& rival);
 void ChallengeFiveTimes(const ArenaInfo& rival);
 
-Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank);  // in the player's arena
+Row<ArenaRewardTemplateVO> GetArenaAwardTemplateByRank(int rank);  // the rewards for a rank in the player's arena
 bool HasWarshiped(int rank);
-bool IsAllWarship();  // nobody of the best is left
+bool IsAllWarship();  // whether the player has worshipped all of the best
 bool CanWorship(int rank);
-void Worship(int rank);  // 0: all that are left
+void Worship(int rank);  // rank 0: all who can be worshipped
 }  // namespace ArenaDataCenter

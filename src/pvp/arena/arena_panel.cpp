@@ -85,7 +85,7 @@ void ArenaBreakRecordTip::SetData(const GC_Arena_History_Msg& msg) {
   AudioMgr::PlaySound(AudioMgr::AUDIOID_ARENA_RUNK_BREAK);
 }
 void ArenaBreakRecordTip::OnClick() {
-  if (Owner().position.y > 0) return;  // it goes already
+  if (Owner().position.y > 0) return;  // it is already fading away
   PlayAnimaton();
 }
 void ArenaBreakRecordTip::PlayAnimaton() {
@@ -117,7 +117,7 @@ void ArenaPanel::Refresh() {
   std::pair place(arena->arenaLv, GetMyRank());
   bool isElsewhere = place_ != place;
   place_ = place;
-  if (isElsewhere && mine != list.end())  // who could be next is seen first
+  if (isElsewhere && mine != list.end())  // scrolls to the player's own place and the one behind it
     playerGrid->SelectItem(static_cast<int>(std::min(mine - list.begin() + 1, std::ssize(list) - 1)), false, true, false);
 }
 void ArenaPanel::ShowMyself() {
@@ -138,7 +138,8 @@ void ArenaPanel::SetData() {
   honourLabel->SetText(RoleDataCenter::role->roleInfoData.roleResBean.exploit);
   rankLabel->SetText(rank);
   auto row = GetArenaAwardTemplateByRank(rank);
-  auto next = row ? GetArenaAwardTemplateByRank(row->rankedCap - 1) : nullptr;  // the first ranks may share theirs
+  // The rewards for the rank before those that share the player's rewards.
+  auto next = row ? GetArenaAwardTemplateByRank(row->rankedCap - 1) : nullptr;
   show(awards, row);
   show(nextAwards, next);
   if (row) UIMoneyPanel::ShowMoney(this, row->rewards[0].kind);  // each arena has an honour of its own
@@ -156,7 +157,7 @@ void ArenaPanel::SetData() {
   worshipAllBtn->SetState(!IsAllWarship());
   shownSeconds_ = {-1, -1};
 }
-// One thing at a time, none before a duel has been seen, and none while somebody explains the arena.
+// Shows the arena's news one at a time. They wait until a duel has been watched, and until dialogues and other news are closed.
 void ArenaPanel::ShowNews() {
   if (LoadingManager::IsLoading() || Main::IsInPvpBattle()) return;
   if (uimgr->IsPanelOpen(UIPanelDefine::ArenaGoInHigherArenaPanel) || uimgr->IsPanelOpen(UIPanelDefine::ArenaRankUpPanel)) return;
@@ -170,7 +171,7 @@ void ArenaPanel::ShowNews() {
   } else if (arena->isOffered) {
     arena->isOffered = false;
     OpenPanel(UIPanelDefine::ArenaGoInHigherArenaPanel, ASK_GO_TO);
-  } else if (arena->breakRecordAward && !arena->news.IsOpen()) {  // with a better place it is told there
+  } else if (arena->breakRecordAward && !arena->news.IsOpen()) {  // if the rank is better, another screen tells the record
     recordTip->SetData(*std::exchange(arena->breakRecordAward, {}));
   }
 }

@@ -11,7 +11,7 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// Somebody of the arena, and what can be done with him: the best are worshipped by those far below them, others are challenged.
+// A player in the arena's list. The best are worshipped by players far below them, others can be challenged.
 class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
  public:
   CHILD(Label, labelLevel);
@@ -36,10 +36,10 @@ class ArenaPlayerListItem : public UISuperGridCell<ArenaInfo> {
   void OnFiveTimesClicked() { ArenaDataCenter::ChallengeFiveTimes(data); }
   void OnWorshipClicked() { ArenaDataCenter::Worship(data.rank); }
   void OnViewClicked() { OtherPlayerDataCenter::RequireOtherPlayInfo(data.roleKey); }
-  void OnHeroClicked();  // the same, and this hero first
+  void OnHeroClicked();  // shows the player's card, with this hero first
 };
 
-// The best rank ever, told once.
+// Tells the player once that he has reached a better rank than ever.
 class ArenaBreakRecordTip : public Component {
  public:
   CHILD(Label, labelNewRank);
@@ -48,7 +48,7 @@ class ArenaBreakRecordTip : public Component {
   CHILD(SceneObject, getAward);
   CHILD(SceneObject, noAward);
   SETTING(float, moveDist, 120);   // how far it rises
-  SETTING(float, moveTime, 0.5f);  // while it fades, in seconds
+  SETTING(float, moveTime, 0.5f);  // seconds for which it rises and fades
   void SetData(const GC_Arena_History_Msg& msg);
   void OnClick();
   void PlayAnimaton();  // lets the window rise and fade
@@ -65,7 +65,7 @@ class ArenaPanel : public UIPanelCtrlBase {
   CHILD(Label, honourLabel);
   CHILD(Label, rankLabel);
   CHILDREN(UIIconCtrl, awards, 2);
-  CHILD(SceneObject, nextGroup);  // the next better ranks
+  CHILD(SceneObject, nextGroup);  // the rewards for the next better ranks
   CHILD(Label, nextRankLabel);
   CHILDREN(UIIconCtrl, nextAwards, 2);
   CHILD(SceneObject, firstMark);
@@ -77,7 +77,7 @@ class ArenaPanel : public UIPanelCtrlBase {
   CHILD(Label, worshipLabel);
   CHILD(UIButton3, worshipAllBtn);
   CHILD(UISuperGrid, playerGrid);
-  CHILD(SceneObject, leftMark);  // more players follow on this side
+  CHILD(SceneObject, leftMark);  // shown when more players follow on this side
   CHILD(SceneObject, rightMark);
   TEMPLATE(ArenaPlayerListItem, playerItem);
   CHILD(ArenaBreakRecordTip, recordTip);
@@ -99,6 +99,6 @@ class ArenaPanel : public UIPanelCtrlBase {
   void ShowNews();
   void ShowWaits();
   void ShowEnds();
-  std::pair<int64_t, int64_t> shownSeconds_{-1, -1};  // of both waits, begun ones counted
-  std::pair<int, int> place_;                         // the arena and the rank around which the list lies
+  std::pair<int64_t, int64_t> shownSeconds_{-1, -1};  // the seconds that both waits show, rounded up
+  std::pair<int, int> place_;                         // the arena and the rank to which the list was scrolled
 };

@@ -1,4 +1,4 @@
-// What the arena announces.
+// Announcements of the arena.
 #include "battle/duel/pvp_data_center.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -24,7 +24,7 @@ using NorvikLocalization::Get;
 using namespace ArenaDataCenter;
 
 namespace {
-// A better place, and what a record is worth in diamonds. Opened with the places gained.
+// Announces a better rank, and the diamonds if it is better than ever. Opened with the number of ranks gained.
 class ArenaRankUpPanel : public RankUpPanel {
  public:
   void _OnOpen(const Args& args) override {
@@ -44,7 +44,7 @@ class ArenaRankUpPanel : public RankUpPanel {
   }
 
  private:
-  // The arena's shops ask for a rank: what the new one opens is told.
+  // Some goods of the arena's shops need a rank. Tells the player if the new rank opens any.
   static void TellNewGoods(const GC_Arena_History_Msg& record) {
     if (!RoleDataCenter::IsFunctionOpened(Functions::Arena)) return;
     for (auto shop :
@@ -69,13 +69,13 @@ class ArenaRankUpPanel : public RankUpPanel {
       co_await Seconds(apart);
     }
   }
-  std::optional<GC_Arena_History_Msg> record_;  // that this opening tells
+  std::optional<GC_Arena_History_Msg> record_;  // the new best rank that the screen tells
   Routine telling_;
 };
 COMPONENT(ArenaRankUpPanel, RankUpPanel);
 PANEL(ArenaRankUpPanel, UIPanelDefine::ArenaRankUpPanel);
 
-// Greets in an arena, or offers the next one. Opened with an ArenaOffer.
+// Welcomes the player to a new arena, or offers the next higher one. Opened with an ArenaOffer.
 class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, tipText);
@@ -111,12 +111,12 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    // A list that came meanwhile didn't know yet what the player has seen.
+    // A list that came meanwhile doesn't know yet that the player has seen this.
     if (!isFirstTimeIn_) {
       arena->isOffered = false;
       return;
     }
-    isFirstTimeIn_ = false;  // a scene that ends closes it once more
+    isFirstTimeIn_ = false;  // the end of the scene may close the panel once more
     arena->isNewEnter = 0;
     ArenaCGMessage::CG_Arena_Enter_New(true);
   }
@@ -127,7 +127,7 @@ class ArenaGoInHigherArenaPanel : public UIPanelCtrlBase {
 COMPONENT(ArenaGoInHigherArenaPanel, UIPanelCtrlBase, OnEnterClicked, OnLeaveClicked);
 PANEL(ArenaGoInHigherArenaPanel, UIPanelDefine::ArenaGoInHigherArenaPanel);
 
-// What five fights have brought together.
+// The results of five fights together.
 class ArenaChallenge5TimesResultpanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, rewardExp);

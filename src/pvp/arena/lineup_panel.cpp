@@ -40,7 +40,7 @@ void ArenaLineUpPanel::_OnOpen(const Args& args) {
   Follow(EmDataType::ARENA_DATA, &ArenaLineUpPanel::TakeNews, false);
   ArenaDataCenter::RequestArenaEmbattle(true);
 }
-// The line-up may be told only now. What the player has arranged meanwhile stays.
+// Takes over the line-up that the server tells, unless the player has changed his own meanwhile.
 void ArenaLineUpPanel::TakeNews() {
   bool isArranged = IsFormationChanged();
   ReadSaved();
@@ -96,7 +96,7 @@ void ArenaLineUpPanel::OnRemoveAllBtnClicked() {
   Refresh();
 }
 
-// The heroes move up to the first slots.
+// Saves the line-up, with the heroes in the first slots.
 void ArenaLineUpPanel::SaveFormation() {
   if (!IsFormationChanged()) return;
   if (std::ranges::count(Open(), 0) == open_) return Tip("Id_Arena_FormationCannotBeEmpty");

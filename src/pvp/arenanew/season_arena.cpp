@@ -78,7 +78,7 @@ std::vector<RewardData> makeRewardsFromArenaCardReward(int integral, int ignoreI
   return others;
 }
 
-// The player stands on the side from which the fight was sought.
+// The points of both sides before and after the fight. The challenger stands first.
 static std::optional<DuelPoints> ChangedPoints() {
   if (!season->challengeBattleInfo) return {};
   auto& fight = *season->challengeBattleInfo;
@@ -88,7 +88,7 @@ static std::optional<DuelPoints> ChangedPoints() {
                          fight.otherAfterPoint};
   return fight.isMe == 1 ? DuelPoints{mine, other} : DuelPoints{other, mine};
 }
-// A victory turns a card.
+// After a victory the player may turn a card.
 static void TurnCard(bool) {
   auto& result = PvpDataCenter::duel->pvpBattleResult;
   bool hasCard = result && !result->rewardsList.empty() && !result->rewardsList[0].rewardDataList.empty();

@@ -18,15 +18,15 @@ struct ArenanewBattleInfo {
 struct ArenanewRankInfo {
   RankInfo player;
   int32_t point = 0;
-  int32_t winPoint = 0;  // for beating him
+  int32_t winPoint = 0;  // the points for beating this player
   MineralMaster otherMaster;
   Extension extension;
 };
 struct ArenanewReportInfo {
-  int64_t videoId = 0;    // names the fight, for seeing it again and for a revenge
+  int64_t videoId = 0;    // id of the fight, for its replay and for a revenge
   int32_t status = 0;     // 1: won
-  int32_t isRevenge = 0;  // not 0: there is none to be taken
-  int64_t revengeCD = 0;  // server time from which it can be taken
+  int32_t isRevenge = 0;  // not 0: no revenge is possible
+  int64_t revengeCD = 0;  // server time from which the revenge is possible
   int64_t createTime = 0;
   ArenanewBattleInfo arenanewBattleInfo;
   ArenanewRankInfo arenanewRankInfo;
@@ -34,7 +34,7 @@ struct ArenanewReportInfo {
 };
 struct ArenanewTaskBean {
   enum State { NotReached, Reached, Claimed };
-  int32_t taskId = 0;  // ArenaTaskTemplateVO
+  int32_t taskId = 0;  // a row of ArenaTaskTemplateVO
   int32_t receieveState = NotReached;
   Extension extension;
 };
@@ -42,12 +42,12 @@ struct ArenanewTaskBean {
 struct GC_Show_Arenanew_Msg {
   static constexpr int16_t wireId = 14701;
   int32_t feedback = 0;
-  int64_t startTime = 0, endTime = 0;  // of fights: in the future between two seasons
+  int64_t startTime = 0, endTime = 0;  // of the season's fights; between two seasons startTime lies in the future
   int32_t point = 0, rank = 0;
   int32_t lastSeasonPoint = 0, lastSeasonRank = 0;
   int32_t historyMaxPoint = 0, historyMaxRank = 0;
   int64_t fightPower = 0;
-  int64_t fightTimes = 0;  // today
+  int64_t fightTimes = 0;  // the number of today's fights
   std::vector<ArenanewTaskBean> arenanewTaskBeanList;
   Extension extension;
 };
@@ -94,26 +94,26 @@ class ArenanewCGMessage : CGMessage {
 namespace ArenaNewDataCenter {
 struct Season {
   std::optional<GC_Show_Arenanew_Msg> ArenaNewData;
-  std::optional<ArenanewBattleInfo> challengeBattleInfo;  // of the fight that is played
+  std::optional<ArenanewBattleInfo> challengeBattleInfo;  // the points of the fight that is being played
   bool isReplayReport = false;                            // whether the player watches that fight again
 };
 extern PerPlayer<Season> season;
 extern const FightKind seasonDuel;
 enum Against { Rival, Revenge };
 
-Row<ArenaSeasonTimeTemplateVO> GetArenaSeasonTimeTemplateVO();  // the settings
-// What a rank wins each day, and when the season ends. A player without a rank gets what the last one gets.
+Row<ArenaSeasonTimeTemplateVO> GetArenaSeasonTimeTemplateVO();  // the settings of the season
+// The rewards for a rank: every day, and at the end of the season. Players without a rank get those of the last one.
 Row<ArenaDailyRewardTemplateVO> GetArenaDailyRewardByRank(int rank);
 Row<ArenaSeasonRewardTemplateVO> GetArenaSeasonRewardByRank(int rank);
 
 int GetCurryVIPFreeTimes();  // fights a day that cost no ticket
-bool IsFree();               // the next one
+bool IsFree();               // whether the next fight costs no ticket
 RewardSlot Ticket();
 int PriceOfTickets(int count);  // in diamonds
 int GetIntegralAwardState(int taskId);
-// Once the line-up stands, the fight is asked for; without a ticket the player is told where to get one.
 void AskForSeason();
+// Lets the player choose a line-up and asks for the fight. A player without a ticket is told where to get one.
 void Fight(const MineralMaster& opponent, int64_t id, Against kind);
-// What may have lain under the cards that weren't turned.
+// Rewards that might have been under the cards that weren't turned.
 std::vector<RewardData> makeRewardsFromArenaCardReward(int integral, int ignoreItemType, int ignoreItemId);
 }  // namespace ArenaNewDataCenter

@@ -20,7 +20,7 @@ std::string RanksOf(const SeasonRankReward& row) {
   int from = row.seasonRankMinLevel, to = row.seasonRankMaxLevel;
   return from == to ? std::to_string(to) : Str(from, " to ", to);
 }
-// What ranks win.
+// The rewards for a range of ranks.
 class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {
  public:
   CHILD(RankMedal, rankIcon);
@@ -39,7 +39,7 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
   CHILD(Label, curryRankLab);
-  CHILD(AwardGridCtrl, myAwards);  // of every day
+  CHILD(AwardGridCtrl, myAwards);  // the daily rewards for the player's rank
   CHILD(UISuperGrid, awardGrid);
   TEMPLATE(ArenaPanel_new_AwardGridItem, awardItem);
   void _OnOpen(const Args& args) override {
@@ -74,7 +74,7 @@ class ArenaPanel_new_AwardPanel : public UIPanelCtrlBase {
 COMPONENT(ArenaPanel_new_AwardPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(ArenaPanel_new_AwardPanel, UIPanelDefine::ArenaPanelNewAward);
 
-// What points win, once each.
+// The reward for a number of points, which the player gets once.
 class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTemplateVO>> {
  public:
   CHILD(Sprite, levelBgSprite);
@@ -91,7 +91,7 @@ class ArenaPanel_new_IntegralAwardItem : public UISuperGridCell<Row<ArenaTaskTem
     needScoreLab->SetText(data->taskLevel + 1);
     shotrNeedScoreLab->Owner().SetActive(state != ArenanewTaskBean::Claimed && points < data->taskLevel);
     shotrNeedScoreLab->SetText(Get("ArenaNew_needScoreToAward", data->taskLevel + 1 - points));
-    bool canClaim = state == ArenanewTaskBean::Reached && points > data->taskLevel;  // a defeat may have taken them again
+    bool canClaim = state == ArenanewTaskBean::Reached && points > data->taskLevel;  // a defeat may have taken the points again
     awardBtn->Owner().SetActive(canClaim || state == ArenanewTaskBean::Claimed);
     awardBtn->SetState(canClaim);
   }
@@ -128,9 +128,9 @@ class awardCard : public Component {
  public:
   CHILD(SceneObject, cardBg);
   CHILD(AwardCtrl, awardCtrl);
-  CHILD(UIParticleEffect, bgeffect);  // while it can be turned
+  CHILD(UIParticleEffect, bgeffect);  // played while the card can be turned
   CHILD(UIParticleEffect, clickEffect);
-  OPTIONAL_CHILD(SceneObject, ownMark);  // tells what was won from what else there was
+  OPTIONAL_CHILD(SceneObject, ownMark);  // marks the card whose reward the player gets
   void InitObjs() {
     appearing_.Stop();
     bgeffect->PlayLoop();
@@ -156,8 +156,8 @@ class awardCard : public Component {
 };
 COMPONENT(awardCard, Component, OnClick);
 
-// What the player has won lies under whichever card he turns; then he sees what else there was. Opened with the function that
-// gives it and with the reward.
+// Whichever card the player turns, it shows the reward that he has won; then the other cards show what else there was. Opened
+// with the function that gives the reward, and the reward.
 class UIRondomAwardPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(awardCard, awardCtrls, 3);
@@ -173,7 +173,7 @@ class UIRondomAwardPanel : public UIPanelCtrlBase {
     Log::Info(Str("OpenUIRondomAwardPanel params: reward.rewardKind:", reward_.rewardKind, " rewardId:", reward_.rewardId,
                   " rewardCount:", reward_.rewardCount));
   }
-  void CloseClick() override {  // the back key, too, has to wait until he has seen what he has won
+  void CloseClick() override {  // the back key also has to wait until the player has seen his reward
     if (returnBtn->ActiveSelf()) UIPanelCtrlBase::CloseClick();
   }
   void OnClickCard(awardCard* chosen) {

@@ -33,7 +33,7 @@ using NorvikLocalization::Get;
 using namespace ArenaNewDataCenter;
 
 namespace {
-// What a fight costs, on the button that begins it.
+// The price of a fight, on the button that starts it.
 class TicketPrice : public Component {
  public:
   CHILD(UIIconCtrl, ticketIcon);
@@ -46,7 +46,7 @@ class TicketPrice : public Component {
   }
 };
 COMPONENT(TicketPrice, Component);
-// The season may be told only after the fights that can be chosen.
+// Refreshes all prices, because the season's data may come after the fights that are shown.
 void ShowPrices(UIPanelCtrlBase& panel) {
   for (auto* price : panel.Owner().AllBelow<TicketPrice>()) price->Show();
 }
@@ -55,7 +55,7 @@ void ShowPrices(UIPanelCtrlBase& panel) {
 class ArenaPanel_new_RankGridItem : public UISuperGridCell<ArenanewRankInfo> {
  public:
   CHILD(RankMedal, rankIcon);
-  OPTIONAL_CHILD(UIParticleEffect, particleEffect);  // on a medal
+  OPTIONAL_CHILD(UIParticleEffect, particleEffect);  // played on a medal
   CHILD(Label, rankNumLab);
   CHILD(UIImageCtrl, icon);
   CHILD(UIImageCtrl, iconFrame);
@@ -102,7 +102,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   CHILD(UIIconCtrl, ticketsIcon);
   CHILD(Label, ticketsNum);
   CHILD(Label, seasonEndTimeLab);
-  CHILD(Label, jiesuanCDLab);  // until the next season
+  CHILD(Label, jiesuanCDLab);  // time until the next season
   CHILD(UIButton3, fightBtn);
   CHILD(UIButton3, recordBtn);
 
@@ -119,7 +119,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
-    // After a fight nothing lies below that it was opened from.
+    // After a fight, the screen from which this one was opened is gone, so it is opened again.
     auto isOpen = [this](const char* panel) { return uimgr->IsPanelOpen(panel); };
     if (!isOpen(UIPanelDefine::PVPEntranceUIpanel) && !isOpen(UIPanelDefine::UIAllStarArenaRankPanel))
       OpenPanel(UIPanelDefine::PVPEntranceUIpanel, 1);
@@ -167,7 +167,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     selfPowerLab->SetText(power);
     if (season->ArenaNewData) season->ArenaNewData->fightPower = power;
   }
-  // Once for each countdown: what the server answers may lie in the past again.
+  // Asks only once for each countdown, because the time in the server's answer may be over again.
   void AskWhenOver(bool& counts, int64_t left) {
     if (left > 0) return;
     counts = false;
@@ -252,7 +252,7 @@ PANEL(ArenaPanel_new_ChooseRival, UIPanelDefine::ArenaPanelNewChooseRival);
 
 class ArenaPanel_new_BuyPanel : public UICountPanel {
  public:
-  void _OnResume() override {  // perhaps with more diamonds
+  void _OnResume() override {  // the player may have bought diamonds
     UICountPanel::_OnResume();
     if (auto ticket = Ticket()) Ask(ticket, RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id), 1);
   }
@@ -281,7 +281,7 @@ class ArenaPanel_new_BuyPanel : public UICountPanel {
 COMPONENT(ArenaPanel_new_BuyPanel, UICountPanel);
 PANEL(ArenaPanel_new_BuyPanel, UIPanelDefine::ArenaPanelNewBuyPanel);
 
-// A fight that was fought: it can be seen again, and a defeat be avenged.
+// A past fight: the player can watch it again, or take revenge for a defeat.
 class ArenaPanel_new_CombatRecordGridItem : public UISuperGridCell<ArenanewReportInfo> {
  public:
   CHILD(UIImageCtrl, icon);

@@ -82,7 +82,7 @@ std::string GetCurFightstateDes() {
     case InAudition:
       return isFought ? GetFightStateDes(InAudition, RoundNum()) : Get("Competition_state_audition_End");
     default:
-      return GetFightStateDes(InKnockout, RoundNum() == 4 ? 3 : RoundNum());  // the final is still named after it
+      return GetFightStateDes(InKnockout, RoundNum() == 4 ? 3 : RoundNum());  // round 4 comes after the final and keeps its name
   }
 }
 std::string GetFightStateDes(int stage, int round) {
@@ -114,7 +114,7 @@ std::vector<ArenaEmbattleInfo> GetMyCurArenaHeroOn() {
   if (!contest->myCurBattleInfo || contest->myCurBattleInfo->battleInfoList.empty()) return heroes;
   auto& sides = contest->myCurBattleInfo->battleInfoList.back().contestRoleList;
   if (sides.empty() || sides.size() > 2) {
-    Log::Error(Str("a fight has ", sides.size(), " sides"));
+    Log::Error(Str("a fight of the contest has ", sides.size(), " players"));
     return heroes;
   }
   auto& mine = sides.size() == 1 || sides[0].roleKey == Session::roleKey ? sides[0] : sides[1];
@@ -151,7 +151,7 @@ std::string PhaseText() {
   return text == texts.end() ? "" : Get(text->second, RoundNum());
 }
 
-// There are fights of the player's own, or there soon will be.
+// Whether the player has fights today, or soon will have.
 static bool HasFights() {
   return HasSignUp() && Status() != CONTEST_STATUS_BETTING_BUFF && Status() != CONTEST_STATUS_BEGIN_SETTLEMENT;
 }
@@ -213,7 +213,7 @@ static void GC_Contest_Betting(const GC_Contest_Betting_Msg& message) {
         bets, [&](auto& bet) { return bet.bettingUid == message.betting.bettingUid && bet.bettype == message.betting.bettype; });
     same == bets.end() ? bets.push_back(message.betting) : void(*same = message.betting);
   }
-  DynamicDataCenter::ReceiveSubData(Competition_BetStatus);  // only views that are open now hear of it
+  DynamicDataCenter::ReceiveSubData(Competition_BetStatus);  // only screens that are open now get this
   ReceiveData(Competition_BetRoleInfo);
 }
 static void GC_Get_SelfScheduleInfo(const GC_Get_SelfScheduleInfo_Msg& message) {
@@ -234,7 +234,7 @@ static void GC_Get_ContestStatus(const GC_Get_ContestStatus_Msg& message) {
   constexpr int64_t grace = 3000;
   constexpr auto knockout = static_cast<int>(EmCompetitionStatus::CONTEST_STATUS_BETTING_BUFF);
   bool isNew = message.status < knockout && static_cast<int>(Status()) >= knockout;
-  if (isNew) contest->knockout.clear();  // that was yesterday's; the device may have slept over the sign-up
+  if (isNew) contest->knockout.clear();  // yesterday's knockout; the game may have been asleep during the sign-up
   contest->contestStatus = message;
   if (message.countdown <= 0) Log::Error(Str("the contest's phase ", message.status, " ends at once"));
   constexpr int64_t longest = int64_t{1} << 40;

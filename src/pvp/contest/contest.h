@@ -5,7 +5,7 @@
 #include "staticdata/world/contest.h"
 
 enum class EmCompetitionStatus {
-  NONE = -2,  // the server hasn't said
+  NONE = -2,  // the server hasn't answered yet
   CONTEST_STATUS_SIGNUP = 1,
   CONTEST_STATUS_SIGNUP_END,
   CONTEST_STATUS_AUDITION_START_BATTLE,
@@ -27,24 +27,24 @@ struct Contest {
   bool isMeetCondition = false;  // the player may take part
   std::optional<GC_Get_MainContestInfo_Msg> mainMsg;
   std::optional<GC_Get_ContestStatus_Msg> contestStatus;
-  int64_t nextCheckAt = 0;  // server time: a little after the phase's end
+  int64_t nextCheckAt = 0;  // server time at which the status is asked for again, shortly after the phase's end
   std::string topOne;       // the champion's name
   std::vector<ContestRoleInfo> top3Yesterday;
-  std::vector<ContestBattleInfo> knockout, historyKnockout;  // of today and yesterday, by their groups
+  std::vector<ContestBattleInfo> knockout, historyKnockout;  // the fights of today's and yesterday's knockout, ordered by group
   std::optional<GC_Get_SelfScheduleInfo_Msg> myCurBattleInfo;
-  int curShowbattleInfoIndex = 0;  // which of them the player looks at: the newest, until he turns to another
+  int curShowbattleInfoIndex = 0;  // which of the player's fights is shown: the newest until he chooses another
   std::optional<GC_Get_SelfContest_Msg> myhistroyEliminateInfo;
   int32_t bettingCount = 0;  // bets that are left
   std::vector<ContestRoleInfo> betRoleInfoList;
   int32_t signupIndex = 0;  // the chosen team
-  Asked opening;            // the panel opens once the main info is there
+  Asked opening;            // the request after which the panel opens
 };
 extern PerPlayer<Contest> contest;
 
 EmCompetitionStatus Status();
 int RoundNum();
 bool HasSignUp();
-int BuffId();  // the player's own; 0: none
+int BuffId();  // the buff that the player has drawn; 0: none
 bool AmIInTop8();
 bool IsBetweenContests();  // from the settlement to the end of the sign-up, when yesterday's results can be seen
 enum Fightstate { NoFight, InAudition, InKnockout };
@@ -56,17 +56,17 @@ struct Bets {
   int common = 0, advanced = 0;
 };
 Bets BetsOn(const std::vector<ContestBetting>& bets, int64_t roleKey);
-Bets GetMyBetOnOneRole(int64_t roleKey);                     // of today
+Bets GetMyBetOnOneRole(int64_t roleKey);                     // the player's bets of today on one contestant
 int GetContestRoleInfoModelID(const ContestRoleInfo& info);  // the player's strongest hero; 0: none
 const CompetitionConstantsTemplateVO& Rules();
-void AskWhetherOpen();    // and, if the player may take part, how far the contest is
+void AskWhetherOpen();    // asks whether the player may take part; if so, the city's button asks for the rest
 std::string PhaseText();  // tells the present phase of the contest; empty when there is nothing to say
 }  // namespace CompetitionDataCenter
 
 // A page of the contest's panel.
 class ContestPage : public Component {
  public:
-  virtual void Ask() = 0;             // when the player turns to it
-  virtual void AskAgain() { Ask(); }  // when the contest has gone on
-  virtual void Show() = 0;            // then, and whenever the server has said something about the contest
+  virtual void Ask() = 0;             // called when the player opens the page
+  virtual void AskAgain() { Ask(); }  // called when the contest has entered another phase
+  virtual void Show() = 0;            // called after these, and with all news of the contest
 };

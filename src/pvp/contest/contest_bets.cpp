@@ -17,7 +17,7 @@ using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
 
 namespace {
-// What helps or hinders somebody; a tap tells how much.
+// The buff that helps or hinders a contestant; a tap tells how much.
 class CompetitionBuffIconCtrl : public UIImageCtrl {
  public:
   void SetBuffInfo(int id) {
@@ -31,11 +31,11 @@ class CompetitionBuffIconCtrl : public UIImageCtrl {
 };
 COMPONENT(CompetitionBuffIconCtrl, UIImageCtrl, OnClick);
 
-// A seat of the best eight, with all bets on who sits there and the player's own.
+// A place among the best eight, with all bets on its contestant and the player's own.
 class CompetitionBetItemCtrl : public Component {
  public:
   CHILD(CompetitionRoleCtrl, role);
-  CHILD(SceneObject, betObj);  // what only somebody has
+  CHILD(SceneObject, betObj);  // shown only if the place is taken
   CHILD(Label, alreadyBetRoleNum);
   CHILD(SceneObject, alreadyBetobj);
   CHILD(Label, alreadyBetCostGold);
@@ -95,7 +95,7 @@ class CompetitionBetPanel : public UIPanelCtrlBase {
 COMPONENT(CompetitionBetPanel, UIPanelCtrlBase);
 PANEL(CompetitionBetPanel, UIPanelDefine::CompetitionBetPanel);
 
-// For gold or for diamonds. Opened with the ContestRoleInfo of who is bet on.
+// The choice between a bet for gold and one for diamonds. Opened with the ContestRoleInfo of the contestant.
 class CompetitionChooseBetTypePanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, betRoleLable);

@@ -12,8 +12,8 @@ class CompetitionRoleCtrl : public BracketPlaceCtrl {
   ContestRoleInfo role_;
 };
 
-// The knockout of the best eight. The places stand in pairs, the quarter-finals; a line leads from each to its pair's middle, a
-// way on from there to the semi-final, and two more to the champion. Each fight has a mark at which it can be seen again.
+// The knockout of the best eight. The places stand in pairs, the quarter-finals. `lines` lead from the places to the middle of
+// each pair, `ways` from there to the semi-finals, `finalLines` to the champion. Each fight has a mark that plays its replay.
 class CompetionTop8Ctrl : public Component {
  public:
   CHILDREN(CompetitionRoleCtrl, places, 8);

@@ -36,7 +36,7 @@ class CompetitionMainUICtrl : public Component {
     DynamicDataCenter::RemoveCallBack(EmDataType::Competition_MeetCondition,
                                       Bound(this, &CompetitionMainUICtrl::OnConditionStateReceive));
   }
-  void Step() override {  // the game has been put aside: much may have begun meanwhile
+  void Step() override {  // after a long frame the game was in the background, and much may have begun meanwhile
     constexpr int64_t longFrame = 5'000;
     int64_t now = Clock::MonotonicMs(), before = std::exchange(lastSeen_, now);
     if (now - before > longFrame) AskWhetherOpen();
@@ -46,7 +46,7 @@ class CompetitionMainUICtrl : public Component {
  private:
   static constexpr DataType followed[] = {EmDataType::Competition_Status, EmDataType::Competition_SignState};
 
-  // A minute after the moment, when the server has surely gone on.
+  // Asks every day, a minute after this time, when the server has surely entered the next phase.
   static void CheckDaily(const std::string& key, int timeOfDay) {
     constexpr int64_t minute = 60'000;
     constexpr double day = 86'400;
@@ -73,7 +73,7 @@ class CompetitionMainUICtrl : public Component {
       UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(isWanted ? 1 : 0), CurveMethod::Scale_EastOut, flyTime);
     }
   }
-  bool isInvited_ = false;  // from then on it follows the contest, whatever is said later
+  bool isInvited_ = false;  // once the player was allowed to take part, the button follows the contest
   bool isShown_ = false;
   int64_t lastSeen_ = Clock::MonotonicMs();
 };

@@ -11,15 +11,15 @@ using NorvikLocalization::Get;
 using namespace CompetitionDataCenter;
 
 namespace {
-// Who meets whom is only drawn when the first round begins.
+// Whether the opponents are drawn, which happens when the first round begins.
 bool IsDrawn() { return Status() != CONTEST_STATUS_SIGNUP && Status() != CONTEST_STATUS_SIGNUP_END; }
 
-// One side of a fight; nobody where the player had no opponent.
+// One side of a fight. It is empty if the player had no opponent.
 class CompetitionRoleInfoCtrl : public Component {
  public:
   CHILD(LineUpCardCtrl, card);
   CHILD(SceneObject, nobody);
-  CHILD(SceneObject, unknown);  // as yet
+  CHILD(SceneObject, unknown);  // shown while the opponents aren't drawn yet
   CHILD(SceneObject, winPic);
   CHILD(SceneObject, losePic);
   void SetContent(const ContestRoleInfo* role, int64_t winner) {
@@ -34,7 +34,7 @@ class CompetitionRoleInfoCtrl : public Component {
 };
 COMPONENT(CompetitionRoleInfoCtrl, Component);
 
-// One of the player's own fights, with him on the left.
+// One of the player's own fights, with the player on the left.
 class CompetitionMyBattleItemCtrl : public Component {
  public:
   CHILDREN(CompetitionRoleInfoCtrl, compettionRoles, 2);
@@ -45,7 +45,7 @@ class CompetitionMyBattleItemCtrl : public Component {
   CHILD(SceneObject, rewardBox);
   CHILD(SceneObject, outMark);
   CHILD(SceneObject, vsMark);
-  CHILD(SceneObject, battling);  // they fight at this moment
+  CHILD(SceneObject, battling);  // shown while the fight goes on
 
   void SetInfo(const ContestBattleInfo& fight, bool isLatest) {
     fight_ = fight;
@@ -69,10 +69,11 @@ class CompetitionMyBattleItemCtrl : public Component {
     rewardBox->SetActive(canBeSeen && !roles.empty() && roles[0].givereward != 1);
   }
   void OnBattleRecordBtnClick() { PvpDataCenter::Watch({}, 0, fight_.battleinfoid); }
-  void CompetitcionCheckBattleResult() { ContestCGMessage::CG_Get_ContestStatus(true); }  // for templates
+  void CompetitcionCheckBattleResult() { ContestCGMessage::CG_Get_ContestStatus(true); }  // called by templates
   void OnGetAwardBtnClick() {
     ContestCGMessage::CG_Get_ContestReward(fight_.stage, fight_.round, true).IfRefused([] {
-      ContestCGMessage::CG_Get_SelfScheduleInfo(true);  // the day may have ended, whose prizes are sent then
+      // A new day may have begun, before which the server has sent the rewards by itself.
+      ContestCGMessage::CG_Get_SelfScheduleInfo(true);
     });
   }
 
@@ -82,7 +83,7 @@ class CompetitionMyBattleItemCtrl : public Component {
     bool inAudition = fight_.stage == ContestBattleInfo::Audition;
     if (isOut) return Get(inAudition ? "Competition_Audition_Lose" : "Competition_knockout_Lose");
     if (isLatest) return PhaseText();
-    bool hasAdvanced = inAudition && fight_.round == lastRound;  // there are later ones
+    bool hasAdvanced = inAudition && fight_.round == lastRound;  // there is a later fight, so the player has advanced
     return Get(hasAdvanced ? "Competition_Audition_Advance" : "Competition_battleOVer");
   }
   ContestBattleInfo fight_;
@@ -188,7 +189,7 @@ class CompetitionReviewPage : public ContestPage {
 
  private:
   bool isShowTop8_ = true;
-  bool isTurnedTo_ = false;  // the list begins at its top then
+  bool isTurnedTo_ = false;  // the page was just opened: its list begins at the top
 };
 COMPONENT(CompetitionReviewPage, Component, OnSwitchClick);
 }  // namespace

@@ -28,14 +28,14 @@ struct ContestRoleInfo {
   int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
   int32_t petId = 0, petFashionDressId = 0;
   int32_t clickWonderfulCount = 0;  // cheers
-  int32_t givereward = 0;           // 1: has taken the reward of the fight that this stands in
-  int32_t bettingCount = 0;         // all bets on him
+  int32_t givereward = 0;           // 1: the player has taken the reward of the fight to which this record belongs
+  int32_t bettingCount = 0;         // number of all bets on this player
   std::vector<ArenaHeroInfo> heroInfoList;
-  std::vector<ContestBetting> betting;  // the player's own
+  std::vector<ContestBetting> betting;  // the player's own bets on this one
   Extension extension;
 
-  ArenaInfo Card() const;  // as RoleOwnHeroPanel shows players
-  int64_t Power() const;   // of the heroes
+  ArenaInfo Card() const;  // for the screen that shows a player's line-up
+  int64_t Power() const;   // of all heroes together
 };
 struct ContestBattleInfo {
   enum Stage { Audition = 1, Knockout };
@@ -44,8 +44,8 @@ struct ContestBattleInfo {
   int32_t round = 0;
   int32_t group = 0;
   int64_t winuid = 0;                            // 0: it isn't decided
-  int64_t battleinfoid = 0;                      // of the replay
-  std::vector<ContestRoleInfo> contestRoleList;  // one or two
+  int64_t battleinfoid = 0;                      // id of the replay
+  std::vector<ContestRoleInfo> contestRoleList;  // one or two players
   Extension extension;
   const ContestRoleInfo* Winner() const;
 };
@@ -127,7 +127,7 @@ struct GC_Get_ContestStatus_Msg {
   int32_t status = 0;  // EmCompetitionStatus
   int32_t round = 0;
   int32_t stage = 0;
-  int64_t countdown = 0;  // ms until the next one
+  int64_t countdown = 0;  // ms until the next phase
   Extension extension;
 };
 struct GC_Select_Buff_Msg {

@@ -51,12 +51,13 @@ class CompetitionTopCtrl : public Component {
   }
   void OnClickWondful() {
     ContestCGMessage::CG_Click_Wonderful(role_.roleKey, true).Then([] {
-      ContestCGMessage::CG_Get_MainContestInfo(true);  // which counts it
+      ContestCGMessage::CG_Get_MainContestInfo(true);  // this tells the new number of cheers
     });
   }
 
  private:
-  // Players of all servers meet here: "S3.Kai" is "S3.[AB]Kai" also on a server that was never joined with another.
+  // Adds the club to a player's name. Players of all servers meet here, so their names may begin with the server: "S3.Kai"
+  // becomes "S3.[AB]Kai".
   static std::string NameWithClub(const ContestRoleInfo& role) {
     auto dot = role.clubFlag.empty() ? std::string::npos : role.roleName.find('.');
     if (dot == std::string::npos) return SystemDataCenter::CombineClubAndName(role.roleName, role.clubFlag);
@@ -66,16 +67,16 @@ class CompetitionTopCtrl : public Component {
 };
 COMPONENT(CompetitionTopCtrl, Component, OnClick, OnClickWondful);
 
-// Lies over the main field: a coin decides what helps or hinders one of the best eight in the knockout.
+// A page over the main field: one of the best eight throws a coin for a buff that helps or hinders him in the knockout.
 class CompetitionBuffPanel : public Component {
  public:
   CHILD(Label, buffContentlabel);
   CHILD(SceneObject, coin);
   CHILD(Sprite, coinFace);
-  OPTIONAL_CHILD(Animation, coinAnimation);           // moves the coin, which else just turns,
-  OPTIONAL_CHILD(UIParticleEffect, coinEffectDaiJi);  // while the player chooses,
-  CHILD(UIParticleEffect, coinEffectZhuan);           // and while it decides
-  CHILD(SceneObject, choice);                         // to draw, or not to
+  OPTIONAL_CHILD(Animation, coinAnimation);           // the coin's movements; without them the coin just turns
+  OPTIONAL_CHILD(UIParticleEffect, coinEffectDaiJi);  // played while the player chooses
+  CHILD(UIParticleEffect, coinEffectZhuan);           // played while the coin turns
+  CHILD(SceneObject, choice);                         // the buttons to throw the coin, or not to
   CHILD(SceneObject, buntton_closeAfterChoose);
 
   void Open() {
@@ -100,11 +101,11 @@ class CompetitionBuffPanel : public Component {
     if (coinAnimation) coinAnimation->Play("DaiJi01");
     if (coinEffectDaiJi) coinEffectDaiJi->PlayLoop();
   }
-  void OnAimEndAndReceiveData() {  // for templates whose coin tells when it has come to rest
+  void OnAimEndAndReceiveData() {  // called by templates when the coin has come to rest
     if (BuffId() > 0) ShowResult();
   }
   void Step() override {
-    constexpr float turn = 14;  // a second, in radians
+    constexpr float turn = 14;  // radians per second
     if (turns_) angle_ += turn * Clock::DeltaTime();
     coin->scale.x = std::cos(angle_);
   }
@@ -134,7 +135,7 @@ class CompetitionBuffPanel : public Component {
     coinEffectZhuan->Stop();
     co_await Seconds(1);
     ShowResult();
-    co_await Until([this] { return !Owner().ActiveSelf(); });  // another news doesn't spin it again
+    co_await Until([this] { return !Owner().ActiveSelf(); });  // so that other news don't spin the coin again
   }
   void ShowResult() {
     coin->SetActive(false);
@@ -147,10 +148,10 @@ class CompetitionBuffPanel : public Component {
 };
 COMPONENT(CompetitionBuffPanel, Component, OnNeedBtnClick, OnDontNeedBtnClick, OnAimEndAndReceiveData);
 
-// What today's contest offers now: the way to sign up, bets, or the tree of the knockout.
+// What the contest offers at the moment: the sign-up, bets, or the bracket of the knockout.
 class CompetitionMainFieldPage : public ContestPage {
  public:
-  CHILD(SceneObject, signUpGroup);  // around the sign-up and the bets; with yesterday's best
+  CHILD(SceneObject, signUpGroup);  // holds the sign-up and the bets, with yesterday's best players
   CHILDREN(CompetitionTopCtrl, yesterdayTop3, 3);
   CHILD(ContestPodium, podium);
   CHILD(CompetionTop8Ctrl, top8Ctrl);
@@ -168,7 +169,7 @@ class CompetitionMainFieldPage : public ContestPage {
     offeredIn_ = {};
     AskForMain();
   }
-  void AskAgain() override {  // while there are qualifiers, nobody has come into the tree
+  void AskAgain() override {  // during the qualifiers the bracket is still empty
     if (GetFightstate() != InAudition) AskForMain();
   }
   void Show() override {
@@ -187,7 +188,7 @@ class CompetitionMainFieldPage : public ContestPage {
     lightSignUpBtn->SetState(isOpen && !HasSignUp());
     missSignUpBtn->SetActive(!isOpen && !HasSignUp());
     betbutton->SetState(status == CONTEST_STATUS_BETTING_BUFF);
-    betbutton->interactable = true;  // a tap on a grey one tells why
+    betbutton->interactable = true;  // a tap on a grey button tells why it is grey
     CheckBuffIconState();
   }
   void OnSignUpBtnClicked() { OpenPanel(UIPanelDefine::CompetitionSignUpPanel); }
@@ -196,7 +197,7 @@ class CompetitionMainFieldPage : public ContestPage {
     OpenPanel(UIPanelDefine::CompetitionBetPanel);
   }
   void OnBuffSelectedButtonClick() { buffObj->Open(); }
-  void CheckBattleStateRepeat() {  // for templates that ask again and again while a round is fought
+  void CheckBattleStateRepeat() {  // called again and again by templates while a round is fought
     if (Status() == CONTEST_STATUS_ELIMINATE_START_BATTLE)
       ContestCGMessage::CG_Get_ContestStatus(true);
     else
@@ -217,7 +218,7 @@ class CompetitionMainFieldPage : public ContestPage {
     }
     podium->Show(heroes);
   }
-  // The draw comes by itself when the player turns to the page, and when the contest has gone on.
+  // The page with the coin opens by itself when the player opens this page, and when the contest has gone on.
   void CheckBuffIconState() {
     bool canHave = Status() == CONTEST_STATUS_BETTING_BUFF && AmIInTop8(), has = canHave && BuffId() > 0;
     buffIcon->Owner().SetActive(has);
@@ -233,12 +234,13 @@ class CompetitionMainFieldPage : public ContestPage {
     else
       buffObj->Show();
   }
-  std::tuple<int, int, bool> offeredIn_;  // status, round, and whether the player had signed up
+  // For which the coin was offered last: status, round, and whether the player had signed up.
+  std::tuple<int, int, bool> offeredIn_;
 };
 COMPONENT(CompetitionMainFieldPage, Component, OnSignUpBtnClicked, OnBetBtnClicked, OnBuffSelectedButtonClick,
           CheckBattleStateRepeat);
 
-// Opened with the page that is wanted.
+// Opened with the number of the page to show.
 class CompetitionPanel : public UIPanelCtrlBase {
  public:
   enum { TAB_INDEX_MAIN_FIELD, TAB_INDEX_MY_FIGHT, TAB_INDEX_REVIEW };
@@ -260,11 +262,11 @@ class CompetitionPanel : public UIPanelCtrlBase {
     AskForStatus();
   }
   void _OnResume() override {
-    SystemCGMessage::CG_Sys_GetTime(true);  // its fights begin on the second
+    SystemCGMessage::CG_Sys_GetTime(true);  // sets the clock anew, because the contest's fights begin exactly on time
     Refresh();
   }
   void CheckTabCanSelected(int select) {
-    if (Status() == NONE || !contest->mainMsg) {  // nobody can say yet what is closed
+    if (Status() == NONE || !contest->mainMsg) {  // it isn't known yet which pages are closed
       AskForStatus();
       ContestCGMessage::CG_Get_MainContestInfo(true);
     } else if (auto* why = WhyClosed(select))
@@ -322,7 +324,7 @@ class CompetitionTeamItem : public Component {
 };
 COMPONENT(CompetitionTeamItem, Component);
 
-// The player joins one of the contest's teams with the line-up that he has then.
+// Signs the player up for one of the contest's teams, with his present line-up.
 class CompetitionSignupPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(CompetitionTeamItem, teamItemlist, 4);

@@ -14,7 +14,7 @@ void ContestPodium::Show(const std::array<int, 3>& heroes) {
 void ContestPodium::Step() {
   auto* screen = Owner().GetInParents<UIPanelCtrlBase>();
   bool isSeen = !screen || screen->isUIActive();
-  // Another screen that goes leaves the stage empty, or brings the first back alone.
+  // Another screen that closes leaves the stage empty, or brings back only the first hero.
   bool isGone = DisplayModelManager::CurryDisplayType() == EmModelDisplayType::None ||
                 (!isOnStage_ && DisplayModelManager::IsShown(competitionDisplayInfoTop1));
   if (!isSeen || isGone) LeaveStage();

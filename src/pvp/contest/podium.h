@@ -5,7 +5,7 @@
 class ContestPodium : public WorldView {
  public:
   void Show(const std::array<int, 3>& heroes);
-  void Step() override;  // gives way to screens above, and comes back
+  void Step() override;  // leaves the stage to screens above, and comes back
   void OnDisabled() override { LeaveStage(); }
 
  private:

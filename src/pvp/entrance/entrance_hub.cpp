@@ -1,4 +1,4 @@
-// The halls from which the player enters the competitive modes: one for those against the game, one for those against others.
+// The halls that lead to the competitive modes: one for modes against the game, one for modes against other players.
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
@@ -28,13 +28,13 @@
 using NorvikLocalization::Get;
 
 namespace {
-constexpr int comingSoon = 999;  // the entrance that only announces more
+constexpr int comingSoon = 999;  // id of the entrance that only announces more modes
 
 struct Entrance {
   int id = 0, function = 0;
   std::array<EntranceLayer, 3> layers;
   TextKey name, about;
-  bool tellsLevel = false;  // while it is closed: what opens it, besides the text of its own
+  bool tellsLevel = false;  // whether a closed entrance also tells the level that opens it
 };
 
 class UICompetitiveEntranceItem : public UISuperGridCell<Entrance> {
@@ -147,7 +147,7 @@ class EntranceHub : public UIPanelCtrlBase {
     }
     if (auto panel = panels.find(function); panel != panels.end()) OpenPanel(panel->second);
   }
-  // The first visit begins with the rules.
+  // Whether the player knows the rules of mining. The first visit shows them.
   static bool KnowsMining() {
     bool knows = PlayerPreferEntries::getMineralHelp() != 0;
     if (!knows) PlayerPreferEntries::setMineralHelp();

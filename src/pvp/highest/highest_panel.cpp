@@ -85,7 +85,7 @@ class UIWarhighestChooseItemCtrl : public UISuperGridCell<WarhighestWaveBean> {
     if (data.isOpen != 1) return Tip("Warhighest_levelIsOpen");
     highest->curEnterWaveData = data;
     WarhighestCGMessage::CG_WarHighest_Start(highest->curEnterLevelID, data.waveId, true).IfRefused([] {
-      WarhighestCGMessage::CG_WarHighest_Enter(true);  // another week has begun
+      WarhighestCGMessage::CG_WarHighest_Enter(true);  // another week may have begun
     });
   }
 };
@@ -100,7 +100,7 @@ class UIWarhighestheroItemCtrl : public UISuperGridCell<Ptr<HeroAttributeBean>> 
 };
 COMPONENT(UIWarhighestheroItemCtrl, UISuperGridItemCtrl);
 
-// A level's waves, and the heroes that are lent for them. Opened with its place in the week, from 0.
+// The waves of a level, and the heroes that are lent for them. Opened with the level's place in the week, from 0.
 class WarhighestChooseUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, levelNameLabel);
@@ -132,7 +132,7 @@ class WarhighestChooseUIPanel : public UIPanelCtrlBase {
     if (EnhanceShow::instance) EnhanceShow::instance->Show(true);
   }
   void CloseClick() override {
-    highest->curEnterLevelID = 0;  // the next visit doesn't begin here
+    highest->curEnterLevelID = 0;  // so that the next visit doesn't begin at this level
     UIPanelCtrlBase::CloseClick();
   }
   void OnBtnViewRankPanelClicked() { OpenPanel(UIPanelDefine::WarHighestRankingPanel); }

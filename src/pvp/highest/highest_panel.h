@@ -4,15 +4,15 @@
 #include "pvp/highest/war_highest.h"
 #include "ui/panel.h"
 
-std::string OpenTips(int levelId);  // on which day it opens
+std::string OpenTips(int levelId);  // tells on which day a level opens
 
-// Over the lobby: the level in front, and how far the player has come.
+// The screen over the lobby: the level in front, and the player's rank and scores.
 class WarhighestPveUIpanel : public UIPanelCtrlBase {
  public:
   static inline Handle<WarhighestPveUIpanel> instance;
   CHILD(PlayerFaceCtrl, roleInfoCtrl);
   CHILD(Label, rankNumLable);
-  CHILD(SceneObject, levelObj);  // hidden where the week has none
+  CHILD(SceneObject, levelObj);  // hidden if the week has no such level
   CHILD(Label, levelNameLabel);
   CHILD(Label, levelOpenTipsLabel);
   CHILD(Label, curLevelScore);

@@ -90,7 +90,7 @@ void EnhanceShow::LightCenter() {
   });
   AssetBundleLoader::LoadAsset(selectedEffect, show);
 }
-// The place in front is nearest to the camera.
+// Arranges the places in a ring; the one in front is nearest to the camera.
 void EnhanceShow::SetPosition() {
   for (int i = 0; i < places; ++i) {
     float angle = (static_cast<float>(i) - turned_) / places * glm::two_pi<float>();

@@ -11,12 +11,12 @@ class EnhanceShow : public Component {
   SETTING(float, radius, 620);
   SETTING(float, rotateTime, 1);                     // seconds
   SETTING(float, stageRotateSpeed, 24);              // degrees a second, of the light on each place
-  SETTING(std::string, selectedEffect, "Selected");  // an asset, below the boss in front
+  SETTING(std::string, selectedEffect, "Selected");  // the asset that is shown below the boss in front
 
   void OnCreate() override;
-  void ShowBosses();               // of the week's levels; closed ones stand grey
-  void ReSetPosition(int center);  // at once
-  void Show(bool isShown);         // nothing is drawn below a screen that covers it
+  void ShowBosses();               // shows the bosses of the week's levels; those of closed levels are grey
+  void ReSetPosition(int center);  // turns the ring at once, without a movement
+  void Show(bool isShown);         // hides the stage below screens that cover it
   void Step() override;
 
   void OnDragStart();
@@ -24,7 +24,8 @@ class EnhanceShow : public Component {
   void OnDragEnd();
   void ClickOneLevel();  // opens the level in front
 
-  // The place next to a direction, in degrees around the ring: 270 is in front, 0 to the right. `signal` says to which side.
+  // The place that is closest to a direction, in degrees around the ring: 270 is in front, 0 to the right. `signal` tells on
+  // which side of the direction it is.
   struct RotatePoint {
     int index = 0, signal = 0;
     float length = 0;
@@ -39,9 +40,9 @@ class EnhanceShow : public Component {
   bool TouchesBackHalf() const;
   Handle<SceneObject> light_;
   int center_ = 0;
-  float turned_ = 0, from_ = 0, timer_ = 0;  // in places
+  float turned_ = 0, from_ = 0, timer_ = 0;  // how far the ring is turned and was turned before, in places; seconds since then
   glm::vec2 drag_{0};
   double dragStart_ = 0;
-  bool isBehind_ = false;  // the drag has begun on one of the bosses at the back, who move the other way
+  bool isBehind_ = false;  // whether the drag has begun on one of the bosses at the back, which move the other way
   std::array<Handle<SceneObject>, places> bosses_, pedestals_;
 };

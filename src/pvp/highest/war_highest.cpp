@@ -67,7 +67,7 @@ std::vector<Ptr<HeroAttributeBean>> GetHerolist(int levelID) {
   auto row = level ? WarhighestHeroIDTemplateVODataCenter::GetTemplateVO(level->heroId) : nullptr;
   if (!row) return heroes;
   for (int id : row->heroes) {
-    if (id < 1) continue;  // the row has room for more
+    if (id < 1) continue;  // an empty place of the row
     auto hero = GuideHeroDatas::GetHeroServerData(id);
     if (!hero) {
       Log::Error(Str("通天副本英雄不存在 id=", id));
@@ -116,7 +116,7 @@ static void SavePosts(const std::vector<HeroXYInfo>& posts) {
 }
 void ReceiveWarEnd(const GC_War_End_Msg& told) {
   auto result = told;
-  result.star = 3;  // the score counts here
+  result.star = 3;  // the score counts here, not the stars
   OpenPanel(UIPanelDefine::FbJieSuanUIpanel, result);
 }
 FightKind Challenge() {

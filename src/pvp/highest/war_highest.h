@@ -7,19 +7,19 @@
 
 // A level of the week.
 struct WarhighestBean {
-  int32_t levelId = 0;  // WarhighestTemplateVO, from 1
+  int32_t levelId = 0;  // a row of WarhighestTemplateVO, from 1
   int32_t levelScore = 0;
   int32_t gameMode = 0;
-  int32_t heroId = 0;  // WarhighestHeroIDTemplateVO
-  int32_t bossId = 0;  // MonsterTemplateVO
+  int32_t heroId = 0;  // a row of WarhighestHeroIDTemplateVO
+  int32_t bossId = 0;  // a row of MonsterTemplateVO
   int32_t isOpen = 0;
   Extension extension;
 };
 struct WarhighestWaveBean {
-  int32_t waveId = 0;  // BattleNormalSetVO
+  int32_t waveId = 0;  // a row of BattleNormalSetVO
   int32_t waveIndex = 0;
   int32_t gameMode = 0;
-  std::string mapId;  // in place of the wave's own
+  std::string mapId;  // the map to use instead of the wave's own
   int32_t score = 0;
   std::string bestRoleName;
   int32_t bestScore = 0;
@@ -108,25 +108,25 @@ struct WarHighest {
 };
 extern PerPlayer<WarHighest> highest;
 
-// These keep what the server tells, and announce it.
+// Store what the server tells, and announce it on the data-event bus.
 void SetMyRank(int32_t rank);
 void SetMyTotalScore(int32_t score);
 void SetWarhighestRankList(const std::vector<WarhighestRankBean>& ranks);
 void SetCurWeekonlist(const std::vector<WarhighestBean>& week);
 void UpdateWarhighestWaveList(const GC_WarHighest_Wave_Msg& told);
-void UpdateWarhighestWaveData(const GC_WarHighest_Wave_Update_Msg& told);  // of all levels
+void UpdateWarhighestWaveData(const GC_WarHighest_Wave_Update_Msg& told);  // updates waves of any level
 void ReceiveWarEnd(const GC_War_End_Msg& told);
 
 const std::vector<WarhighestBean>& GetCurweekend();
-// Levels of the week: by their place from 0, or by their id. Null where it has none.
+// Levels of the week: by their place from 0, or by their id. Null if there is no such level.
 const WarhighestBean* GetWarhighestLevelDataByIndex(int index);
 const WarhighestBean* GetWarhighestLevelDataByLevelID(int levelID);
-// What is known of a level: its waves, where the heroes stood last, and those that are lent for it.
+// About a level: its waves, the last posts of the heroes, and the heroes that are lent for it.
 const std::vector<WarhighestWaveBean>& GetCurLevelWaveInfo(int levelID);
 const std::vector<HeroXYInfo>& GetHeroXYinfo(int levelID);
 std::vector<Ptr<HeroAttributeBean>> GetHerolist(int levelID);
 Ptr<HeroAttributeBean> GetHeroBean(int64_t key, int levelID);
-FightKind Challenge();  // of the wave that was chosen
+FightKind Challenge();  // the fight for the chosen wave
 std::string LevelName(int levelId);
 std::string WaveName(int waveIndex);
 }  // namespace WarhighestDataCenter

@@ -48,7 +48,8 @@ void Claim(const std::vector<int32_t>& ids) {
     Tip("LabberHonor_Not_Get_Award");
   else
     LadderMatchCGMessage::CG_Ladder_Match_Get_Reward(ids, true).IfRefused([] {
-      LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);  // the day of the medals has ended, or the week
+      // Refreshes the ladder, because a new day or a new week may have begun.
+      LadderMatchCGMessage::CG_Show_Ladder_Match_Info(true);
     });
 }
 bool RankIsDianZan(int64_t roleKey) { return ladder->worshipped.contains(roleKey); }
@@ -78,7 +79,7 @@ LEADS_TO(UIPanelDefine::LabberMatchPanel, [](const Args&) {
 
 namespace LadderMatchGCHandler {
 using namespace LadderDataCenter;
-// A new day has begun, whose medals can win the same rewards again.
+// Medals are counted anew each day, and can then win the same rewards again.
 static void ForgetHonours() {
   std::erase_if(ladder->received, [](int32_t id) {
     auto row = RankRewardTemplateVODataCenter::GetTemplateVO(id);
@@ -130,7 +131,7 @@ static void GC_Refresh_Rival(const GC_Refresh_Rival_Msg& message) {
   }
   DynamicDataCenter::ReceiveData(EmDataType::LadderMatchRefreshInfo, message);
 }
-// A line-up of the ladder comes with all that its heroes can do.
+// Shows a line-up of the ladder, which comes with all attributes of its heroes.
 static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) {
   auto& told = message.info;
   ArenaInfo player{.roleKey = told.roleKey,
@@ -147,7 +148,7 @@ static void GC_Show_Ladder_HeroInfo(const GC_Show_Ladder_HeroInfo_Msg& message) 
     player.arenaHeroList.push_back({.key = hero.key,
                                     .heroId = hero.heroId,
                                     .lv = hero.lv,
-                                    .traitLv = hero.startLv,  // of a hero who is only shown that is his stars
+                                    .traitLv = hero.startLv,  // a card shows this value as the hero's stars
                                     .fightPower = hero.fightPower,
                                     .pvpbattle = hero.pvpbattle,
                                     .artifactcode = hero.artifactcode,

@@ -18,7 +18,7 @@ struct LadderMathRivalInfo {
   int32_t serverID = 0;
   std::string serverName;
   int32_t status = Beaten;
-  std::vector<RewardData> rewardList;  // for beating him
+  std::vector<RewardData> rewardList;  // the rewards for beating this player
   Extension extension;
 };
 struct LadderMatchRank {
@@ -31,7 +31,7 @@ struct LadderMatchRank {
   int64_t fightPower = 0;
   int32_t serverID = 0;
   std::string serverName;
-  int32_t kneelNum = 0;  // how often he was worshipped
+  int32_t kneelNum = 0;  // how often this player was worshipped
   Extension extension;
 };
 struct LadderHeroInfo {
@@ -65,8 +65,8 @@ struct GC_Show_Ladder_Match_Info_Msg {
   int32_t integral = 0;
   int32_t ranking = 0;               // 0: none
   int32_t surplusChallengeTime = 0;  // fights left
-  int64_t surplusTime = 0;           // ms until there are new ones
-  int32_t refTime = 0;               // how often the player wanted other rivals today
+  int64_t surplusTime = 0;           // ms until there are new fights
+  int32_t refTime = 0;               // how often the player has asked for other rivals today
   int32_t medalDay = 0, medalTotal = 0;
   int32_t kneel = 0;
   int32_t state = 0;  // 1: a season has begun
@@ -148,24 +148,24 @@ namespace LadderDataCenter {
 struct Ladder {
   std::optional<GC_Show_Ladder_Match_Info_Msg> info;
   std::optional<GC_Show_Ladder_Match_Rank_Msg> ranking;
-  std::set<int64_t> worshipped;                   // of the ranking, by the player
-  std::vector<int64_t> lastWeek;                  // the best first
-  std::set<int32_t> received;                     // RankRewardTemplateVO
-  bool isDanUp = false, isOpenNewSeason = false;  // until the player was told
+  std::set<int64_t> worshipped;                   // players of the ranking whom the player has worshipped
+  std::vector<int64_t> lastWeek;                  // last week's ranking, the best first
+  std::set<int32_t> received;                     // the rewards that were taken, rows of RankRewardTemplateVO
+  bool isDanUp = false, isOpenNewSeason = false;  // news that the player hasn't been told yet
   int64_t refreshableAt = 0, nextFightsAt = 0;    // server time
 };
 extern PerPlayer<Ladder> ladder;
 
 Row<LadderDanTemplateVO> GetMyDanVO();  // none before the server has answered
 std::string MyDanAndRank();
-enum RewardState { Received = -1, NotReached, Reached };  // what the server pays by itself counts as received
+enum RewardState { Received = -1, NotReached, Reached };  // rewards that the server pays by itself count as received
 RewardState StateOf(const RankRewardTemplateVO& reward);
 std::vector<int32_t> GetCurCanGetReward(std::optional<LadderReward> kind = {});
-void Claim(const std::vector<int32_t>& ids);  // or says that there is nothing
+void Claim(const std::vector<int32_t>& ids);  // asks for these rewards; if there are none, tells the player so
 bool RankIsDianZan(int64_t roleKey);
 int GetLadderFromRoleKey(int64_t roleKey);  // the place of last week; 0: none
-bool IsOpenAt(const DateTime& time);        // not on Monday mornings
-bool IsCheckLadderMatchOpen();              // now
+bool IsOpenAt(const DateTime& time);        // the ladder is closed on Monday mornings
+bool IsCheckLadderMatchOpen();              // whether the ladder is open now
 }  // namespace LadderDataCenter
 
 namespace OtherPlayerDataCenter {
@@ -175,6 +175,6 @@ void RequireOtherPlayInfoInLadderMatch(int64_t roleKey, int32_t serverID);  // t
 // A page of the ladder's panel.
 class LadderPage : public Component {
  public:
-  virtual void Ask() {}     // when the player turns to it
-  virtual void Show() = 0;  // then, and whenever the server has said something about the ladder
+  virtual void Ask() {}     // called when the player opens the page
+  virtual void Show() = 0;  // called after that, and with all news of the ladder
 };

@@ -21,7 +21,7 @@ using namespace LadderDataCenter;
 namespace {
 constexpr int podium = 3;
 
-// The three best have one around their heads.
+// The three best players have a frame around their heads.
 void ShowFrame(UIImageCtrl& frame, int place) {
   auto row = place >= 1 && place <= podium ? RankPictureTemplateVODataCenter::GetTemplateVO(place, true) : nullptr;
   frame.Owner().SetActive(static_cast<bool>(row));
@@ -111,9 +111,9 @@ COMPONENT(UILadderRankPage, Component);
 
 struct LadderMatchRewardData {
   Row<RankRewardTemplateVO> localData;
-  int lastCondition = 0;  // of the row before: ranks go on from there
+  int lastCondition = 0;  // the condition of the row before, after which this row's ranks begin
 };
-// In the table's order; those that can be claimed come first, and those that were, last.
+// The rewards in the table's order, but those that can be claimed come first, and claimed ones last.
 std::vector<LadderMatchRewardData> GetLadderMatchRewardListByType(LadderReward kind) {
   std::vector<LadderMatchRewardData> rows;
   for (auto* row : RankRewardTemplateVODataCenter::Rows())
@@ -126,12 +126,12 @@ std::vector<LadderMatchRewardData> GetLadderMatchRewardListByType(LadderReward k
 class LadderRewardItem : public UISuperGridCell<LadderMatchRewardData> {
  public:
   CHILD(Label, lblCondition);
-  CHILD(RankMedal, rankIcon);  // in its place for the best ranks
+  CHILD(RankMedal, rankIcon);  // shown instead of lblCondition for the best ranks
   CHILD(UITextureCtrl, danPicture);
-  CHILD(UIImageCtrl, headKuang);  // comes with the best ranks
+  CHILD(UIImageCtrl, headKuang);  // the frame that the best ranks win
   CHILD(AwardGridCtrl, awardCtrl);
   CHILD(UIButton3, btnGet);
-  CHILD(SceneObject, btnShow);  // says what is missing
+  CHILD(SceneObject, btnShow);  // tells what is missing
   CHILD(SceneObject, btnGot);
   CHILD(Sprite, bgWidget);
 
@@ -178,7 +178,7 @@ class LadderRewardItem : public UISuperGridCell<LadderMatchRewardData> {
 };
 COMPONENT(LadderRewardItem, UISuperGridItemCtrl, OnGetClick);
 
-// What medals, promotions and ranks win.
+// The rewards for medals, promotions and ranks.
 class UILadderRewardPage : public LadderPage {
  public:
   CHILD(UITabCtrl, kinds);

@@ -115,7 +115,7 @@ class UILadderMatchPage : public LadderPage {
   void Step() override { ShowRefresh(); }
 
   void OnRefreshBtnClick() {
-    if (!ladder->info) return Ask();  // nobody knows yet what others cost
+    if (!ladder->info) return Ask();  // the price of other rivals isn't known yet
     constexpr int64_t rest = 5000;
     ladder->refreshableAt = SystemDataCenter::Now() + rest;
     LadderMatchCGMessage::CG_Refresh_Rival(true);
@@ -135,7 +135,7 @@ class UILadderMatchPage : public LadderPage {
       if (i < rivals.size()) enemies[i]->SetEnemyInfo(rivals[i]);
     }
   }
-  // Other rivals are free a few times a day, and can't be had at every moment.
+  // Shows whether the player can ask for other rivals now, and whether that is free.
   void ShowRefresh() {
     if (!ladder->info) return;
     auto vip = RoleDataCenter::GetVipPrivilegeTemplateVo();
@@ -196,13 +196,13 @@ class UILabberMatchPanel : public UIPanelCtrlBase {
 COMPONENT(UILabberMatchPanel, UIPanelCtrlBase, OnTabSelected, OnShowCurOfficial);
 PANEL(UILabberMatchPanel, UIPanelDefine::LabberMatchPanel);
 
-// A higher dan, or a new season.
+// Announces a higher dan or a new season.
 class UILadderMatchPageDanUpAndNewOpen : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblDanTip);
   CHILD(UITextureCtrl, danTexture);
   OPTIONAL_CHILD(AwardGridCtrl, curDanAwards);
-  OPTIONAL_CHILD(SceneObject, nextDan);  // the highest has none
+  OPTIONAL_CHILD(SceneObject, nextDan);  // hidden if the player has the highest dan
   OPTIONAL_CHILD(AwardGridCtrl, nextDanAwards);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -10,7 +10,7 @@ HitPlannnerFaceCtrl* HitPlannnerFaceCtrl::Create(SceneObject& head, std::array<i
   object->position.y = -size / 2;
   auto* picture = object->Add<Billboard>();
   picture->width = picture->height = size;
-  picture->order = 1;  // before the head
+  picture->order = 1;  // in front of the head
   auto* face = object->Add<HitPlannnerFaceCtrl>();
   face->faces_ = faces;
   face->SetFaceTexture(HitPlannnerFaceType::Idle);

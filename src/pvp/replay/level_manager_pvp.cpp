@@ -27,7 +27,8 @@ LEVEL_MANAGER(LevelManagerPVP, Main::GS_BATTLE_PVP, Main::GS_CLUB_PVP, Main::GS_
 ENTERS(GS_BATTLE_PVP, LevelManagerPVP::StartScreen());
 
 using PvpDataCenter::duel;
-enum Marks { PetMark = 20, HelpNear = 50, HelpFar = 51 };  // below 0 those of the right side; a hero's place counts from 1
+// Marks on the field besides the heroes' places, which count from 1; those of the right side are negative.
+enum Marks { PetMark = 20, HelpNear = 50, HelpFar = 51 };
 
 // Loading.
 void LevelManagerPVP::InitUIPanel() {
@@ -115,7 +116,7 @@ bool LevelManagerPVP::StartLevelOver() {
   showing_ = ShowHeroes();
   return true;
 }
-// The heroes appear one place after another, the last first.
+// The heroes appear one place after another, beginning with the last place.
 Routine LevelManagerPVP::ShowHeroes() {
   constexpr float part = 10000, flash = 0.1f, after = 0.08f, beforeFight = 1;
   co_await Until([] { return !LevelManagerBattle::isSpokenTo(); });
@@ -139,7 +140,7 @@ Routine LevelManagerPVP::ShowHeroes() {
     }
     co_await RealSeconds(after);
   }
-  for (auto* side : {&left, &right})  // those for whom there was no time
+  for (auto* side : {&left, &right})  // heroes for whom the tables have no time appear now
     for (auto& actor : side->actors)
       if (!actor->Owner().ActiveSelf()) {
         actor->Owner().SetActive(true);
@@ -148,7 +149,8 @@ Routine LevelManagerPVP::ShowHeroes() {
   if (pvpPanel) pvpPanel->ShowBottomHeroInfos();
   co_await RealSeconds(static_cast<float>(StaticDataCenter::GetConstVO()->pvp.pVPBattleShowTimeEnding) / part);
   auto lesson = Main::fight.kind.startLesson;
-  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);  // any other lesson may be waiting for just this duel
+  // Only this lesson is waited for, as others may themselves be waiting for the duel.
+  bool isTaught = lesson != EmGuideEvent::None && tryOpenGuide(lesson);
   co_await RealSeconds(beforeFight);
   auto isRead = [] { return UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::PvpPanelBeforTip); };
   co_await Until([&] { return state != STATE_START_SCREEN && !(isTaught && isGuidePlaying()) && !isRead(); });
@@ -175,7 +177,7 @@ void LevelManagerPVP::HeroBornOver() {
 }
 void LevelManagerPVP::StartFight() {
   for (auto* side : {&left, &right})
-    if (!side->fighter || !side->fighter->IsKnown()) return SkipBattle();  // nobody can show more of it
+    if (!side->fighter || !side->fighter->IsKnown()) return SkipBattle();  // the duel can't be shown without known heroes
   if (left.fighter->isActionEnd && right.fighter->isActionEnd) StartRound();
 }
 
@@ -208,7 +210,7 @@ void LevelManagerPVP::ShowEnd() {
   pvpPanel->ClearAllBuffStack();
   pvpPanel->PlayEndEffect(done);
 }
-// The screen of the duel's kind; the arena's shows those that have none.
+// Shows the result on the screen of this kind of duel, or else on the arena's.
 void LevelManagerPVP::OnBattleEndAnimationFinished() {
   if (!duel->pvpBattleResult && !Main::IsInClubPvpBattle()) {
     if (auto* show = Main::fight.kind.showDuelResult; show && show()) return;
@@ -216,7 +218,7 @@ void LevelManagerPVP::OnBattleEndAnimationFinished() {
       OpenPanel(UIPanelDefine::FbJieSuanUIpanel, *std::exchange(result, {}));
       return;
     }
-    Log::Info("PVP Battle End has no result.");  // it is seen again, or won nothing
+    Log::Info("PVP Battle End has no result.");  // a replay, or a duel without rewards
     constexpr int won = 35, lost = 0, isRecord = 1;
     duel->pvpBattleResult = GC_Grab_Result_Msg{.status = duel->result == 1 ? won : lost, .result = isRecord};
   }

@@ -17,13 +17,13 @@ struct DuelSide {
   std::map<size_t, std::vector<int>> buffs;  // the buffs of each hero, by his place
   size_t current = 0;                        // the place of the hero who fights
   Handle<PvpActorAI> fighter;
-  Handle<PvpActorAI> helper;  // while one acts in the fighter's place
+  Handle<PvpActorAI> helper;  // a hero who acts in the fighter's place for a round
   Handle<SceneObject> fightSpot;
   glm::vec3 helpNear{0}, helpFar{0};
 };
 
-// Replays a duel that the server has fought: hero against hero, round by round. The heroes decide nothing. They play what they
-// are handed and say when they have done.
+// Replays a duel that the server has fought: hero against hero, round by round. The heroes decide nothing. They play the rounds
+// that they are given and report when they have finished.
 class LevelManagerPVP : public LevelManagerBase {
  public:
   static inline Handle<LevelManagerPVP> instance;
@@ -53,7 +53,7 @@ class LevelManagerPVP : public LevelManagerBase {
   void Replay();
   void Step() override;
 
-  // Rounds, as the heroes go through them.
+  // Called as the heroes go through the rounds.
   void NextRound();
   void PlayHelpRound();
   void HelpActorBack();
@@ -66,15 +66,15 @@ class LevelManagerPVP : public LevelManagerBase {
   void CheckRemoveBuff(const PVPRoundInfo& round) { ApplyBuffs(round, PVPBuffInfo::Remove); }
   int RoundIndex() const { return static_cast<int>(round_); }
 
-  // A great skill: time is slow, and all but its caster's side is dark.
+  // While a great skill is shown, time is slow, and all but its caster's side is dark.
   void CastSkillScreenEffects(bool show, const PvpActorAI* skillCaster = nullptr);
-  void ChangeCamera(bool isMe, bool isChange);          // the opponents in grey, or the own side
+  void ChangeCamera(bool isMe, bool isChange);          // isMe: shows the opponents in grey, otherwise the own side
   void AddTips(const std::string& tips, bool isEnemy);  // shows a text over the hero who fights for that side
   void PlayHeroBornEffect(glm::vec3 at, glm::vec3 scale, int effectID = 0);
-  // Installed by the year boss, who has something to say now and then.
+  // Lets the year boss say something; installed by its feature.
   enum class Talk { TakeDamage, Dodge };
   static inline Hook<void(Talk)> showBossTalk;
-  // Installed by the player's guidance: whether an event opens a guide, whether one plays; and what is said around a wave.
+  // Installed by the guidance: whether an event starts a lesson, whether a lesson is running, and the dialogues of a wave.
   static inline Hook<bool(EmGuideEvent)> tryOpenGuide;
   static inline Hook<bool()> isGuidePlaying;
   static inline Hook<void(int waveID, EmDialogueType type)> playDialogue;
@@ -103,9 +103,9 @@ class LevelManagerPVP : public LevelManagerBase {
 
   size_t battle_ = 0, round_ = 0;
   bool isEnemyTurn_ = false;
-  bool hasBegun_ = false;  // the present duel
+  bool hasBegun_ = false;  // whether the rounds of the present duel have begun
   bool endIsDue_ = false;
-  bool isFirstResult_ = true;  // of this scene
+  bool isFirstResult_ = true;  // whether no result was shown yet in this scene
   bool isSkillShown_ = false;
   size_t loadHeroIndex_ = 0;
   Routine showing_;

@@ -80,7 +80,7 @@ void PvpActorAI::InitData(int actorId) {
   stackCount_ = 0;
   actorInfo.myId = actorId;
   actorInfo.moveSpeed = ACTOR_MOVE_SPEED;
-  actorInfo.curHp = actorInfo.maxHp = 1;  // its own are the record's
+  actorInfo.curHp = actorInfo.maxHp = 1;  // not used: the record's values are in curHp and maxHp
   modelScale = static_cast<float>(heroTemp->PVPscale > 1 ? heroTemp->PVPscale : 10000) / whole;
   actorHeight = skinTemp ? static_cast<float>(skinTemp->high) - skinMargin : modelScale * static_cast<float>(heroTemp->high);
   actorSize = static_cast<float>(skinTemp ? skinTemp->colliderRadius : heroTemp->colliderRadius);
@@ -95,7 +95,7 @@ void PvpActorAI::InitAtt() {
   ResetHeroHeight();
   ChangeState(ActorStatus::Idle);
 }
-// A fire in which bosses stand.
+// Shows the fire in which bosses stand.
 void PvpActorAI::ShowAura() {
   if (aura_) return ParticleSystem::Restart(*aura_);
   AssetBundleLoader::LoadEffectAsset("tongyong_boss_mohua", Bound(this, [this](const Ptr<const Asset>& asset) {
@@ -133,12 +133,12 @@ void PvpActorAI::EndAction(ActorStatus next) {
   Level().NextRound();
 }
 
-// Some weapons are seen only when their hero has come in.
+// Some weapons are only visible once their hero has reached his place.
 static void ShowLateWeapons(const SceneObject& hero, bool visible) {
   for (auto* point : hero.AllBelow<WeaponPoint>())
     if (!point->showOnBorn) point->Owner().SetActive(visible);
 }
-// The way in: all run to their places.
+// Entering: all heroes run to their places.
 void PvpActorAI::StartBorn() { ChangeState(ActorStatus::Born); }
 void PvpActorAI::EnterBorn() {
   isActionEnd = false;
@@ -168,7 +168,7 @@ void PvpActorAI::ComeForward() {
   EffectController::PlayEffectRelease(CommonDefine::EFFECT_PVP_SECONDTEAM_APEAR, thisStandPos_);
 }
 
-// The next one vanishes from its place and stands where the fight is.
+// The next fighter disappears from his place and appears at the spot of the fight.
 void PvpActorAI::StartBattle() { entering_ = Enter(); }
 Routine PvpActorAI::Enter() {
   constexpr float flash = 0.05f, away = 0.1f, before = 0.5f;
@@ -195,7 +195,7 @@ Routine PvpActorAI::Enter() {
   Level().StartFight();
 }
 
-// A helper's way to the fight and back; it isn't seen on it.
+// Sends a helper to the fight or back. He is invisible on the way.
 void PvpActorAI::HelpInOrOut(bool helpIn) {
   ShowEffectAt(CommonDefine::EFFECT_PVP_DISAPEAR);
   helpInBattle = helpIn;
@@ -260,7 +260,7 @@ void PvpActorAI::UpdateReborn() {
   if (IsStateOver()) EndAction(ActorStatus::AttackIdle);
 }
 
-// The end of a duel. Who still stands falls first.
+// The end of a duel. A loser who still stands falls first.
 void PvpActorAI::WinLose(bool isWin) {
   if (InLoseState()) return;
   ChangeState(isWin ? ActorStatus::Win : curState == ActorStatus::Die ? ActorStatus::Lose : ActorStatus::Die);

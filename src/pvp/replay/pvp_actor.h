@@ -7,18 +7,18 @@
 class LevelManagerPVP;
 class PvpPanel;
 
-// A hero of a replayed duel. All numbers are the record's; the hero makes clips, effects and time of them, and tells the level
-// when its part of a round is over.
+// A hero of a replayed duel. All numbers come from the record; the hero shows them with animations and effects, and tells the
+// level when its part of a round is over.
 class PvpActorAI : public ActorAIBase {
  public:
   static constexpr float ACTOR_MOVE_SPEED = 800;
 
-  // It stands at its mark. The spot is where its side fights, and it looks to that of the others. One of the second team waits
-  // unseen.
+  // stand: the hero's mark. fightTrans: where its side fights. lookAtTrans: where the opponents fight. isSecond: the hero belongs
+  // to the second team, which waits unseen.
   void Init(bool me, const HeroBean& heroBean, SceneObject* stand, SceneObject* fightTrans, SceneObject* lookAtTrans,
             bool isSecond);
   void InitAgain();                                           // sets the actor back for another replay
-  bool IsKnown() const { return heroTemp && heroSkillTemp; }  // else it can't be shown: the tables are older than the server
+  bool IsKnown() const { return heroTemp && heroSkillTemp; }  // false: the tables are older than the server and lack this hero
   void StopEntering() { entering_.Stop(); }
   void StopMyAction() { actorAnim->PauseAnimation(); }
   void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
@@ -35,17 +35,17 @@ class PvpActorAI : public ActorAIBase {
   int64_t curHp = 0, maxHp = 0;
   int curMp = 0;
   bool isActionEnd = false;   // whether it has ended its part of the round
-  bool helpInBattle = false;  // whether it acts in another one's place
-  bool isInvincible = false;  // a point is always left
+  bool helpInBattle = false;  // whether it acts in the fighter's place for a round
+  bool isInvincible = false;  // its health doesn't fall below 1
   bool isSecondTeam = false;
-  int killNum = 0;  // duels that it has ended
+  int killNum = 0;  // opponents that it has beaten one after another
 
-  static std::optional<BossLook> BossOf(const HeroBean& hero);  // none: it is a hero
+  static std::optional<BossLook> BossOf(const HeroBean& hero);  // the looks of a boss; none for a usual hero
 
-  // Into the fight.
+  // Entering the fight.
   void StartBorn() override;
   void StartBattle() override;
-  void ComeForward();  // out of the second team
+  void ComeForward();  // leaves the second team for the place that is free now
   void ShowSecondTeamOtherEffect();
   void InitHelpPos(glm::vec3 helpPos) { thisHelpPos_ = helpPos; }
   void HelpInOrOut(bool helpIn);
@@ -58,13 +58,14 @@ class PvpActorAI : public ActorAIBase {
   void WinLose(bool isWin) override;
   bool InLoseState() const { return curState == ActorStatus::Lose || IsGone(); }
   bool IsGone() const { return curState == ActorStatus::LoseIdle; }
-  void ShowAttackDamage(int effectId);  // a blow arrives
+  void ShowAttackDamage(int effectId);  // called when a blow arrives
 
   // Buffs.
   void AddBuff(int buffId);
   void RemoveBuff(int buffId);
   void UpdateBuff(int buffId);
-  void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }  // what is heaped on it now; with enough it bursts as it dies
+  // The number of bombs on the hero; with enough of them it explodes when it dies.
+  void CheckRemoveStackBomb(int stack) { stackCount_ = stack; }
   int GetStackCount() const { return stackCount_; }
 
   void RefreshHeroHpMpSlider();  // updates the bars over the actor
@@ -110,11 +111,11 @@ class PvpActorAI : public ActorAIBase {
   void ResetHeroHeight();
   void ShowAura();
   void SetFaceCtrl(HitPlannnerFaceType type);
-  void EndAction(ActorStatus next);  // and the level goes on
+  void EndAction(ActorStatus next);  // ends its part of the round and lets the level go on
   void TakeRound(const PVPRoundInfo& round);
   void ShowBuffChanges();
   void ShowEffect(int effectId);    // plays the effect on the actor
-  void ShowEffectAt(int effectId);  // where it stands
+  void ShowEffectAt(int effectId);  // plays the effect where the actor stands
   void BeginMove(int showId);
   void PlaySmoke();
   void CastAttack();
@@ -130,7 +131,7 @@ class PvpActorAI : public ActorAIBase {
   glm::vec3 thisStandPos_{0}, standScale_{1}, thisHelpPos_{0}, portalAimPos_{0};
   bool startsInSecondTeam_ = false;
   std::optional<BossLook> boss_;
-  Handle<SceneObject> aura_;  // of a boss
+  Handle<SceneObject> aura_;  // the fire in which a boss stands
   Handle<HitPlannnerFaceCtrl> face_;
   Handle<SceneObject> thisFightTrans_, thisLookAtTrans_;
   float barHeight_ = 0;
@@ -140,11 +141,11 @@ class PvpActorAI : public ActorAIBase {
   PVPRoundInfo round_;
   int roundNumber_ = -1;
   Change my_, enemy_;  // health that the two have lost or won in this round and that isn't shown yet
-  int blowsLeft_ = 0;  // of a normal attack, with this one
-  int flying_ = 0;     // and those that haven't arrived
+  int blowsLeft_ = 0;  // blows of a normal attack that are left, with the present one
+  int flying_ = 0;     // blows that haven't arrived yet
   size_t attackIndex_ = 0;
   Row<PvpShowTemplateVO> show_;
-  std::array<float, 2> smokeTimes_{};  // 0: none, or done
+  std::array<float, 2> smokeTimes_{};  // seconds; 0: there is no smoke, or it was shown
   float keyTime_ = 0;
   bool hasStruck_ = false, endsRound_ = false;
   Row<SkillTemplateVO> skillTemp_;

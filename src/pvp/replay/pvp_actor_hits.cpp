@@ -1,4 +1,4 @@
-// What a hit changes, and what is seen of it and of buffs.
+// What a hit changes, and how hits and buffs are shown.
 #include "battle/duel/pvp_data_center.h"
 #include "battle/hud/battle_tips.h"
 #include "battle/scene/camera_shake.h"
@@ -13,7 +13,7 @@
 
 using enum PVPRoundInfo::Flag;
 
-// A blow of a normal attack. With the last one the attacker has done, and what comes back strikes it.
+// A blow of a normal attack arrives. With the last one the attacker has finished, and gets the damage that is reflected.
 void PvpActorAI::ShowAttackDamage(int effectId) {
   --flying_;
   bool isLast = blowsLeft_ < 1 && flying_ == 0;
@@ -24,11 +24,11 @@ void PvpActorAI::ShowAttackDamage(int effectId) {
   if (!enemyActorAI) return;
   auto blows = std::max<int64_t>(round_.attackCount, 1);
   Change part{enemy_.damage / blows, enemy_.cure / blows};
-  enemyActorAI->PlayHurt(round_.attackType, part, effectId, isLast, true);  // who falls does so once, and may rise again
+  enemyActorAI->PlayHurt(round_.attackType, part, effectId, isLast, true);  // with the last blow the target may die
   ShowUIDamage(part.damage);
 }
 
-// `type` are the flags of who strikes. Death waits for the last hit.
+// type: the flags of the attacker's round. A hero only dies with the last hit.
 void PvpActorAI::PlayHurt(int type, Change change, int effectId, bool lastHit, bool hurtHit) {
   auto* inBattle = helpInBattle ? Level().Fighter(isCampHero) : nullptr;
   if (inBattle && inBattle != this) return inBattle->PlayHurt(type, change, effectId, lastHit, hurtHit);

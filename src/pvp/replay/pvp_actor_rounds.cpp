@@ -23,7 +23,7 @@ PvpActorAI::Change PvpActorAI::Change::Take(int64_t parts) {
   return part;
 }
 
-// The first entry of a duel says how both begin.
+// The first round of a record tells with what health both heroes begin.
 void PvpActorAI::InitRound(const PVPRoundInfo& round) {
   TakeRound(round);
   curHp = round.myCurehp;
@@ -73,7 +73,7 @@ void PvpActorAI::PlayRound(const PVPRoundInfo& round) {
   flying_ = 0;
   ChangeState(ActorStatus::Attack);
 }
-// Buffs act: what they do is seen at once.
+// Shows a round in which only buffs act.
 void PvpActorAI::ShowBuffChanges() {
   if (my_) PlayHurt(0, my_, 0, true, false);
   if (enemy_ && enemyActorAI) {
@@ -86,7 +86,7 @@ void PvpActorAI::ShowBuffChanges() {
   Level().CheckAddBuff(round_);
 }
 
-// What every movement begins with; the tables say when it strikes.
+// Prepares a movement: its effects, and from the tables the time of its smoke.
 void PvpActorAI::BeginMove(int showId) {
   isActionEnd = false;
   show_ = showId > 0 ? PvpShowTemplateVODataCenter::GetTemplateVO(showId) : nullptr;
@@ -104,7 +104,7 @@ void PvpActorAI::PlaySmoke() {
     }
 }
 
-// A normal attack: its blows are the hero's movements in turn.
+// A normal attack. Its blows use the hero's attack movements in turn.
 void PvpActorAI::EnterAttack() {
   constexpr AniType clips[] = {AniType::GongJi01_PVP, AniType::GongJi02_PVP, AniType::GongJi03_PVP};
   auto& shows = heroSkillTemp->attackSkillPVP;
@@ -130,13 +130,15 @@ void PvpActorAI::UpdateAttack() {
 }
 void PvpActorAI::CastAttack() {
   hasStruck_ = true;
-  if (blowsLeft_ == std::max<int>(round_.attackCount, 1)) Level().CheckAddBuff(round_);  // it is told once, however many come
+  // Buffs are only added with the first blow.
+  if (blowsLeft_ == std::max<int>(round_.attackCount, 1)) Level().CheckAddBuff(round_);
   endsRound_ = --blowsLeft_ < 1;
   AudioMgr::PlaySound(heroSkillTemp->gongji);
   auto* effect = effect_ > 0 ? EffectController::PlayEffect(effect_, this, EffectPlayType::FLIGHT) : nullptr;
   if (effect_ > 0 && !effect && enemyActorAI) EffectController::PlayEffectPlace(effect_, enemyActorAI->Position(), {1, 0, 0, 0});
   ++flying_;
-  if (!effect || !PvpAttackAI::ShootBulletPVP(*effect, *this, enemyActorAI)) ShowAttackDamage(effect_);  // it is there at once
+  // Without a projectile the blow arrives at once.
+  if (!effect || !PvpAttackAI::ShootBulletPVP(*effect, *this, enemyActorAI)) ShowAttackDamage(effect_);
   if (endsRound_)
     CheckLastRound();
   else
@@ -207,12 +209,12 @@ void PvpActorAI::UpdateCastSkill() {
     Level().CheckAddBuff(round_);
     phase_ = Phase::After;
   }
-  if (curState != ActorStatus::CastSkill) return;  // he has fallen by what struck back
+  if (curState != ActorStatus::CastSkill) return;  // the hero has died from reflected damage
   if (phase_ != Phase::After || (isSkillSuccess_ && stateTimer < stateDuration)) return;
   Level().CheckRemoveBuff(round_);
   EndAction(ActorStatus::AttackIdle);
 }
-// Each hit takes its part of what is left, so that the last one takes all.
+// Each hit takes its share of the remaining damage, so that the last one takes the rest.
 void PvpActorAI::StrikeWithSkill() {
   auto hits = static_cast<int64_t>(hitTimes_.size());
   hitTimes_.pop_front();

@@ -81,7 +81,7 @@ void PvpMpSlider_effectrl::InitEffects() {
   glow->Owner().SetActive(false);
 }
 void PvpMpSlider_effectrl::Begin(bool isGained, float delay) {
-  playing_.Stop();  // what was gained just now may be spent already
+  playing_.Stop();  // a point may be spent while its gain is still shown
   playing_ = Play(isGained, delay);
 }
 Routine PvpMpSlider_effectrl::Play(bool isGained, float delay) {

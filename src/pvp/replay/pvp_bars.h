@@ -6,28 +6,28 @@
 #include "engine/ui/widgets.h"
 #include "ui/particle_effects.h"
 
-// The hit points of who fights. What was lost just now is still seen for a moment.
+// The hit points of a fighter. Points that were just lost stay visible for a moment.
 class PvPHpSlider : public Component {
  public:
   CHILD(Sprite, progress);
   CHILD(Sprite, shadow);
   OPTIONAL_CHILD(Label, hpNumber);
-  OPTIONAL_CHILD(SceneObject, limitBar);  // marks how far they may still rise
+  OPTIONAL_CHILD(SceneObject, limitBar);  // marks how far the hit points can still rise
   void InitHp(int64_t maxHp, int64_t curHp);
   void SetHp(int64_t maxHp, int64_t curHp);
-  void InitHpByPercent(float share);  // of a boss whose number nobody needs to know
+  void InitHpByPercent(float share);  // shows a boss's hit points in percent
   void ShowLimitBar(float percent, bool positive);
   void Step() override;
 
  private:
   void SetPercent(float share);
-  float wait_ = 0;  // until the shadow shrinks
+  float wait_ = 0;  // seconds until the shadow shrinks
 };
 
-// Mana as points: they light up one by one and go out together. What comes meanwhile waits its turn.
+// Mana as points: they light up one by one and go out together. Later changes wait until the present one is shown.
 class PvpMpPoint : public Component {
  public:
-  static constexpr int SHOW_POINT = 50;  // mana for each
+  static constexpr int SHOW_POINT = 50;  // mana for each point
   CHILDREN(Sprite, points, 4);
   TEMPLATE(UIParticleEffect, prefabBlow);  // played over a point that goes out
   void InitValue(int curMp);
@@ -44,13 +44,13 @@ class PvpMpPoint : public Component {
   float timer_ = 0;
 };
 
-// A part of the mana bar below, which comes and goes a little after its neighbours: first a burst, then its light changes.
+// A part of the mana bar below, which lights up or goes out a little after its neighbour: first a burst, then its light changes.
 class PvpMpSlider_effectrl : public Component {
  public:
   CHILD(Sprite, glow);
   OPTIONAL_CHILD(UIParticleEffect, GetEffect);
   OPTIONAL_CHILD(UIParticleEffect, LostEffect);
-  SETTING(float, GetEffectDelay, 0);  // seconds that it waits beyond its turn
+  SETTING(float, GetEffectDelay, 0);  // additional seconds before the effect
   SETTING(float, HaveEffectDelay, 0);
   SETTING(float, LostEffectDelay, 0);
   void PlayGetEffect(float delay) { Begin(true, GetEffectDelay + delay); }

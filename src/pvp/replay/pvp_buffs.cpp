@@ -147,6 +147,6 @@ void PvpBuffDetails::MofifyPosition(const SceneObject& clicked) {
   constexpr float above = 100;
   float edge = std::max(Screen::Size().x / 2 - static_cast<float>(backGround->width) / 2, 0.f);
   auto at = clicked.WorldPosition();
-  float highest = Screen::Size().y / 2 - static_cast<float>(backGround->height);  // it grows upwards
+  float highest = Screen::Size().y / 2 - static_cast<float>(backGround->height);  // the box grows upwards
   moveTrans->SetWorldPosition({std::clamp(at.x, -edge, edge), std::min(at.y + above, highest), 0});
 }

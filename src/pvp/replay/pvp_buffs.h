@@ -8,7 +8,7 @@
 
 class PvpActorAI;
 
-// A buff that a hero has, with the rounds that are left.
+// A buff of a hero, with the number of rounds that are left.
 class PvpPanelBuffCtrl_buffs_list : public Component {
  public:
   CHILD(UIImageCtrl, buffIcon);
@@ -20,7 +20,7 @@ class PvpPanelBuffCtrl_buffs_list : public Component {
  private:
   void UpdateRound();
 };
-// Tells that it has come: rises and fades.
+// The notice of a new buff, which rises and fades.
 class PvpPanelBuffCtrl_buffs_add : public Component {
  public:
   CHILD(UIImageCtrl, DamageIcon);
@@ -35,36 +35,36 @@ class PvpPanelBuffCtrl_buffs_add : public Component {
   float time_ = 0;
 };
 
-// Each icon shows the buff of its place in the list, if there is one and it has a picture.
+// Shows the buffs of the list in the icons. Buffs without a picture leave their icon hidden.
 void ShowBuffIcons(std::span<const Handle<UIImageCtrl>> icons, const std::vector<int>& buffList);
 
-// Icons of buffs, as many as it has room for.
+// The icons of a hero's first five buffs.
 class PvpPanelBuff : public Component {
  public:
   CHILDREN(UIImageCtrl, buffIcons, 5);
   void UpdateBuff(const std::vector<int>& buffList) { ShowBuffIcons(buffIcons, buffList); }
 };
 
-// What stands beside a hero is seen while the hero is.
+// Follows a hero, and is only visible while the hero is.
 class PvpHeroFollower : public UIFollowMainCam {
  public:
   void LateStep() override;
 };
 
-// The buffs of a hero, over it.
+// The icons of a hero's buffs, over the hero.
 class PvpPanelBuffCtrl : public PvpHeroFollower {
  public:
   TEMPLATE(PvpPanelBuffCtrl_buffs_list, buffCtrlObj);
   CHILD(Grid, buffListTab);
   TEMPLATE(PvpPanelBuffCtrl_buffs_add, buffCtrlAddObj);
   CHILD(SceneObject, buffAddTab);
-  SETTING(float, tweenBuffAddDelay, 0.4f);  // between two that come together
+  SETTING(float, tweenBuffAddDelay, 0.4f);  // seconds between two notices that come together
 
   void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor);
-  void AddTips(const std::string& tips, PvpActorAI& actor);  // only says so
-  void NextRound();                                          // for all of them
-  void UpdateBuff(int buffId);                               // for one
-  void RemoveBuff(int buffId);                               // the oldest one
+  void AddTips(const std::string& tips, PvpActorAI& actor);  // shows a notice without a buff
+  void NextRound();                                          // counts down the rounds of all buffs
+  void UpdateBuff(int buffId);                               // counts down the rounds of one buff
+  void RemoveBuff(int buffId);                               // removes the oldest buff with this id
   void RemoveAllBuff();
   void ResetBindTrans(PvpActorAI& actor);
   void Step() override;
@@ -76,7 +76,7 @@ class PvpPanelBuffCtrl : public PvpHeroFollower {
   float delay_ = 0;
 };
 
-// How many of a buff are heaped on a hero.
+// Shows how often a buff has been added to a hero.
 class PvpBuffStackCtrl : public PvpHeroFollower {
  public:
   CHILD(Label, lblBuffStack);
@@ -89,18 +89,18 @@ class PvpBuffStackCtrl : public PvpHeroFollower {
   BuffType type_{};
 };
 
-// What the buffs of a waiting hero are called.
+// A line with the name of a waiting hero's buff.
 class PvpBuffDetailsCtrl : public Component {
  public:
   CHILD(UIImageCtrl, buffIcon);
   CHILD(Label, buffDetails);
-  bool SetBuffInfo(int buffId);  // false: it has nothing to show
+  bool SetBuffInfo(int buffId);  // false: the buff has no picture and isn't shown
 };
 class PvpBuffDetails : public Component {
  public:
   CHILD(Sprite, backGround);
   TEMPLATE(PvpBuffDetailsCtrl, line);
-  CHILD(SceneObject, moveTrans);  // goes to what was touched
+  CHILD(SceneObject, moveTrans);  // moves to the object that was touched
   void SetPvpBuffDetails(const std::vector<int>& buffList, SceneObject& clicked);
 
  private:

@@ -63,7 +63,7 @@ void PvpPanelSkill::Init(int skillNum) {
 }
 void PvpPanelSkill::ScaleSkillIcon(int index) {
   constexpr float growing = 0.2f, large = 2;
-  UIAnimCenter::StopAnim(this);  // the last skill may have been a short one
+  UIAnimCenter::StopAnim(this);  // after a short skill the last icon may still be moving
   if (currentCtrl_) currentCtrl_->scale = glm::vec3(1);
   currentCtrl_ = skills[index == 1 || index == 2 ? index - 1 : 2];
   UIAnimCenter::StartAnim(this, currentCtrl_, glm::vec3(1), glm::vec3(large), CurveMethod::Scale_Linear, growing,

@@ -3,7 +3,7 @@
 
 #include "ui/particle_effects.h"
 
-// Springs up and comes to rest, again at each Init.
+// Lets its object spring up and come to rest, each time when Init is called.
 class BattleBehavior : public Component {
  public:
   OPTIONAL_CHILD(SceneObject, damageTransform);  // the object that springs up, if not the one with this component
@@ -23,7 +23,7 @@ class BattleBehavior : public Component {
 class BattleBehaviorCombo : public BattleBehavior {
  public:
   BattleBehaviorCombo();
-  void Init(Label& labelCombo);  // which springs up
+  void Init(Label& labelCombo);  // labelCombo: the label that springs up
 };
 class BattleBehaviorDamage : public BattleBehavior {
  public:
@@ -34,7 +34,7 @@ class BattleBehaviorPlannnerTalk : public BattleBehavior {
   BattleBehaviorPlannnerTalk();
 };
 
-// What a hero has dealt since it came into the fight, and how often it hit in this round.
+// The damage that a hero has dealt since it entered the fight, and how often it has hit in this round.
 class PvpPanelDamageCtrl : public Component {
  public:
   CHILD(Label, DamageLab);
@@ -60,9 +60,9 @@ class PvpPanelDamageCtrl : public Component {
 class PvpPanelSkill : public Component {
  public:
   CHILDREN(SceneObject, skills, 3);
-  CHILDREN(SceneObject, arrows, 2);  // before the second and the third
+  CHILDREN(SceneObject, arrows, 2);  // before the second and the third skill
   void Init(int skillNum);
-  void ScaleSkillIcon(int index);  // 1, 2, and else the third
+  void ScaleSkillIcon(int index);  // index: 1 or 2; all others stand for the third skill
 
  private:
   void ScaleSkillIconOver();

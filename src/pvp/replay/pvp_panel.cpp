@@ -45,7 +45,7 @@ void PvpPanel::InitPlayers() {
   InitAurora(*oppoAuroraSp, other, CommonFormation::Opponent);
   rightPvpInfo->ShowPlayer(other.name, isUnknown ? -1 : other.Power(), isUnknown ? -1 : other.level);
 }
-// The halo that the line-up has earned; grey when there is none.
+// Shows the halo that the line-up has earned; grey if there is none.
 void PvpPanel::InitAurora(Sprite& badge, const PvpPlayerInfo& player, int side) {
   std::vector<int> heroes;
   for (auto& hero : player.heroBeanList) heroes.push_back(hero.heroId);
@@ -70,7 +70,7 @@ void PvpPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 
-// Speed, and the way to the end. Young players have to look on for a while.
+// Speed and skipping. Players of low levels have to watch for a while before they can skip.
 void PvpPanel::PlaySpeed(float speed, bool save) {
   lastPlaySpeed_ = speed;
   Main::SetGameSpeed(speed);
@@ -134,7 +134,7 @@ void PvpPanel::EnableAllSkillShow() {
   for (auto* follow : {activitySkillFollow.Get(), passiveSkillFollow.Get()}) follow->Owner().SetActive(false);
 }
 
-// Over the heroes.
+// Bars and buffs over the heroes.
 void PvpPanel::ShowHpAndMpSlikder_Pvp(PvpActorAI& actor) {
   auto at = std::ranges::find_if(bars_, [&](auto& bar) { return bar->owner == &actor.Owner(); });
   if (at == bars_.end()) at = std::ranges::find_if(bars_, [](auto& bar) { return !bar->owner; });

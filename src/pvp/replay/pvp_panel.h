@@ -7,7 +7,7 @@
 // The screen over a replayed duel.
 class PvpPanel : public UIPanelCtrlBase {
  public:
-  SETTING(std::vector<std::string>, languageFonts, {});  // of the numbers over the field; see core/language_fonts.h
+  SETTING(std::vector<std::string>, languageFonts, {});  // fonts of the numbers over the field; see core/language_fonts.h
   CHILD(PvpPanelInfo, leftPvpInfo);
   CHILD(PvpPanelInfo, rightPvpInfo);
   CHILD(PvpBuffDetails, buffDetailsObj);
@@ -26,11 +26,11 @@ class PvpPanel : public UIPanelCtrlBase {
   CHILD(Label, lblPlannerTalk);
   CHILD(BattleBehaviorPlannnerTalk, behaviorPlannnerTalk);
   CHILD(UIButton3, skipBtn);
-  CHILD(Label, skipBtnLab);  // seconds until it can be pressed
+  CHILD(Label, skipBtnLab);  // seconds until the duel can be skipped
   CHILD(SceneObject, speedBtn);
   CHILD(Label, labelSpeed);
   CHILD(UIParticleEffect, FightEffect);      // played when the duel begins
-  CHILD(Label, banner);                      // and ends
+  CHILD(Label, banner);                      // tells the result at the end
   CHILD(SceneObject, effectEndVictory_obj);  // shown with the banner after a victory
   CHILD(SceneObject, effectEndFaile_obj);
   CHILD(Sprite, myAuroraSp);
@@ -55,7 +55,7 @@ class PvpPanel : public UIPanelCtrlBase {
   void PlayEndEffect(std::function<void()> done);
 
   void ShowSkillName(PvpActorAI& caster, const std::string& name, int iconId, bool isActive);
-  void EnableAllSkillShow();  // hides the names of skills once they have been seen long enough
+  void EnableAllSkillShow();  // hides the names of skills
   void ShowPlannnerTalk(PvpActorAI& boss, const std::string& words);
   void ShowCastSkillBlack(bool show) { sprCastSkillBlack->SetActive(show); }
   void ShowHpAndMpSlikder_Pvp(PvpActorAI& actor);

@@ -21,7 +21,7 @@ bool PvpPetAI::Init(bool me, const RolePet& rolePet, glm::vec3 standPos) {
   TurnTowards({me ? 1 : -1, 0, 0});
   InitData(0);
   actorInfo.myId = rolePet.petId;
-  actorInfo.curHp = actorInfo.maxHp = 1;  // nobody strikes it
+  actorInfo.curHp = actorInfo.maxHp = 1;  // not used, since nobody attacks it
   actorHeight = 200;
   actorSize = 100;
   if (auto skill = SkillBuffTemplateVODataCenter::GetTemplateVO(petTemp_->technicalSkill))

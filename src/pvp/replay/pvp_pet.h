@@ -3,10 +3,10 @@
 #include "player/role_records.h"
 #include "staticdata/gear/pets.h"
 
-// A player's god beast: it appears before the fight, gives what it has to give, and looks on.
+// A player's god beast: it appears before the fight, gives its buff, and looks on.
 class PvpPetAI : public ActorAIBase {
  public:
-  bool Init(bool me, const RolePet& rolePet, glm::vec3 standPos);  // false: nobody knows such a beast
+  bool Init(bool me, const RolePet& rolePet, glm::vec3 standPos);  // false: the tables don't know this beast
   void InitAtt() override;
   void StepFrame() override;
   void StartBorn() override;

@@ -4,10 +4,10 @@
 
 class PvpActorAI;
 
-// Brings a blow to where its target stood. The record knows already that it hits.
+// Carries a blow to the place where its target stood. The record already says that it hits.
 class PvpAttackAI : public Component {
  public:
-  static bool ShootBulletPVP(EffectData& effect, PvpActorAI& from, PvpActorAI* to);  // false: nothing flies
+  static bool ShootBulletPVP(EffectData& effect, PvpActorAI& from, PvpActorAI* to);  // false: there is no target
   void Step() override;
 
  private:

@@ -24,12 +24,12 @@ class DuelPointsCtrl : public Component {
   void Show(const DuelPoints& points);
 };
 
-// The end of a duel: what it has won, or how to grow stronger. Both lead back to where it was fought for.
+// The result of a duel: the rewards of a victory, or hints after a defeat. Its buttons lead back to where the duel was started.
 class PVPResultPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, winPanel);
   CHILD(SceneObject, losePanel);
-  CHILD(SceneObject, watchedPanel);  // a duel of others
+  CHILD(SceneObject, watchedPanel);  // shown after a duel of other players
   CHILD(Label, winnerLabel);
   CHILD(PvpVSInfoCtrl, players);
   CHILD(DuelPointsCtrl, points);
@@ -41,13 +41,13 @@ class PVPResultPanel : public UIPanelCtrlBase {
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
   CHILD(Label, lblNotGetExtraAward);
   CHILD(FbJieSuanWinBtnAnimation, continueAnimation);
-  SETTING(float, showSecondBgTime, 0);   // seconds from the stars to the place for what was won,
-  SETTING(float, showRewardTime, 0.3f);  // and from there to the rewards
+  SETTING(float, showSecondBgTime, 0);   // seconds from the stars to the background of the rewards
+  SETTING(float, showRewardTime, 0.3f);  // seconds from there to the rewards
   // Lost.
   CHILD(FbJieSuanLoseUIPanel, hints);
 
   void _OnOpen(const Args& args) override;
-  void CloseClick() override {}  // every way out changes the scene
+  void CloseClick() override {}  // can't just be closed: its buttons change the scene
   void OnBtnOKClicked();
   void OnBtnReturnToCityClicked();
 

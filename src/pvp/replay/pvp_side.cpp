@@ -46,7 +46,7 @@ static size_t TeamSize() { return static_cast<size_t>(StaticDataCenter::GetConst
 void PvpPanelInfo::InitPlayerInfo(const PvpPlayerInfo& player) {
   name_ = player.name;
   RemoveAllBuffs();
-  bool isOwn = isMe && !PvpDataCenter::duel->isWatched;  // duels don't tell what others' pets carry
+  bool isOwn = isMe && !PvpDataCenter::duel->isWatched;  // duels don't tell the souls of other players' beasts
   godBeast->InitInfo(player.godBeast.petId, isOwn ? std::optional(ownPetSouls()) : std::nullopt);
   auto& heroes = player.heroBeanList;
   size_t waiting = heroes.size() > TeamSize() ? heroes.size() - TeamSize() : 0;

@@ -6,10 +6,10 @@
 #include "pvp/replay/pvp_counters.h"
 #include "pvp/replay/pvp_god_beast.h"
 
-// A hero's card as the record has it. A boss looks as its feature says, and is called like its side.
+// Shows a hero of the record on a card. A boss gets the looks that its feature defines, and the name of its side.
 void ShowHero(HeroPortraitCtrl& card, const HeroBean& hero, const std::string& side);
 
-// A hero of the second team, who waits for the place before it, with its buffs.
+// A hero of the second team with its buffs. It waits until the place in front of it is free.
 class PvpheroItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, portrait);
@@ -19,14 +19,14 @@ class PvpheroItemCtrl : public Component {
   void UpdateBuff(const std::vector<int>& buffList);
   void HeroDie() { portrait->SetGrey(true); }
   void SecondTeamHeroEnter() { Owner().SetActive(false); }
-  void ShowAllBuff();  // tells what they are called
+  void ShowAllBuff();  // shows the names of the buffs
 
  private:
   std::vector<int> curbuffList_;
   std::vector<Handle<UIImageCtrl>> icons_;
 };
 
-// What the screen says of one side: its player, its fighting hero, and who is left.
+// One side on the screen: its player, its fighting hero, and the heroes who are left.
 class PvpPanelInfo : public Component {
  public:
   SETTING(bool, isMe, false);
@@ -40,7 +40,7 @@ class PvpPanelInfo : public Component {
   CHILD(Label, killNum);
   CHILD(BattleBehaviorCombo, comboBehavior);
   CHILD(UIParticleEffect, killEffect);
-  CHILD(SceneObject, waiting);  // the second team, where there is one
+  CHILD(SceneObject, waiting);  // the second team; hidden if there is none
   CHILD(SceneObject, heroGrid);
   TEMPLATE(PvpheroItemCtrl, heroCtrl);
   CHILD(PvpPanelDamageCtrl, damageCtrl);
@@ -49,7 +49,7 @@ class PvpPanelInfo : public Component {
   CHILD(PvpPanelGodBeast, godBeast);
 
   void InitPlayerInfo(const PvpPlayerInfo& player);
-  void ShowPlayer(const std::string& name, int64_t power, int64_t level);  // -1: nobody knows
+  void ShowPlayer(const std::string& name, int64_t power, int64_t level);  // -1: unknown
   void InitHero(const PvpActorAI& actor);
   void SetHeroInfo(int64_t curHp, int64_t maxHp, int curMp);
   void SetHeroKillCombo(int combo);
@@ -68,7 +68,7 @@ class PvpPanelInfo : public Component {
   void RemoveAllBuffs();
   void ResetBuffListBindObj(PvpActorAI& actor) { BuffsOf(actor).ResetBindTrans(actor); }
 
-  // The waiting ones, by their place in the line-up.
+  // About the waiting heroes, by their place in the line-up.
   void ChangeHeroBuff(size_t place, const std::vector<int>& buffList);
   void ClearOneHeroIcon(size_t place);
   void ClearHeroList();
@@ -76,7 +76,7 @@ class PvpPanelInfo : public Component {
  private:
   PvpPanelBuffCtrl& BuffsOf(PvpActorAI& actor);
   std::string name_;
-  bool isBoss_ = false;  // whose hit points are shown as a part
+  bool isBoss_ = false;  // the fighter is a boss whose hit points are shown in percent
   int alive_ = 0, all_ = 0;
   std::vector<Handle<PvpheroItemCtrl>> heroCtrlList_;
   std::map<const PvpActorAI*, Handle<PvpPanelBuffCtrl>> buffLists_;

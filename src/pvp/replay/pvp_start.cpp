@@ -129,5 +129,5 @@ void PvpPanel_BeforTip::ViewSelect(size_t index) {
 void PvpPanel_BeforTip::_OnClose() {
   UIPanelCtrlBase::_OnClose();
   auto* duel = LevelManagerPVP::instance.Get();
-  if (duel && !duel->IsShowingHeroes()) duel->StartFight();  // else it begins by itself, after them
+  if (duel && !duel->IsShowingHeroes()) duel->StartFight();  // otherwise the fight begins by itself when the heroes have appeared
 }

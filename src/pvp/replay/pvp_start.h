@@ -7,13 +7,13 @@
 
 struct BattlefailurePvpTemplateVO;
 
-// One side of the screen below.
+// One side of PvpPanelStart.
 class PvpPanelStartInfo : public Component {
  public:
   CHILD(Label, labelName);
   CHILD(Label, labelLevel);
   CHILD(Label, labelFightCap);
-  CHILD(SceneObject, goFirst);  // the stronger side begins
+  CHILD(SceneObject, goFirst);  // shown for the stronger side, which begins
   CHILD(BeastIconCtrl, beastCtrl);
   CHILD(SceneObject, gridCtrl);
   TEMPLATE(HeroPortraitCtrl, itemPrefab);
@@ -23,14 +23,14 @@ class PvpPanelStartInfo : public Component {
   std::vector<Handle<HeroPortraitCtrl>> heroCtrls_;
 };
 
-// Who fights whom. It covers the loading of the duel's scene and lets the heroes in.
+// The screen before a duel that shows both sides. It covers the loading of the scene, then lets the heroes in.
 class PvpPanelStart : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, goVS);
   CHILD(PvpPanelStartInfo, leftInfo);
   CHILD(PvpPanelStartInfo, rightInfo);
   void _OnOpen(const Args& args) override;
-  void CloseClick() override {}  // it ends by itself
+  void CloseClick() override {}  // closes by itself
   void Step() override;
 
  private:
@@ -38,7 +38,7 @@ class PvpPanelStart : public UIPanelCtrlBase {
   bool isRunning_ = false;
 };
 
-// Two players and who of them has won.
+// A player, and whether he has won.
 class PvpVSRoleInfoCtrl : public Component {
  public:
   CHILD(Label, labelName);

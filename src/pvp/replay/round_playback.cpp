@@ -27,7 +27,7 @@ bool LevelManagerPVP::CheckIsInBattle(const PvpActorAI& actor) const {
   return left.fighter.Get() == &actor || right.fighter.Get() == &actor;
 }
 
-// Who fights.
+// The fighters.
 PvpActorAI* LevelManagerPVP::Fighter(bool isLeft) { return Side(isLeft).fighter; }
 void LevelManagerPVP::TakeFighter(bool isLeft) {
   auto& side = Side(isLeft);
@@ -52,7 +52,7 @@ void LevelManagerPVP::DropFighter(bool isLeft) {
   side.fighter->Owner().SetActive(false);
   side.fighter = nullptr;
 }
-// The next of the line-up steps in, and behind him the one of the second team.
+// The next hero of the line-up enters the fight, and a hero of the second team comes forward.
 void LevelManagerPVP::ChangeFighter(bool isLeft) {
   auto& side = Side(isLeft);
   auto second = static_cast<size_t>(StaticDataCenter::GetConstVO()->pvp.pvpBattleHeroSize) + side.current;
@@ -88,7 +88,7 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   auto& first = Rounds().front();
   bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
   if (auto* hero = Fighter(isLeft); hero && !hasBegun_) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
-  for (auto& buff : first.buffList) {  // who stays from the duel before holds some already
+  for (auto& buff : first.buffList) {  // a hero who stays from the duel before already has some of them
     auto& held = Side(isLeft).buffs;
     size_t place = buff.heroIndex - 1u;
     bool isHeld = place < held.size() && std::ranges::count(held[place], buff.buffId) > 0;
@@ -96,12 +96,13 @@ void LevelManagerPVP::PetBuff(bool isLeft) {
   }
 }
 
-// Rounds. Tactics are the first ones of a duel, with the number 0.
+// Rounds. The first ones of a duel, with the number 0, are its tactics.
 void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
-  if (!hasBegun_ && battle_ == 0)  // at first a god beast gives it as it appears; without such a one it comes now
+  // In the first duel god beasts give these buffs when they appear; without such a beast they come now.
+  if (!hasBegun_ && battle_ == 0)
     for (bool isLeft : {true, false})
       if (auto& pet = Side(isLeft).pet; !pet || !pet->GivesBuff()) PetBuff(isLeft);
   hasBegun_ = true;
@@ -165,7 +166,7 @@ void LevelManagerPVP::HelpActorBack() {
     auto helper = std::exchange(side->helper, nullptr);
     if (!helper) continue;
     if (CheckIsInBattle(*helper))
-      helper->helpInBattle = false;  // it is his turn to fight by now
+      helper->helpInBattle = false;  // the helper has become the fighter himself
     else
       helper->HelpInOrOut(false);
   }
@@ -211,10 +212,10 @@ void LevelManagerPVP::ApplyBuff(const PVPBuffInfo& buff) {
   if (pvpPanel) pvpPanel->Side(isLeft)->ChangeHeroBuff(place, held);
 }
 
-// A duel is over: the beaten give way to the next.
+// A duel is over: the next hero takes the loser's place.
 void LevelManagerPVP::NextBattle() {
   if (!Battle()) return;
-  if (Battle()->win == PVPBattleInfo::BATTLE_DRAW)  // both have to go
+  if (Battle()->win == PVPBattleInfo::BATTLE_DRAW)  // both heroes lose
     for (auto* side : {&left, &right})
       if (side->fighter && !side->fighter->IsGone()) {
         if (side->fighter->isActionEnd) side->fighter->WinLose(false);

@@ -3,5 +3,5 @@
 
 #include "core/per_player.h"
 
-// Whom the next team room is about, when it isn't the player's own team.
+// The team that the next opened room shows, if it isn't the player's own; 0: none.
 inline PerPlayer<int64_t> foundTeamId;

@@ -50,7 +50,7 @@ int GetOpenNewLevelByType(int teamType) {
 }
 bool CheckIsOpen(const std::vector<int>& days) {
   int today = SystemDataCenter::GetRemoteServerDateTime().DayOfWeek();  // Sunday is 0 there, and 7 in the table
-  if (days.empty()) return today == 0;                                  // as 0 and 7, nothing means Sunday
+  if (days.empty()) return today == 0;                                  // no days at all mean Sunday, like 0 and 7
   return std::ranges::any_of(days, [=](int day) { return day % 7 == today; });
 }
 
@@ -66,7 +66,7 @@ int64_t OwnTeam() {
   if (team->untilEnd && team->untilEnd->IsOver()) BeIn(0);
   return team->teamId;
 }
-// A refusal may mean that the team has parted. The server then says whether the player still has one.
+// A refusal may mean that the team has broken up. The server is then asked whether the player still has one.
 void AskForTeam() {
   TeamServerCGMessage::CG_Show_Team_Data(true).IfRefused([] {
     BeIn(0);
@@ -99,7 +99,7 @@ void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points) {
 }
 void JoinFromChat(int levelId, int channel, int64_t teamId) {
   auto level = TeamFightingTemplateVODataCenter::GetTemplateVO(levelId);
-  // The whole world reads invitations, also those for whom it is too early.
+  // Invitations reach all players, also those for whom the level isn't open yet.
   if (!level || !RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::TeamFighting)) return;
   if (GetOpenNewLevelByType(level->teamType) + 1 < level->battleOrder) return Tip("TeamFightingTeamPanel_JoinButMyNotOpen");
   team->quickJoinTeamVOId = levelId;
@@ -132,7 +132,8 @@ const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .wayBack = Main::StartTeamFightingScene,
                           .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
                           .heroes = GetCurLevelHeroTowerList,
-                          .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); }};  // each begins with empty ones
+                          // Each fight begins with empty posts.
+                          .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); }};
 ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return GetFightResultMsg() && GetFightResultMsg()->draw > 0; });
 
 WHEN_OPENED(Functions::TeamFighting, AskUntilTold([] { return TeamServerCGMessage::CG_Show_Open_Level(true); }));

@@ -21,11 +21,11 @@ struct TeamMemberInfo {
 };
 struct OpenTeamLevel {
   int32_t type = 0;
-  int32_t level = 0;  // the furthest that is open, from 0
+  int32_t level = 0;  // the furthest open level, from 0
   Extension extension;
 };
 struct TeamDrawInfo {
-  int32_t boxId = 0;     // giftTemplateVO
+  int32_t boxId = 0;     // a row of giftTemplateVO
   int32_t serverId = 0;  // server and key of the player who received it; 0: nobody
   int64_t userId = 0;
   std::string name;
@@ -36,11 +36,11 @@ struct GC_Show_Team_Data_Msg {
   static constexpr int16_t wireId = 20301;
   int32_t feedback = 0;
   int64_t teamId = 0;
-  Countdown time;      // until the team is dismissed
+  Countdown time;      // time until the team is dismissed
   int64_t userId = 0;  // the player to whom the message is sent
   int32_t serverId = 0;
-  int32_t modelId = 0;  // TeamFightingTemplateVO
-  int32_t status = 0;   // 1: nobody is matched to it
+  int32_t modelId = 0;  // a row of TeamFightingTemplateVO
+  int32_t status = 0;   // 1: the server matches no players to this team
   std::vector<TeamMemberInfo> memberList;
   Extension extension;
 };
@@ -107,38 +107,38 @@ struct TeamFighting {
   std::optional<GC_Fight_Result_Msg> fightResultMsg;
   std::vector<OpenTeamLevel> openLevels;
   int CurDrawCount = 0;
-  Level curTeamVO;            // of the last fight
+  Level curTeamVO;            // the level of the last fight
   int quickJoinTeamVOId = 0;  // the level of the team that the player wants to join from the chat
 
-  // Whom the player brings into the team, and the place that he chooses a hero for.
+  // The heroes that the player brings into the team, and the place for which he chooses one.
   std::vector<Ptr<HeroAttributeBean>> chooseHeroDataList;
   size_t curChooseIndex = 0;
 };
 extern PerPlayer<TeamFighting> team;
-int64_t OwnTeam();  // the player's, until its time is up; 0: none
+int64_t OwnTeam();  // id of the player's team; 0: none, or its time is up
 extern const FightKind teamFight;
 
 std::vector<Level> GetTeamMainList();  // the first level of each instance
 int GetTeamMainListOpenIndex();        // the first of them that is open today, or the first of all
 std::vector<Level> GetTeamCurLevelList(int teamType);
-int GetOpenNewLevelByType(int teamType);         // the furthest that is open, from 0
-bool CheckIsOpen(const std::vector<int>& days);  // is today one of them
+int GetOpenNewLevelByType(int teamType);         // the furthest open level, from 0
+bool CheckIsOpen(const std::vector<int>& days);  // whether today is one of these days
 
-// Of all members together.
+// The heroes of all members.
 std::vector<Ptr<HeroAttributeBean>> GetTeamHeroList();
 Ptr<HeroAttributeBean> GetHeroServerDataByKey(int64_t key);
 std::vector<TowerHeroData> GetCurLevelHeroTowerList();
 
-// These keep what the server tells, and announce it.
+// Store what the server tells, and announce it on the data-event bus.
 void ReceiveOpenLevelData(const GC_Show_Open_Level_Msg& told);
 void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told);
 void ReceiveTeamMatchData(const GC_Match_Team_Msg& found);
 void ReceivePrepareTeam(const GC_Prepare_Team_Msg& joined);
 void ReceiveFightResult(const GC_Fight_Result_Msg& result);
-const GC_Fight_Result_Msg* GetFightResultMsg();  // of the last fight; null: there was none
+const GC_Fight_Result_Msg* GetFightResultMsg();  // the result of the last fight; null: there was none
 void ReceiveInviteTeam();
-void ReceiveQuickJoinTeam();  // called when the player may join: opens the room
+void ReceiveQuickJoinTeam();  // called when the player may join a team from the chat: opens its room
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
-void AskForTeam();  // the player's own
+void AskForTeam();  // asks for the state of the player's own team
 }  // namespace TeamFightingDataCenter

@@ -1,4 +1,4 @@
-// The way to a team: the instances, their levels, and the search for one; and what the players receive in the end.
+// The screens before and after a team fight: the instances, their levels, the search for a team, and the boxes at the end.
 #include "battle/hud/ids.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -98,7 +98,7 @@ class UITeamFightingInstancePanel : public UIPanelCtrlBase {
   CHILD(Label, lblReceiveAwardNum);
   CHILD(Label, lblWaveDes);
   CHILD(UITextureCtrl, textCtrl);
-  CHILD(SceneObject, textureShadow);  // over a level that isn't open yet
+  CHILD(SceneObject, textureShadow);  // shown over a level that isn't open yet
   CHILD(UISuperGrid, instanceGrid);
   TEMPLATE(UITeamFightingInstanceItemCtrl, instanceItem);
   CHILD(AwardGridCtrl, awardGrid);
@@ -160,7 +160,8 @@ class UITeamFightingTimePanel : public UIPanelCtrlBase {
 
  private:
   void TakeAnswer(const Args& answer) {
-    if (answer.empty() || answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;  // or that of an earlier search
+    // No team was found, or the answer belongs to an earlier search.
+    if (answer.empty() || answer.Get<GC_Match_Team_Msg>(0).teamId <= 0) return;
     CloseClick();
     OpenPanel(UIPanelDefine::TeamFightingTeamPanel);
   }
@@ -178,7 +179,7 @@ class UITeamFightingCreateItemCtrl : public UIScrollPickerItemCtrlBase {
 };
 COMPONENT(UITeamFightingCreateItemCtrl, UIScrollPickerItemCtrlBase);
 
-// For whom a team is meant: a wave, and a range of levels.
+// The choice for whom a team is meant: a wave, and a range of levels.
 class UITeamFightingCreateTeamPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIScrollPickerCtrl, waveScrollPiecker);
@@ -198,7 +199,7 @@ class UITeamFightingCreateTeamPanel : public UIPanelCtrlBase {
 COMPONENT(UITeamFightingCreateTeamPanel, UIPanelCtrlBase);
 PANEL(UITeamFightingCreateTeamPanel, UIPanelDefine::TeamFightingCreateTeamPanel);
 
-// A box: it is seen, covered while they are mixed, and in the end it says who has received it.
+// A box: its content is shown first, then covered while the boxes are mixed. In the end it tells who has received it.
 class UITeamFightingDrawItemCtrl : public Component {
  public:
   CHILD(SceneObject, cover);
@@ -239,7 +240,7 @@ class UITeamFightingDrawItemCtrl : public Component {
 };
 COMPONENT(UITeamFightingDrawItemCtrl, Component);
 
-// The server has already decided who receives what.
+// Mixes the boxes for the players to watch. The server has already decided who receives what.
 class UITeamFightingDrawPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIParticleEffect, backEffect);
@@ -264,7 +265,7 @@ class UITeamFightingDrawPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnPause();
     backEffect->Stop();
   }
-  void CloseClick() override {}  // the way out leads to the city
+  void CloseClick() override {}  // can only be left by the button that leads to the city
   void OnDrawBtnClick() { mixing_ = Mix(); }
   void OnReturnBtnClick() { Main::StartCityScene(); }
 
@@ -273,7 +274,7 @@ class UITeamFightingDrawPanel : public UIPanelCtrlBase {
     returnBtn->SetActive(isDrawn);
     drawBtn->SetActive(!isDrawn);
   }
-  // Two of the cards change places, again and again.
+  // Covers the boxes and moves them in circles, then shows who has received which.
   Routine Mix() {
     drawBtn->SetActive(false);
     std::vector<glm::vec3> places;

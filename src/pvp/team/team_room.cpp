@@ -57,8 +57,8 @@ class UITeamFightingTeamItemCtrl : public Component {
   CHILD(SceneObject, memberObj);
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, lblFightValue);
-  CHILD(SceneObject, headerObj);    // tells the player that he leads the team,
-  CHILD(SceneObject, leaderTools);  // and what only he can do then
+  CHILD(SceneObject, headerObj);    // shown when the player leads the team
+  CHILD(SceneObject, leaderTools);  // the buttons that only the leader has
   CHILD(SceneObject, prepareBtn);
   CHILDREN(UITeamFightingTeamAddHeroItemCtrl, addHeroCtrlList, 3);
 
@@ -98,8 +98,8 @@ class UITeamFightingTeamItemCtrl : public Component {
 };
 COMPONENT(UITeamFightingTeamItemCtrl, Component);
 
-// Where a team comes together. Opened for the player's own team, with the level of one that he joins, or with a level and true to
-// make one.
+// The room where a team gathers. Opened without arguments for the player's own team, with the level of a team that he joins, or
+// with a level and true to create a team.
 class UITeamFightingTeamPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblWaveName);
@@ -117,7 +117,8 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
     int64_t shown = isJoining_ ? 0 : *foundTeamId > 0 ? *foundTeamId : OwnTeam();
     *foundTeamId = 0;
-    if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();  // of an earlier team
+    // The data of an earlier team.
+    if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();
     startBtn->SetState(false);
     countDownTips->SetActive(false);
     ShowMembers();
@@ -142,7 +143,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
 
   void OnBanBtnClick() {
     if (!team->showTeamDataMsg || banning_.IsOpen()) return;
-    banMark->SetActive(!banMark->ActiveSelf());  // until the server says how it stands
+    banMark->SetActive(!banMark->ActiveSelf());  // shown at once; the server's answer may correct it
     banning_ = TeamServerCGMessage::CG_Set_Ban_On_Match(team->showTeamDataMsg->teamId, true);
     banning_.Then([] { TeamServerCGMessage::CG_Show_Team_Data(true); });
   }
@@ -169,7 +170,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Where the player chooses his heroes he can also raise them, for which others of them may be used up.
+  // Removes chosen heroes who don't exist any more: while choosing, the player can also upgrade heroes, which may use up others.
   void FollowChosen() {
     std::vector<Ptr<HeroAttributeBean>> present;
     for (auto& chosen : team->chooseHeroDataList)
