@@ -1,5 +1,6 @@
 #include "hero/bag/bag_panel.h"
 
+#include "core/localization.h"
 #include "hero/bag/bag_entry.h"
 #include "hero/bag/count_panels.h"
 #include "hero/bag/ids.h"
@@ -13,6 +14,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "tests/errors.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 #include "ui/item_icon.h"
@@ -285,4 +287,49 @@ TEST_F(BagScreens, EquipmentIsSoldAndComposed) {
   bag->OnBottomTabClick(0);
   bag->gradeTabs->OnTabSelected(0);
   EXPECT_EQ(bag->bagItemGrid->Count(), 0) << "it is of a better quality";
+}
+
+TEST_F(BagScreens, WhatGoesBadWhileItIsReadSaysSo) {
+  constexpr int dew = 50133;
+  servers.As(player, [] {
+    Give({ItemKinds::GoodieBag, dew, 1});
+    for (auto& stack : Me().Get<OwnedItems>().items)
+      if (stack.itemId == dew) stack.getTime -= 24 * 3'600'000 - 5000;
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  Run(0.5);
+  auto cells = bag->bagItemGrid->Cells();
+  auto cell = std::ranges::find(cells, dew, [](auto* one) { return dynamic_cast<UIBagItemDetail*>(one)->data.thing.id; });
+  ASSERT_NE(cell, cells.end());
+  (*cell)->Owner().Tell("OnClick");
+  auto& detail = *bag->leftDetailTab;
+  EXPECT_TRUE(detail.useButton->interactable);
+  Run(6);
+  EXPECT_TRUE(detail.Owner().Active());
+  EXPECT_EQ(detail.timeRemain->text, NorvikLocalization::Get("ID_General_Item_TimeOut"));
+  EXPECT_FALSE(detail.useButton->interactable);
+  EXPECT_FALSE(dynamic_cast<UIBagItemDetail*>(*cell)->redPointObj->ActiveSelf());
+}
+
+TEST_F(BagScreens, ThingsThatTheTablesDontKnowAreEmptyPlaces) {
+  constexpr int item = 777777, fragments = 7777700;
+  ExpectError("Id=777777 isn't found in ItemTemplateVO");
+  ExpectError("Id=7777700 isn't found in EquipTemplateVO");
+  servers.As(player, [] {
+    auto& owned = Me().Get<OwnedItems>();
+    owned.items.push_back({.key = ++owned.lastKey, .itemId = item, .count = 3});
+    owned.fragments.push_back({.key = ++owned.lastKey, .itemId = fragments, .count = 3});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  auto* bag = Open<UIBagPanel>(UIPanelDefine::BagPanel);
+  for (auto [tab, id] : {std::pair(0, item), std::pair(3, fragments)}) {
+    bag->tabs->SelectTab(tab);
+    Run(0.5);
+    auto* last = dynamic_cast<UIBagItemDetail*>(bag->bagItemGrid->Cells().back());
+    EXPECT_EQ(last->data.thing.id, id);
+    EXPECT_FALSE(last->iconCtrl->lblNumber->Owner().Active());
+    last->Owner().Tell("OnClick");
+    EXPECT_FALSE(bag->leftDetailTab->Owner().Active() || bag->fragmentDetailTab->Owner().Active());
+  }
 }

@@ -245,6 +245,7 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
   BagEntry entry;
   entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};
   entry.key = ornament.Key();
+  entry.looks = GetCommonItemInfo(ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId);
   entry.level = ornament.OrnamentBagInfo.lv;
   entry.refineLevel = ornament.OrnamentBagInfo.refinelv;
   return entry;

@@ -35,8 +35,8 @@ COMPONENT(UIBagItemDetail, UISuperGridItemCtrl);
 COMPONENT(UIBagSellItemDetail, UISuperGridItemCtrl);
 COMPONENT(ItemDetailTab, Component, onUseClick, OnSellClick, ShowHeroFragmentDetail, OnExchangeClick, OnAcquireClick);
 COMPONENT(FragmentDetailTab, Component, onSynthesisClick, OnAcquireClick);
-COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, NoSelectDetail, onSellClick,
-          OnSellConfirmClick, OnSellCancelClick);
+COMPONENT(UIBagPanel, UIPanelCtrlBase, OnRightTabClick, OnBottomTabClick, HideAllDetail, NoSelectDetail, OnReadItemGoneBad,
+          onSellClick, OnSellConfirmClick, OnSellCancelClick);
 PANEL(UIBagPanel, UIPanelDefine::BagPanel);
 BELONGS_TO(UIPanelDefine::BagPanel, Functions::Bag);
 
@@ -44,8 +44,10 @@ void UIBagItemDetail::Show() {
   int needed = data.Needed();
   if (data.looks)
     iconCtrl->SetInfoWithJudge(*data.looks);
-  else
+  else if (data)
     iconCtrl->SetInfo(data.thing.id, data.thing.kind, needed > 0 ? 0 : data.thing.count);
+  else
+    iconCtrl->SetNone();  // the tables don't know it
   if (artifactLv) artifactLv->SetText(data.Growth());
   heroFragProgress->Owner().SetActive(needed > 0);
   heroFragProgress->value = ShareOf(data.thing.count, needed);
@@ -89,7 +91,10 @@ void ItemDetailTab::RefreshDetail(const BagEntry& entry) {
   timeRemain->Owner().SetActive(entry.goesBadAt != 0);
   if (entry.goesBadAt == 0) return;
   if (entry.goesBadAt > SystemDataCenter::GetServerTime())
-    timeRemain->CountDownTo(entry.goesBadAt, [] { DynamicDataCenter::ReceiveData(EmDataType::ITEM_IN_SLOT); });
+    timeRemain->CountDownTo(entry.goesBadAt, Bound(this, [this] {
+                              TimeOver();
+                              CallAbove(*this, "OnReadItemGoneBad", {});
+                            }));
   else
     TimeOver();
 }
@@ -262,6 +267,11 @@ void UIBagPanel::ShowDetail(const BagEntry& entry, int index) {
   bool isPieces = entry.equip && entry.IsFragment();
   (isPieces ? fragmentDetailTab->Owner() : leftDetailTab->Owner()).SetActive(true);
   isPieces ? fragmentDetailTab->RefreshDetail(entry) : leftDetailTab->RefreshDetail(entry);
+}
+void UIBagPanel::OnReadItemGoneBad() {
+  int index = bagItemGrid->selectedIndex;
+  bagItemGrid->SetBaseData(index, bagItemGrid->GetBaseData<BagEntry>(index).Now());
+  bagItemGrid->RefreshShowingItem();
 }
 void UIBagPanel::HideAllDetail() {
   bagItemGrid->ClearSelectState();

@@ -101,6 +101,7 @@ class UIBagPanel : public UIPanelCtrlBase {
   void onBagItemClick(UIBagItemDetail* cell);
   void HideAllDetail();
   void NoSelectDetail() { HideAllDetail(); }
+  void OnReadItemGoneBad();  // the dot of what the player is reading goes out
   void onSellClick();
   void OnSellConfirmClick();
   void OnSellCancelClick();
