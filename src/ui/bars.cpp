@@ -29,7 +29,7 @@ void UISliderEx::Step() {
 void SliderCtrl::SetSlider(float max, float cur) {
   if (glint) glint->SetActive(cur >= max);
   waterRenderer->value = max > 0 ? cur / max : 0;
-  SetSliderText(Str(cur, "/", max));
+  SetSliderText(MUtils::Format("{0}/{1}", cur, max));
 }
 
 void SliderEffectCtrl::OnCreate() {

@@ -18,28 +18,28 @@ PANEL(UICommonTipsPanel, UIPanelDefine::UICommonTips);
 PANEL(UIItemDetailTipsPanel, UIPanelDefine::ITEMPOPTIPS);
 
 namespace {
-// The middle of a box of that size that lies over `what` but stays on the screen.
-glm::vec2 PlaceOn(const Widget::Rect& what, glm::vec2 size) {
+// The middle of a box of that size that lies over `what`, or so far below it, but stays on the screen.
+glm::vec2 PlaceOn(const Widget::Rect& what, glm::vec2 size, float below) {
   auto most = (Screen::Size() - size) / 2.f;
-  return glm::max(glm::min(what.Center(), most), -most);
+  return glm::max(glm::min(what.Center() - glm::vec2(0, below), most), -most);
 }
 }  // namespace
 
-void TipBox::ShowText(const std::string& text, SceneObject* source, int upMargin) {
+void TipBox::ShowText(const std::string& text, SceneObject* source, int upMargin, float below) {
   textLable->SetText(text);
   textLable->FitContent();
   bgSprite->height = upMargin + textLable->height + tipTextDownMargin;
   auto* widget = source ? source->GetBelow<Widget>() : nullptr;
-  auto at = PlaceOn(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height});
+  auto at = PlaceOn(widget ? widget->WorldRect() : Widget::Rect{0, 0, 0, 0}, {bgSprite->width, bgSprite->height}, below);
   bgSprite->Owner().position = {at, 0};
 }
 
-void UICommonTipsPanel::Show(const std::string& text, SceneObject* source) {
-  OpenPanel(UIPanelDefine::UICommonTips, text, source);
+void UICommonTipsPanel::Show(const std::string& text, SceneObject* source, float below) {
+  OpenPanel(UIPanelDefine::UICommonTips, text, source, below);
 }
 void UICommonTipsPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  ShowText(args.Get<std::string>(0), args.Get<SceneObject*>(1));
+  ShowText(args.Get<std::string>(0), args.Get<SceneObject*>(1), tipTextUpMargin, args.Get<float>(2));
 }
 
 void UIItemDetailTipsPanel::_OnOpen(const Args& args) {

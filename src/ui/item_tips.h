@@ -15,14 +15,14 @@ class TipBox : public UIPanelCtrlBase {
 
  protected:
   void ShowText(const std::string& text, SceneObject* source) { ShowText(text, source, tipTextUpMargin); }
-  void ShowText(const std::string& text, SceneObject* source, int upMargin);
+  void ShowText(const std::string& text, SceneObject* source, int upMargin, float below = 0);
 };
 
 // A tip with any text: UICommonTipsPanel::Show(Get(row->display), &icon->Owner());
 class UICommonTipsPanel : public TipBox {
  public:
-  static void Show(const std::string& text, SceneObject* source);
-  void _OnOpen(const Args& args) override;  // a text, and the object that it is about
+  static void Show(const std::string& text, SceneObject* source, float below = 0);  // below: how far under the object's middle
+  void _OnOpen(const Args& args) override;                                          // the same
 };
 
 // What an item is and how many the player has.

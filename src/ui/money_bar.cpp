@@ -87,7 +87,8 @@ void UIMoneyCtrl::OnAddBtnClicked() {
   OpenPanel(source->panel, sellsBoth ? Args::Of(moneyType) : Args());
 }
 void UIMoneyCtrl::OnShowMoneyTips() {
-  if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner());
+  constexpr float below = 76;  // so that the amount stays visible
+  if (auto look = LookOf(moneyType, itemID)) UICommonTipsPanel::Show(Get(look->description), &Owner(), below);
 }
 
 // The bar.

@@ -255,6 +255,13 @@ TEST_F(SharedWidgetsTest, ThePurseFollowsTheTopmostPanelAndWhatThePlayerOwns) {
   };
   auto* page = Page();
   EXPECT_EQ(amounts(), "1:3.45M 2:1250 7:0 ");
+  for (auto* slot : global->Owner().AllBelow<UIMoneyCtrl>()) {
+    if (!slot->Owner().Active()) continue;
+    slot->OnClick();
+    Run(1);
+    auto tip = global->GetPanelCtrl<TipBox>(UIPanelDefine::UICommonTips)->bgSprite->WorldRect();
+    EXPECT_LT(tip.top, slot->moneyNum->WorldRect().Center().y - 15) << "the tip doesn't hide the amount";
+  }
   RoleDataCenter::role->roleInfoData.roleResBean.diamond = 9;
   DynamicDataCenter::ReceiveData(EmDataType::PLAYERINFO);
   for (int i = 0; i < 5; ++i) DynamicDataCenter::Update();  // others follow it, too
