@@ -2,7 +2,7 @@
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(MALL_ALL_CUSTOM)
 DATA_TYPE(FIRST_RECHARGE_DATA)
 DATA_TYPE(FIRST_RECHARGE_DOUBLE_DATA)

@@ -1,4 +1,4 @@
-// Dots with rules of their own, for buttons of the city.
+// Red dots of city buttons that need rules of their own.
 #include "ui/ids.h"
 #include "ui/panel.h"
 #include "ui/red_dots.h"
@@ -8,7 +8,7 @@ bool HasPoints(const Args& paras) { return paras.Has<RedPointInfos>(0) && !paras
 bool IsLit(const Args& paras) { return paras.Has<int64_t>(0) ? paras.Get<int64_t>(0) > 0 : HasPoints(paras); }
 }  // namespace
 
-// Of a button behind which several things wait: it is lit as long as one of them does.
+// A dot for several features behind one button: it is lit while at least one of their keys is.
 class UIRedPointActivity : public UIRedPointBase {
  public:
   SETTING(std::vector<std::string>, keys, {"SignInCanSign", "CanStrengthRaise"});
@@ -23,7 +23,7 @@ class UIRedPointActivity : public UIRedPointBase {
 };
 COMPONENT(UIRedPointActivity, UIRedPointBase);
 
-// Of tasks that are done: from the beginning on, before other dots are shown. A button under it can lead to them.
+// Lit while tasks are finished, even before the function "red dots" opens. A button with this dot can open the tasks.
 class UIRedPointTask : public UIRedPointBase {
  public:
   void HandleRedPoint(const Args& paras) override { Show(HasPoints(paras)); }
@@ -31,7 +31,7 @@ class UIRedPointTask : public UIRedPointBase {
 };
 COMPONENT(UIRedPointTask, UIRedPointBase, OnBtnClick);
 
-// Of the black market, which the client itself may light too.
+// The dot of the black market. The client can light it too, with a count.
 class UIRedPointBlackMarket : public UIRedPointServer {
  public:
   void HandleRedPoint(const Args& paras) override {

@@ -15,9 +15,10 @@
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
-// The dots of the city's buttons that are about several features.
+// The red dots of city buttons that stand for several features.
 
-// Gifts and pieces that make equipment, once a day; new gifts and heroes whose fragments have become enough, at once.
+// The bag: once a day for gifts to open and equipment to make of fragments. At once for a new gift, or for a hero whose fragments
+// are now enough.
 static RedPointAnswer AskForBag() {
   auto gifts = std::ssize(BagDataCenter::GetGiftsToOpen());
   RedPointAnswer answer(
@@ -30,14 +31,14 @@ static const RedPointRule bagDot("MainCityBag",
                                  {EmDataType::ITEM_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST},
                                  AskForBag, {.seenIn = UIPanelDefine::BagPanel, .shownAt = "mainCityBagRedPointShowTime"});
 
-// The shops, each day until the player has been there.
+// The shops: lit each day until the player has visited them.
 static const RedPointRule shopDot("MysteryShop", {EmDataType::NEW_FUNCTION_OPEN, EmDataType::SYSTEM_TIME}, [] {
   auto visited = PlayerPreferEntries::GetString("mainCityShopTimeRp");
   return RoleDataCenter::IsFunctionOpened(Functions::MysteryShop) &&
          (visited.empty() || MUtils::IsNewDay(std::strtoll(visited.c_str(), nullptr, 10)));
 });
 
-// New portraits, once the player has looked at the first ones.
+// Portraits that the player hasn't looked at. Lit only after the first visit to the portraits.
 static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reveive_GC_Update_Head}, [] {
   auto seen = PlayerPreferEntries::getAlreadyHadHeadIcon();
   auto isNew = [&](auto* row) {
@@ -46,7 +47,7 @@ static const RedPointRule headIconDot("HeadIcon", {EmDataType::HeroHeadIcon_Reve
   return seen.empty() ? 0 : std::ranges::count_if(PlayerHeadPortraitTemplateVODataCenter::Rows(), isNew);
 });
 
-// Elite or nightmare waves that can still be fought today, while there are fights left.
+// The number of elite or nightmare waves that can still be fought today.
 static int CanFight(int functionID, const BattleFieldDataCenter::SpecialWaves& special) {
   if (!RoleDataCenter::IsFunctionOpened(functionID)) return 0;
   return static_cast<int>(std::ranges::count_if(special.waves, [](auto& wave) {

@@ -1,15 +1,15 @@
 #pragma once
 #include "net/messages.h"
 
-// What the game server says of the guide's progress and of the functions that are open.
+// The guide's progress and the open functions in the server's messages.
 
 using GC_Check_OpenFunction_Msg = BareReply<12204>;
 struct GC_Load_Newguide_Msg {
   static constexpr int16_t wireId = 12201;
   int32_t feedback = 0;
-  int32_t step = 0;  // the group that was saved last; 0: none yet
+  int32_t step = 0;  // the last saved group; 0: none
   int32_t detailedStep = 0;
-  std::vector<int32_t> eventIdList;  // the groups that an event opens and that are done
+  std::vector<int32_t> eventIdList;  // groups opened by events that were played
   Extension extension;
 };
 struct GC_Sync_Newguide_Msg {

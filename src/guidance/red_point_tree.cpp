@@ -15,12 +15,13 @@
 namespace {
 struct Asked {
   std::set<DataType> come;
-  std::map<std::string, int64_t> counts;  // by key, the last answers
+  std::map<std::string, int64_t> counts;  // the last answer for each key
   std::set<std::string> shownInVisit;
 };
 PerPlayer<Asked> asked;
 
-// Whether a dot that doesn't insist may light now.
+// Whether the dot may light now. A reminder lights once per visit to the city, or once a day and whenever there is more than
+// before.
 bool IsDue(const RedPointRule& rule, bool isMore) {
   auto& [seenIn, shownAt] = rule.reminder;
   if (shownAt.empty()) return seenIn.empty() || !asked->shownInVisit.contains(rule.key);
@@ -33,7 +34,7 @@ bool IsComplete(const RedPointRule& rule) {
 }
 void Ask(const RedPointRule& rule) {
   bool isReminder = !rule.reminder.seenIn.empty() || !rule.reminder.shownAt.empty();
-  if (isReminder && !RedPointManager::IsShowRedPoint()) return;  // nobody would see it, and it would count as seen
+  if (isReminder && !RedPointManager::IsShowRedPoint()) return;  // a hidden dot would count as shown
   auto answer = rule.ask();
   TimerSchedule::RemoveSchedule(rule.key);
   if (answer.askAgain > 0)
@@ -43,7 +44,8 @@ void Ask(const RedPointRule& rule) {
   int64_t news = answer.news.value_or(answer.count);
   auto before = asked->counts.find(rule.key);
   bool isMore = before != asked->counts.end() && news > before->second;
-  if (IsComplete(rule)) asked->counts[rule.key] = news;  // what comes for the first time isn't new
+  // Counts from before all data have come are no base for comparison: the missing data would look like news.
+  if (IsComplete(rule)) asked->counts[rule.key] = news;
   if (!IsDue(rule, isMore)) return;
   if (isMore) answer.count = std::max<int64_t>(answer.count, 1);
   if (answer.count > 0) {
@@ -54,7 +56,7 @@ void Ask(const RedPointRule& rule) {
   RedPointManager::Publish(rule.key, answer.count, answer.about);
 }
 
-// Follows the data that the rules name, as long as the player stays.
+// Follows all data that the rules name, and asks a rule again when its data change.
 class RedPointTree : public Component {
  public:
   void Follow() {
@@ -73,7 +75,8 @@ class RedPointTree : public Component {
     asked->come.insert(type);
     for (auto* rule : RedPointRule::All()) {
       auto& data = rule->data;
-      bool isDaily = !rule->reminder.shownAt.empty();  // a new day may have begun while the player stays in the city
+      // Daily rules are asked again as time passes, as a new day may begin while the player is in the city.
+      bool isDaily = !rule->reminder.shownAt.empty();
       bool isAbout = std::ranges::count(data, type) > 0 || (isDaily && type == EmDataType::SYSTEM_TIME);
       if (isAbout) Guard(rule->key, [&] { Ask(*rule); });
     }
@@ -89,7 +92,8 @@ void StartCity() {
     tree = object->Add<RedPointTree>();
   }
   tree->Follow();
-  if (Main::curState != Main::GS_LOGIN) RedpointCGMessage::CG_Red_Point(true);  // at the login the server tells by itself
+  // At the login the server sends the red dots without a request.
+  if (Main::curState != Main::GS_LOGIN) RedpointCGMessage::CG_Red_Point(true);
 }
 ANSWERS(Main::startingCity, StartCity);
 
@@ -99,7 +103,7 @@ void StopWaiting() {
 AT_START { Session::AtLeave().push_back(StopWaiting); }
 }  // namespace
 
-// What couldn't be seen until now lights up.
+// When the function "red dots" opens, all dots are asked again, as they were hidden until now.
 static void LightAll() {
   RedPointManager::DispatcherAllRedPoint();
   for (auto* rule : RedPointRule::All())

@@ -9,7 +9,7 @@
 #include "ui/panel.h"
 #include "ui/panel_gate.h"
 
-// Codes that the publisher hands out, each worth a gift.
+// Gift codes, which the publisher hands out to players.
 
 namespace CdkGCHandler {
 static void TellResult(int32_t code) { Tip(Str("CDKError", code)); }
@@ -39,7 +39,7 @@ class CDKPanel : public UIPanelCtrlBase {
     inputExchange->value.clear();
     CloseClick();
   }
-  void OnClick() { CloseClick(); }  // what was typed stays
+  void OnClick() { CloseClick(); }  // closes the screen but keeps the typed code
 };
 COMPONENT(CDKPanel, UIPanelCtrlBase, OnButtonExchange, OnCloseButton, OnClick);
 PANEL(CDKPanel, UIPanelDefine::CDKPanel);

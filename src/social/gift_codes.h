@@ -4,7 +4,7 @@
 struct GC_Draw_Cdk_Msg {
   static constexpr int16_t wireId = 10501;
   int32_t feedback = 0;
-  int32_t cdkCode = 0;  // how it went
+  int32_t cdkCode = 0;  // result code
   Extension extension;
 };
 class CdkCGMessage : CGMessage {

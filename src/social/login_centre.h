@@ -3,10 +3,9 @@
 
 #include "engine/hook.h"
 
-// Some features ask the login centre, not the game server. The start-up installs where it is, who the player is there, and where
-// it sends those who want the newest client.
+// The login centre is a web server that some features ask instead of the game server. These functions are set at start-up.
 namespace LoginCentre {
 inline Hook<std::string()> address;  // ends with /
 inline Hook<std::string()> userID;
-inline Hook<std::string()> downloadAddress;  // empty: it hasn't told
+inline Hook<std::string()> downloadAddress;  // where players get the newest client; empty: unknown
 }  // namespace LoginCentre

@@ -59,7 +59,7 @@ class UIActivity : public UIPanelCtrlBase {
     point.bindOjbect = grid->GetItemObjectByDataIndex(entry);
     point.Owner().SetActive(static_cast<bool>(point.bindOjbect));
   }
-  static bool IsRunning(int function) {  // the races end
+  static bool IsRunning(int function) {  // races are listed only while they run
     constexpr int levelRace = 146, powerRace = 147;
     using namespace ActivityTypes;
     return function == levelRace   ? OperationActivityDataCenter::IsActivityOpen(RANK_LEVEL)

@@ -71,7 +71,7 @@ void UIOperationActivityPanel::_OnOpen(const Args& args) {
   AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Activity_Box(); });
   AskUntilTold(*this, [] { return ActivityCGMessage::CG_Resident_Info(); });
 }
-// The player may have met a condition on the screen that it led him to, so the list is shown anew.
+// The player may come back from a screen where a condition was met, so the list is refreshed.
 void UIOperationActivityPanel::_OnResume() {
   UIPanelCtrlBase::_OnResume();
   RefreshList();
@@ -81,7 +81,7 @@ void UIOperationActivityPanel::_OnClose() {
   CloseAllTemplate();
   if (!RedPointManager::HasServerPoints("OperationActivity")) RedPointManager::Publish("OperationActivity", HasReward());
   currySelect = nullptr;
-  activityItemGrid->ClearSelectState();  // the next look begins with the first one
+  activityItemGrid->ClearSelectState();  // next time the first activity is selected
 }
 
 void UIOperationActivityPanel::RefreshList() {
@@ -96,7 +96,7 @@ void UIOperationActivityPanel::RefreshList() {
   } else if (same == shown.end())
     Select(std::min(place, static_cast<int>(shown.size()) - 1));
   else
-    Select(static_cast<int>(same - shown.begin()), false);  // it may have changed
+    Select(static_cast<int>(same - shown.begin()), false);  // refreshes the page, as the activity may have changed
   TellNewDay();
 }
 void UIOperationActivityPanel::OnActivityItemClick(UIOperationItem* item) { Select(item->nDataIndex); }
@@ -107,16 +107,16 @@ void UIOperationActivityPanel::Select(int index, bool bringsIntoView) {
   if (currySelect->activityListData.modelType == static_cast<int>(ActivtyTemplateType::Exchange))
     RedPointManager::OperationActiviyModeExchange(currySelect->activityListData.activityId, false);
   AskUntilTold(*this, [this, one = currySelect] { return one == currySelect ? one->AskForDetail(false) : Asked(); });
-  OpenDetailTemplate();  // with what is known until the answer
+  OpenDetailTemplate();  // shows the known data until the answer arrives
 }
-// A purchase may count for several activities. Of news that come together only the last is told here, so what is seen is shown
-// anew whichever it is about.
+// A purchase can change several activities at once, but only the last of these events reaches the screen. So it refreshes all
+// that is visible.
 void UIOperationActivityPanel::RefreshItemDetail(const Args& args) {
   if (args.empty()) return;
-  activityItemGrid->RefreshShowingItem();  // a resident one may end at another time now
+  activityItemGrid->RefreshShowingItem();  // a resident activity may have a new end time
   if (currySelect) OpenDetailTemplate();
 }
-// Some pages take items as money, and show how many the player has.
+// Exchange pages show how many items the player has, so they follow the bag.
 void UIOperationActivityPanel::RefreshPurse() {
   if (currySelect && currySelect->activityExchangeDetail) OpenDetailTemplate();
 }

@@ -9,9 +9,9 @@ class UIOperationItem : public UISuperGridCell<OperationActivityPtr> {
   CHILD(UIImageCtrl, normalIcon);
   CHILD(SceneObject, hot);
   CHILD(SceneObject, chaozhi);  // a good price
-  CHILD(SceneObject, xianshi);  // not for long
+  CHILD(SceneObject, xianshi);  // for a short time only
   CHILD(UIRedPointServer, redpoint);
-  CHILD(UICountDownTimer, countDownTimer);  // on the last day
+  CHILD(UICountDownTimer, countDownTimer);  // shown on the last day
   void Show() override;
   void SetSelectedState(bool tf) override;
 
@@ -27,7 +27,7 @@ class UIOperationActivityPanel : public UIPanelCtrlBase {
   TEMPLATE(UIOperationItem, activityItemPerfab);
   CHILD(SceneObject, goldenLeafObj);
   CHILD(SceneObject, emptyObj);
-  // By ActivtyTemplateType; a template names their classes.
+  // The pages, one for each ActivtyTemplateType. The template of the screen sets their classes.
   OPTIONAL_CHILD(UIOperationActivityTemplate, activityCommon);
   OPTIONAL_CHILD(UIOperationActivityTemplate, activityDaily);
   OPTIONAL_CHILD(UIOperationActivityTemplate, activityShop);

@@ -1,4 +1,4 @@
-// How far the player is with a condition, as its progress text tells it.
+// Texts and numbers for the player's progress with a condition of an activity.
 #include "commerce/activity/operation_activity_data_center.h"
 #include "core/localization.h"
 #include "core/quality.h"
@@ -18,7 +18,7 @@ std::vector<std::string> Parts(const ActivityItemBean& condition) {
 std::string Fill(const ActivityItemBean& condition, const std::vector<std::string>& parts) {
   std::vector<FormatValue> values(parts.begin() + 1, parts.end());
   constexpr size_t places = 10;
-  while (values.size() < places) values.push_back("");  // what the server leaves out
+  while (values.size() < places) values.push_back("");  // placeholders without a value stay empty
   return MUtils::FormatWith(Get(parts[0] + (condition.rewardState == ActivityItemBean::NotReached ? "_Red" : "_Green")), values);
 }
 Progress Between(const ActivityItemBean& condition, size_t goal) {

@@ -1,19 +1,19 @@
 #pragma once
 #include "net/reward_data.h"
 
-// What the server says of its activities. Times are on its clock, in ms.
+// Activities in the server's messages. Times are server times in ms.
 
 // An activity of the list.
 struct ActivityList {
-  enum Kind { ForEveryone = 1, OfHall, OfBlueDiamond };  // the others are the privileges of a platform's members
+  enum Kind { ForEveryone = 1, OfHall, OfBlueDiamond };  // all other kinds are for members of a platform
   int32_t operType = 0;                                  // 0 ends it, 1 adds it, 2 changes it
   int32_t modelType = 0;                                 // ActivtyTemplateType
   int32_t activityKind = 0;                              // Kind
   int32_t activityId = 0;                                // -1: the client knows it from its own tables
-  int32_t isHot = 0;                                     // 1 hot, 2 a good price, 3 not for long
-  int32_t activityType = 0;                              // the list's order; what requests for a resident activity name
+  int32_t isHot = 0;                                     // 1: hot, 2: a good price, 3: for a short time only
+  int32_t activityType = 0;                              // place in the list; requests for a resident activity name it
   int32_t type = 0;                                      // ActivityType
-  std::string activityName, activityNotice;              // keys of texts; the first with an ending
+  std::string activityName, activityNotice;              // keys of texts; to activityName some pages add an ending like "_02"
   std::string activityPic;                               // the page's picture and the list's two icons, divided by |
   int64_t startTime = 0, endTime = 0;
   Extension extension;
@@ -25,13 +25,13 @@ struct GC_Show_Activity_Msg {
   Extension extension;
 };
 
-// What the player has to do, and what it brings.
+// A condition of an activity, and its reward.
 struct ActivityItemBean {
   enum State { NotReached, Reached, Taken };
   int32_t activityItemId = 0;
-  std::string progress;  // mostly a text's key, the goal and how far the player is, divided by #
+  std::string progress;  // usually the key of a text, the goal and the player's progress, divided by #
   int32_t rewardState = NotReached;
-  std::string jumpTo;  // where to do it; of what costs money the product
+  std::string jumpTo;  // the screen where the player can do it; for paid offers the product
   std::string param;
   std::vector<RewardData> itemRewardList;
   Extension extension;
@@ -41,8 +41,8 @@ struct GC_Show_ActivityDetail_Msg {
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
-  int32_t curDay = 0;             // of a daily activity: the condition of today
-  int32_t globalRewardState = 0;  // of the reward for all conditions together, ActivityItemBean::State
+  int32_t curDay = 0;             // in a daily activity the id of today's condition
+  int32_t globalRewardState = 0;  // State of the reward for reaching all conditions, see ActivityItemBean
   std::vector<ActivityItemBean> activityItemBeanList;
   std::vector<RewardData> globalRewardList;
   Extension extension;
@@ -52,9 +52,9 @@ struct ExchangeActivityItemBean {
   int32_t itemId = 0;
   int32_t canExchangeTimes = 0;  // above 9999: as often as the player likes
   int32_t getExchangeTimes = 0;
-  int32_t resetType = 0;                      // 0: they count for the whole activity
+  int32_t resetType = 0;                      // 0: the limit counts for the whole activity
   std::vector<RewardData> beforeConsumeList;  // the usual price
-  std::vector<RewardData> afterConsumeList;   // and what is paid
+  std::vector<RewardData> afterConsumeList;   // the price now
   std::vector<RewardData> itemRewardList;
   Extension extension;
 };
@@ -80,7 +80,7 @@ struct GC_Show_DoubleWarDetail_Msg {
   int32_t feedback = 0;
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
-  uint8_t doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // 2 doubles, 3 triples
+  uint8_t doubleWar = 0, doubleEliteWar = 0, doubleClimb = 0, doubleTrial = 0;  // factors of the rewards; only 2 and 3 count
   std::string jumpTo;
   Extension extension;
 };
@@ -109,16 +109,16 @@ struct GC_Show_Activity_Box_Msg {
   Extension extension;
 };
 
-// Resident activities: functions that are on, and what they sell.
+// Resident activities, which belong to functions, and their offers.
 struct GC_Resident_Info_Msg {
   static constexpr int16_t wireId = 10080;
   int32_t feedback = 0;
   std::vector<int32_t> functionIdList;
-  std::vector<int64_t> endTime;  // of each
+  std::vector<int64_t> endTime;  // one for each function
   Extension extension;
 };
 struct ActivityGiftbean {
-  int32_t id = 0;      // of GiftsTemplateVO
+  int32_t id = 0;      // a row of GiftsTemplateVO
   int32_t status = 0;  // 3 and 4 aren't shown
   int32_t getBugTimes = 0;
   int64_t surplusTime = 0;  // when the offer ends
@@ -127,7 +127,7 @@ struct ActivityGiftbean {
 struct GC_Resident_Activity_Msg {
   static constexpr int16_t wireId = 10076, answers[] = {10044};
   int32_t feedback = 0;
-  int32_t activityId = 0;  // its activityType
+  int32_t activityId = 0;  // the activityType of the activity
   int64_t startTime = 0, endTime = 0;
   std::vector<ActivityGiftbean> activityGiftBeanList;
   Extension extension;
@@ -136,7 +136,7 @@ struct GC_Resident_Activity_Msg {
 // Exchanges that have panels of their own.
 struct ExchangeInfo {
   int32_t activityId = 0;
-  int32_t exchangeId = 0;  // of ActivityExchangeTemplateVO
+  int32_t exchangeId = 0;  // a row of ActivityExchangeTemplateVO
   int32_t exchangeNum = 0;
   Extension extension;
 };
@@ -158,14 +158,14 @@ struct GC_Request_Exchange_Msg {
 struct GC_Do_Equip_Exchage_Msg {
   static constexpr int16_t wireId = 10050;
   int32_t feedback = 0;
-  int32_t id = 0;  // of EquipExchangeTemplateVO
+  int32_t id = 0;  // a row of EquipExchangeTemplateVO
   std::vector<RewardData> rewardList;
   Extension extension;
 };
 
-// What is on, in pictures.
+// Pictures that advertise activities.
 struct AdvFigureBean {
-  int64_t picId = 0;  // TextureData
+  int64_t picId = 0;  // a row of TextureData
   int32_t orders = 0;
   Extension extension;
 };

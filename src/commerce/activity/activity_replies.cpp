@@ -23,7 +23,7 @@ static void GC_Get_ActivityReward(const Ptr<GC_Get_ActivityReward_Msg>& message)
 static void GC_Trigger_Daily_Deal(const GC_Trigger_Daily_Deal_Msg& message) {
   if (auto deal = DayRechargeTemplateVODataCenter::GetTemplateVO(message.charge, true))
     SystemGCHandler::ShowGranted(std::array<RewardSlot, 1>{deal->item});
-  for (auto& activity : GetAllOperationActiveityList())  // it is sold once
+  for (auto& activity : GetAllOperationActiveityList())  // each deal is sold only once, so the lists are requested again
     if (activity->activityListData.modelType == static_cast<int>(ActivtyTemplateType::DailyRecharge))
       activity->AskForDetail(true);
 }

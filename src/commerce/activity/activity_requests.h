@@ -8,15 +8,15 @@ using GC_Resident_GiftBuy_Msg = BareReply<10078>;
 using GC_Exchange_Activity_Msg = BareReply<10083>;
 using GC_Complete_Questionnaire_Msg = BareReply<30013>;
 
-// All that activities ask of the server, those too whose screens and replies belong to features of their own.
+// All requests about activities, even if other features handle the screens and the replies.
 class ActivityCGMessage : CGMessage {
  public:
-  // An activity by its activityId; a resident one by its activityType.
+  // Ordinary activities are requested by activityId, resident ones by activityType.
   static constexpr Request<10001, int32_t> CG_Show_ActivityDetail{"activityId"};
   static constexpr Request<10044, int32_t> CG_Resident_Activity{"activityType"};
   static constexpr Request<10079> CG_Resident_Info{};
   static constexpr Request<10077, int32_t> CG_Resident_GiftBuy{"statusId"};
-  // `count` is of exchanges.
+  // `count`: the number of exchanges.
   static constexpr Request<10005, int32_t, int32_t, int32_t> CG_Get_ActivityReward{"activityId", "conditionId", "count"};
   static constexpr Request<10084, int32_t, int32_t> CG_Activity_GetReward{"activityType", "activityItemId"};
   static constexpr Request<10022> CG_Show_Activity_Box{};

@@ -135,21 +135,21 @@ void UIOperationActivityExchangeItem::OnButtonClick() {
     OpenPanel(UIPanelDefine::OperationActiviyMulBuy, data);
     return;
   }
-  // The server says why not.
+  // No exchange is left. The request is sent anyway, as the server's refusal tells the player why.
   if (CanPay(data.Price())) ClaimReward(data.activityId, data.exchangeActivityItemBean.itemId, 1);
 }
 
-// How often to exchange. Opened with the exchange.
+// The player chooses how many times to exchange. Opened with an OperationExchange.
 class UIOperationActivityMulExchange : public UICountPanel {
  public:
   void _OnOpen(const Args& args) override {
     UICountPanel::_OnOpen(args);
     exchange_ = args.Get<OperationExchange>(0);
     AskToBuy(exchange_.Reward(), 1);
-    for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})  // he may come back from where the price is to be had
+    for (auto news : {EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})  // the player may come back with more of what it costs
       Follow(news, &UIOperationActivityMulExchange::Refresh, false);
   }
-  void OnMaxClick() override {  // as often as he can pay, for some exchanges have no limit
+  void OnMaxClick() override {  // chooses as many as the player can pay, as some exchanges have no limit
     auto price = exchange_.Price();
     auto payable = RoleDataCenter::GetMoneyNum(price.kind, price.id) / std::max(1, price.count);
     Choose(static_cast<int>(std::min<int64_t>(Most(), payable)));

@@ -6,15 +6,15 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// What the activity hall lists of an activity.
+// Entries in the lists of the activity hall.
 
 struct OperationCondition {
   ActivityItemBean activityItemBean;
   OperationActivityPtr activity;
-  // What can be taken first, then what isn't reached, then what was taken.
+  // Sorts rewards that can be taken first, then unreached conditions, then taken rewards.
   bool operator<(const OperationCondition& other) const;
 };
-// A condition: what it asks, what it brings, and the button for the next step.
+// A condition with its reward and a button for the next step.
 class UIOperationConditionItem : public UISuperGridCell<OperationCondition> {
  public:
   CHILD(Label, title);
@@ -22,7 +22,7 @@ class UIOperationConditionItem : public UISuperGridCell<OperationCondition> {
   CHILD(Button, rewardBtn);
   CHILD(SceneObject, jumpBtn);
   CHILD(SceneObject, overBtn);
-  CHILD(SceneObject, nooverLabel);  // not reached, and nowhere to go
+  CHILD(SceneObject, nooverLabel);  // shown if the condition isn't reached and no screen leads to it
   CHILD(UIButton3, rechargeBtn);
 
   void Show() override;
@@ -39,10 +39,10 @@ class UIOperationConditionItemWithProgressBar : public UIOperationConditionItem 
   CHILD(Label, progressText);
   void Show() override;
   void OnRewardBtnClick() override;
-  void OnRewardClick();  // for a template with one button: it leads there, or takes the reward
+  void OnRewardClick();  // for templates with a single button: opens the screen for the condition, or takes the reward
 
  private:
-  bool IsAboutAll() const;  // whether this goal is reached by reaching all the others
+  bool IsAboutAll() const;  // whether this condition asks to reach all others
 };
 
 struct OperationExchange {

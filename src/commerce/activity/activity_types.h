@@ -84,7 +84,7 @@ enum ActivityType : int {
 }
 using ActivityTypes::ActivityType;
 
-// How the activity hall shows it: ActivityList::modelType.
+// The page on which the activity hall shows an activity: ActivityList::modelType.
 enum class ActivtyTemplateType : int {
   Common,
   Daily,

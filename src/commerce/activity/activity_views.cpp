@@ -76,13 +76,14 @@ void UIOperationActivityTemplateCommon::Init() {
   }
 
   std::ranges::sort(conditions, std::less<>());
-  if (isAnother) conditionGrid->SetInfoList(std::vector<OperationCondition>(), conditionPerfab);  // its rows may look otherwise
+  // The next rows may use another template.
+  if (isAnother) conditionGrid->SetInfoList(std::vector<OperationCondition>(), conditionPerfab);
   if (row.modelType == static_cast<int>(ActivtyTemplateType::CommonWithProgressBar))
     conditionGrid->SetInfoList(conditions, conditionPrefabWithProgressbar, false, isAnother);
   else
     conditionGrid->SetInfoList(conditions, conditionPerfab, false, isAnother);
 }
-// The last settlement hour before the end, in ms from now.
+// ms until the last settlement hour before the activity ends.
 int64_t UIOperationActivityTemplateCommon::ArenaSettles() const {
   int hour = StaticDataCenter::GetConstVO()->commerce.settlementTime1;
   auto end = SystemDataCenter::InServerZone(activityData->EndTime());
@@ -116,10 +117,10 @@ void UIOperationActivityTemplateDaily::Init() {
     cell->Owner().SetActive(i < count);
     if (i >= count) continue;
     auto& condition = days[static_cast<size_t>(i)];
-    constexpr int mark = 9007005;  // and the next one for what was taken
+    constexpr int mark = 9007005;  // id of the icon for a gift; the next id is for a taken one
     cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
-    cell->qualityBg->Owner().SetActive(false);  // just the gift
-    constexpr float wide = 10;                  // so many stand beside each other in their own size
+    cell->qualityBg->Owner().SetActive(false);  // shows only the gift
+    constexpr float wide = 10;                  // this many gifts fit in a row at full size
     cell->Owner().scale = glm::vec3(std::min(1.f, wide / static_cast<float>(count)));
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
       OpenPanel(UIPanelDefine::OperationDayDetail, shown);
@@ -161,9 +162,9 @@ void UIOperationActivityTemplateJump::OnJumpClick() {
 
 void UIOperationActivityTemplateDailyRecharge::Init() {
   UIOperationActivityTemplate::Init();
-  timeGroup->SetActive(false);  // each day has its deals
+  timeGroup->SetActive(false);  // without a countdown, as the deals change every day
   std::vector<OperationActivityDailyRechargeItemData> deals;
-  if (auto& detail = activityData->activityDailyRecharge)  // else nobody knows yet what was bought
+  if (auto& detail = activityData->activityDailyRecharge)  // unknown until the server has sent which deals were bought
     for (auto* row : DayRechargeTemplateVODataCenter::Rows())
       deals.push_back({row, std::ranges::count(detail->charge, row->ID) > 0});
   listGrid->SetInfoList(deals, itemPerfab, false, isAnother);

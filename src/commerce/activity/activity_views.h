@@ -5,7 +5,7 @@
 
 std::string DaysAndTime(int64_t milliseconds);  // for SetShowTimeFunc: "0d 01:01:01"
 
-// A page of the activity hall: it shows one activity. Each kind derives its own.
+// A page of the activity hall. It shows one activity. Each ActivtyTemplateType has its own derived class.
 class UIOperationActivityTemplate : public Component {
  public:
   CHILD(Label, titleLabel);
@@ -20,9 +20,9 @@ class UIOperationActivityTemplate : public Component {
   static std::string ShowTimeLabel(int64_t milliseconds);
 
  protected:
-  virtual void endTimer();  // the activity is over
+  virtual void endTimer();  // called when the activity ends
   OperationActivityPtr activityData;
-  bool isAnother = false;  // than at the last look: its list begins at the top
+  bool isAnother = false;  // the page shows another activity than before, so its list scrolls to the top
 };
 
 // A list of conditions.
@@ -31,7 +31,7 @@ class UIOperationActivityTemplateCommon : public UIOperationActivityTemplate {
   CHILD(UISuperGrid, conditionGrid);
   TEMPLATE(UIOperationConditionItem, conditionPerfab);
   TEMPLATE(UIOperationConditionItemWithProgressBar, conditionPrefabWithProgressbar);
-  CHILD(SceneObject, settleGroup);  // of the arena's ranking, which is settled before the activity ends
+  CHILD(SceneObject, settleGroup);  // for the arena's ranking, which is settled before the activity ends
   CHILD(UICountDownTimer, arenaSettleTimer);
   CHILD(Label, totalProgressLbl);
   void Init() override;
@@ -40,18 +40,18 @@ class UIOperationActivityTemplateCommon : public UIOperationActivityTemplate {
   int64_t ArenaSettles() const;
 };
 
-// A condition a day.
+// A daily activity with one condition for each day.
 class UIOperationActivityTemplateDaily : public UIOperationActivityTemplate {
  public:
   static constexpr int mostDays = 31;
   CHILD(AwardGridCtrl, todayAwardList);
   CHILD(Label, todayNotice);
-  CHILD(Label, rechargeNum);  // how far today is, where its progress says it
+  CHILD(Label, rechargeNum);  // today's progress, if the condition counts something
   CHILD(SceneObject, todayGetBtn);
   CHILD(SceneObject, todayOverBtn);
   CHILD(SceneObject, todayNooverBtn);
   CHILD(SceneObject, finalGroup);
-  CHILD(AwardCtrl, finalAward);  // for all days
+  CHILD(AwardCtrl, finalAward);  // the reward for all days together
   CHILDREN(AwardCtrl, daysList, mostDays);
   CHILD(ProgressBar, slider);
   CHILD(Label, prompt);
@@ -70,7 +70,7 @@ class UIOperationActivityTemplateExchange : public UIOperationActivityTemplate {
   void Init() override;
 };
 
-// Only tells of something, and leads there.
+// Only advertises a feature and opens its screen.
 class UIOperationActivityTemplateJump : public UIOperationActivityTemplate {
  public:
   CHILD(UITextureCtrl, largePicture);
@@ -78,7 +78,7 @@ class UIOperationActivityTemplateJump : public UIOperationActivityTemplate {
   void OnJumpClick();
 
  protected:
-  void endTimer() override {}  // it leads there for as long as the server lists it
+  void endTimer() override {}  // the page stays usable while the server lists the activity
 };
 
 class UIOperationActivityTemplateDailyRecharge : public UIOperationActivityTemplate {

@@ -7,7 +7,7 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// Pictures of what is on, one after another. Who has seen them all is led to today's sign-in.
+// Shows pictures that advertise activities, one after another. After the last one the daily sign-in opens.
 
 static PerPlayer<std::vector<AdvFigureBean>> CurremtAdvFigureList;
 static void GC_Get_AdvFigure(const GC_Get_AdvFigure_Msg& message) { *CurremtAdvFigureList = message.advFigureList; }

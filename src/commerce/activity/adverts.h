@@ -1,7 +1,7 @@
 #pragma once
 #include "commerce/activity/activity_records.h"
 
-// Pictures of what is on. The server names them.
+// Pictures that advertise activities. The server sends their list.
 namespace ActivitydataCenter {
-std::vector<AdvFigureBean> GetTextIdByOrder();  // the adverts that there are at present, in their order
+std::vector<AdvFigureBean> GetTextIdByOrder();  // the current pictures in their order
 }

@@ -25,7 +25,7 @@
 #include "ui/purse.h"
 #include "ui/super_grid.h"
 
-// Things for other things, at rates that stand in tables.
+// Exchanges of items for other items, at rates from tables.
 
 using NorvikLocalization::Get;
 
@@ -46,7 +46,7 @@ struct ExchangeOffer {
   std::vector<RewardSlot> costs;
   RewardSlot reward;
   int left = 1;
-  std::optional<int> times;  // else without a limit
+  std::optional<int> times;  // empty: no limit
   int64_t (*owned)(const RewardSlot& cost) = nullptr;
   std::function<Asked(int32_t id)> ask;
 };
@@ -86,7 +86,8 @@ class OperationActivityExchangeItem : public UISuperGridCell<ExchangeOffer> {
 };
 COMPONENT(OperationActivityExchangeItem, UISuperGridItemCtrl, exchengeHander);
 
-// Of gear only what nobody wears counts, and of old gear only what the player hasn't worked on.
+// These functions count what the player can give. Worn equipment doesn't count. OldGear also leaves out equipment that was
+// improved.
 static int64_t OldGear(const RewardSlot& cost) {
   if (cost.kind == ItemKinds::EquipmentAndDebris) return BagDataCenter::GetEquipNumByIdNotInHeroAndNoStar(cost.id);
   return RoleDataCenter::GetMoneyNum(cost.kind, cost.id);
@@ -114,7 +115,7 @@ class ActivityExchangePanel : public UIPanelCtrlBase {
   void Show(const std::vector<ExchangeOffer>& offers) { exchangeGrid->SetInfoList(offers, itemPrefab); }
 
  private:
-  void Recount() { exchangeGrid->RefreshShowingItem(); }  // the player has more to give now, or less
+  void Recount() { exchangeGrid->RefreshShowingItem(); }  // the player's amounts have changed
 };
 COMPONENT(ActivityExchangePanel, UIPanelCtrlBase);
 
@@ -162,13 +163,13 @@ class OperationActivityInstanceMaterialExchangePanel : public ActivityExchangePa
   }
   void _OnClose() override {
     ActivityExchangePanel::_OnClose();
-    countDownTimer->StopCountDown();  // who has left isn't told that it is over
+    countDownTimer->StopCountDown();  // after the screen has closed, the player isn't told that the exchange is over
   }
 
  private:
   void UpdateExchangeList() { ActivityCGMessage::CG_Exchange_Data(); }
   void UpdateMyMsgPanel(const Args& news) {
-    if (news.empty()) return;  // what was told before; the answer is on its way
+    if (news.empty()) return;  // an event without data only says that old data exist; the answer follows
     auto& state = *ActivitydataCenter::exchange;
     std::vector<ExchangeOffer> offers;
     for (auto* row : ActivityExchangeTemplateVODataCenter::Rows()) {

@@ -2,9 +2,9 @@
 #include "commerce/activity/operation_activity_data_center.h"
 #include "staticdata/battle/campaign.h"
 
-// Won fights and sweeps tell when an activity lets them pay double or triple.
+// The screens after won fights and sweeps show when an activity doubles or triples the rewards.
 ANSWERS(FbJieSuanWinUIPanel::rewardMultiplier, [](const BattleNormalSetVO& wave) {
-  constexpr int trials = 1000000;  // the waves from here on
+  constexpr int trials = 1000000;  // waves of trials have ids from here on
   auto& running = OperationActivityDataCenter::doubleWar;
   if (!OperationActivityDataCenter::IsRunning(running.activityId)) return 1;
   bool isOrdinary = wave.isXtreme == BattleXtreme::NORMAL || wave.isXtreme == BattleXtreme::NORMAL_BOSS;

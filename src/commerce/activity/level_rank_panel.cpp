@@ -23,10 +23,10 @@ void UIRaceRankItem::Show() {
   rankRewards->ShowAwards(prize ? Rewards(prize->itemRewardList) : Rewards());
 }
 
-// The race for levels.
+// The ranking of an activity in which players compete for the highest level.
 class LevelRankPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UITextureCtrl, npcImage);  // the event's
+  CHILD(UITextureCtrl, npcImage);  // the activity's picture
   CHILD(UICountDownTimer, timeLbl);
   CHILD(Label, myRank);
   CHILD(Label, myLv);
@@ -41,7 +41,8 @@ class LevelRankPanel : public UIPanelCtrlBase {
     AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::LevelRanking, true); });
     AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(Rankings::LevelRanking, true); });
     timeLbl->SetText("-");
-    Follow(EmDataType::OperationActivityShowList, &LevelRankPanel::AskForDetail, false);  // the next race has its own prizes
+    // The next activity of this kind has other rewards.
+    Follow(EmDataType::OperationActivityShowList, &LevelRankPanel::AskForDetail, false);
   }
   void OnHelpBtnClick() {
     if (auto activity = GetActivityByTYpe(RANK_LEVEL)) UIHelpPanel::Show(Get(activity->activityListData.activityNotice));
@@ -74,7 +75,7 @@ class LevelRankPanel : public UIPanelCtrlBase {
     myRank->SetText(mine->rank > 0 ? std::to_string(mine->rank) : Get("thorPower_NotOnRank"));
     myLv->SetText(mine->rankValue);
   }
-  void SetGMData() {  // the rewards are known now
+  void SetGMData() {  // called when the rewards are known
     rankGrid->RefreshShowingItem();
     auto activity = GetActivityByTYpe(RANK_LEVEL);
     if (!activity) return;

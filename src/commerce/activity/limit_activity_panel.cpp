@@ -54,7 +54,7 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
     TimeObj->SetShowTimeFunc(UIOperationActivityTemplate::ShowTimeLabel);
     if (isTimed) TimeObj->CountDownTo(data.surplusTime, Bound(this, &LimitActivityItemCtrl::OnTimeOver));
     SetBuyBtnEnable(data.IsOpen());
-    if (inView_ == data.product) return;  // news of what is seen already
+    if (inView_ == data.product) return;  // an update of an offer that was already reported
     inView_ = data.product;
     if (int spot = CommonDefine::GetTerranoLogSpot(data.activityId)) SivaroSDK::SendAnalyticsEvt(spot);
   }
@@ -78,14 +78,14 @@ class LimitActivityItemCtrl : public UISuperGridCell<LimitActivityData> {
   bool IsFirstCharge() const { return data.limitActivityType == EmLimitActivityType::FirstCharge; }
   void SetBuyBtnEnable(bool isOpen) {
     BuyBtn->SetState(isOpen);
-    BuyBtn->interactable = true;  // a tap on the grey one tells why
+    BuyBtn->interactable = true;  // a tap on the grey button tells the reason
   }
   void OnTimeOver() { SetBuyBtnEnable(false); }
-  int inView_ = 0;  // the product that was counted
+  int inView_ = 0;  // the visible product, which was reported to the analytics
 };
 COMPONENT(LimitActivityItemCtrl, UISuperGridItemCtrl, OnClickGo);
 
-// Everything that is sold for a limited time. What sells out while the player looks stays, and can't be bought any more.
+// All offers for a limited time. Offers that sell out while the screen is open stay in the list, but can't be bought.
 class LimitActivityPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, activitySuperGrid);
@@ -117,7 +117,8 @@ class LimitActivityPanel : public UIPanelCtrlBase {
                                [](auto& one) { return one->WasLookedAt(); });
   }
   void RefreshList() {
-    if (!LimitOffers::offers->looking.Running() && !AreAllTold()) LimitOffers::RequestLimitActivityData();  // one has begun
+    // A new activity has begun.
+    if (!LimitOffers::offers->looking.Running() && !AreAllTold()) LimitOffers::RequestLimitActivityData();
     RefreshUI();
   }
   void RefreshUI() {
@@ -140,10 +141,10 @@ class LimitActivityPanel : public UIPanelCtrlBase {
     isPlaced_ = true;
   }
   int target_ = 0;         // the product to show first
-  bool isPlaced_ = false;  // it is shown; once he has scrolled, the player looks where he likes
+  bool isPlaced_ = false;  // whether the list has scrolled to that product; it doesn't do so again after the player has scrolled
   float placedAt_ = 0;
   bool isComplete_ = false;
-  std::set<std::pair<int, int>> hidden_;  // products, and of which level, that were over when the panel opened
+  std::set<std::pair<int, int>> hidden_;  // products and levels of the offers that were over when the screen opened
 };
 COMPONENT(LimitActivityPanel, UIPanelCtrlBase);
 PANEL(LimitActivityPanel, UIPanelDefine::OperationLimitActivityPanel);

@@ -92,12 +92,12 @@ void AddConditions(const OperationActiviyData& activity, std::vector<LimitActivi
     offer.activityName = Get(row.activityName + "_02", offer.openlevel);
     auto pictures = MUtils::SplitToIntList(row.activityPic, "|");
     offer.activityImageId = pictures.empty() ? 0 : pictures[0];
-    if (isCard && !activity.IsResident()) {  // picture, title, worth, its diamonds
+    if (isCard && !activity.IsResident()) {  // `param` holds a picture, a title, the worth and the diamonds
       if (condition.param.empty()) continue;
       auto card = MUtils::Split(condition.param, "|");
       bool isWhole = card.size() >= 5;
       offer.activityImageId = isWhole ? MUtils::PraseInt(card[0], 0) : 0;
-      offer.activityName = isWhole ? Get(card[1]) : row.activityName;  // servers send the words themselves, or a key
+      offer.activityName = isWhole ? Get(card[1]) : row.activityName;  // the server sends a text or the key of one
       if (isWhole) offer.worth = MUtils::PraseInt(card[2], 0);
       offer.tip = isWhole ? Get("LimitActivity_smallMonthCardDes", card[3]) : "";
     }
@@ -137,13 +137,13 @@ static void MsgOverRefresh();
 static Routine LookForNews(std::vector<Asked> details) {
   for (auto& detail : details) {
     bool isTold = co_await detail;
-    if (!isTold && !detail.WasRefused()) co_return;  // the player has left
+    if (!isTold && !detail.WasRefused()) co_return;  // the player has logged out
   }
   MsgOverRefresh();
 }
 void RequestLimitActivityData() {
   std::vector<Asked> details;
-  int look = ++offers->looks;  // the next one asks again itself
+  int look = ++offers->looks;  // a later search makes this one stop asking
   for (auto& activity : GetLimitOperationActivityList())
     details.push_back(AskUntilTold([activity, look] {
       bool isWanted = look == offers->looks && std::ranges::count(GetAllOperationActiveityList(), activity) > 0;
@@ -153,10 +153,11 @@ void RequestLimitActivityData() {
   offers->looking = LookForNews(details);
 }
 void ReceiveAndRefresh() {
-  if (!offers->looking.Running()) DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);  // another may end first now
+  // Another offer may be the first to end now.
+  if (!offers->looking.Running()) DynamicDataCenter::ReceiveData(EmDataType::OperationNewActivity);
 }
 
-// What the player hasn't seen yet is marked, and stands first when he looks.
+// Marks new offers. The panel then opens at the first of them.
 static void MsgOverRefresh() {
   std::vector<int> products;
   for (auto& offer : All())
@@ -180,15 +181,17 @@ static void MsgOverRefresh() {
 static void ShowNewOffers() {
   auto* scene = UIPanelManagerLocal::instance.Get();
   if (!scene || RoleDataCenter::isGuided() || offers->waitForOpenLimitPanelIndex < 0) return;
-  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) return;  // they wait for the city's button
-  if (LevelManagerCity::hasNewFunctionTip()) return;  // one thing after another: the last of them calls again
+  // The offers wait until the city has a button for them.
+  if (!RoleDataCenter::IsFunctionOpened(Functions::LimitActivity)) return;
+  // New functions are announced first; after the last of them this is called again.
+  if (LevelManagerCity::hasNewFunctionTip()) return;
   offers->_limitActivityNewTarge = std::exchange(offers->waitForOpenLimitPanelIndex, -1);
   OpenPanel(UIPanelDefine::OperationLimitActivityPanel);
 }
 ANSWERS(showNewOffers, ShowNewOffers);
 ANSWERS(forgetNewOffers, [] { offers->waitForOpenLimitPanelIndex = -1; });
 
-// Opened by the player's progress.
+// Called when the player's progress has opened an offer.
 void OnGiftOpened(int activityType, int product, int openCondition) {
   static const std::set<int> openedByProgress = {LEVEL_GIFT, COPY_GIFT, ELITE_GIFT, CLIMBTOWER_GIFT};
   if (!openedByProgress.contains(activityType)) return;

@@ -32,7 +32,7 @@ using namespace ActivityTypes;
 OFFERED(Functions::Activity, OperationActivityDataCenter::IsShowActivityBtn(Functions::Activity));
 OFFERED(Functions::OperationActivity, OperationActivityDataCenter::IsOperationVisiable());
 ENTERS(GS_CITY, OperationActivityDataCenter::RequestOperationActivityStaticData(false, false));
-// Once a day, until the player has looked. The server's own dots have another key.
+// Lit once a day until the player opens the activity hall. Dots from the server have another key.
 static const RedPointRule newDayDot("OperationActivityNewDay", {EmDataType::OperationActivityShowList}, [] { return true; },
                                     {.seenIn = UIPanelDefine::OperationActivityPanel,
                                      .shownAt = "operationActivityRedPointShowTime"});
@@ -158,7 +158,7 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
   }
   std::ranges::stable_sort(All(), [](auto& one, auto& other) { return SortActivityList(*one, *other) < 0; });
   TellList(message);
-  // What pays double is marked where it is fought.
+  // The screens of fights show double rewards, so these details are requested at once.
   if (auto doubled = GetActivityByTYpe(WAR_REWARD_DOUBLE))
     AskUntilTold([doubled] {
       bool isOpen = !doubled->WasLookedAt() && IsRunning(doubled->activityListData.activityId);
@@ -176,7 +176,7 @@ void RequestOperationActivityStaticData(bool openActivityPanel, bool isOpenLimit
   activities->_OpenActivityPanel = openActivityPanel;
   activities->_OpenLimitPanel = isOpenLimitPanel;
   auto ask = [] { return ActivityCGMessage::CG_Resident_Info(); };
-  openActivityPanel ? ask() : AskUntilTold(ask);  // a panel that opens after a while would surprise
+  openActivityPanel ? ask() : AskUntilTold(ask);  // without repetition for a panel, as players don't expect it to open later
 }
 void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
   for (size_t i = 0; i < std::min(message.functionIdList.size(), message.endTime.size()); ++i) {
@@ -315,7 +315,8 @@ std::vector<OperationActivityPtr> GetOperationBlueDiamondActivity() {
 }
 void ClaimReward(int32_t activityId, int32_t conditionId, int32_t count) {
   ActivityCGMessage::CG_Get_ActivityReward(activityId, conditionId, count).Then([activityId] {
-    ActivityCGMessage::CG_Show_ActivityDetail(activityId);  // until then it looks as if he could take it once more
+    // Until this answer the reward looks as if the player could take it again.
+    ActivityCGMessage::CG_Show_ActivityDetail(activityId);
   });
 }
 std::vector<int> GetAllActivityType() {
@@ -336,7 +337,7 @@ bool IsShowActivityBtn(int functionID) {
 static bool HasReward(const OperationActiviyData& activity) {
   auto& detail = activity.activityItemDetail;
   if (!detail) return !activity.WasLookedAt() && SystemDataCenter::newDay;
-  if (activity.IsResident()) return false;  // its gifts are sold
+  if (activity.IsResident()) return false;  // resident activities only sell gifts
   constexpr auto ready = ActivityItemBean::Reached;
   return detail->globalRewardState == ready ||
          std::ranges::count(detail->activityItemBeanList, int{ready}, &ActivityItemBean::rewardState) > 0;
@@ -345,7 +346,7 @@ bool HasReward(int type) {
   auto activity = GetActivityByTYpe(type);
   return activity && HasReward(*activity);
 }
-// As far as the first one that wasn't looked at.
+// The first activity that has a reward, or whose details aren't known, decides.
 bool HasReward() {
   for (auto& activity : All())
     if (!activity->activityItemDetail || HasReward(*activity)) return HasReward(*activity);
@@ -359,7 +360,7 @@ void TellNewDay() {
 }
 
 void Jump(const std::string& target) {
-  // These have scenes of their own, which nobody enters before they open.
+  // These panels have scenes of their own, which can only be entered once their function is open.
   struct OwnScene {
     const char* panel;
     int function;

@@ -2,14 +2,14 @@
 #include "player/rank_row.h"
 #include "ui/awards.h"
 
-// The places of the races by themselves; no server tells them yet.
+// Places in the races for levels and power. No server sends them yet.
 namespace ActivityRankLogic {
 inline std::vector<int> levelRank, powerRank;
 inline void ReceivedLevelRank() { levelRank = {}; }
 inline void ReceivedPowerRank() { powerRank = {}; }
 }  // namespace ActivityRankLogic
 
-// A place in a race, with what it will win.
+// A place in a race, with its reward.
 class UIRaceRankItem : public UIRankItemDetail {
  public:
   SETTING(int, race, 0);  // the activity's type

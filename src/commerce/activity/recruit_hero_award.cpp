@@ -3,7 +3,7 @@
 #include "hero/hero_portrait.h"
 #include "staticdata/battle/heroes.h"
 
-// A page of the activity hall: what certain heroes bring to whoever recruits them.
+// A page of the activity hall with the rewards for recruiting certain heroes.
 class OperationRecruitHeroAwardItem : public UISuperGridCell<ActivityItemBean> {
  public:
   CHILD(AwardGridCtrl, gridCtrl);

@@ -13,7 +13,7 @@
 namespace {
 struct Comeback {
   Ptr<GC_Comeback_Role_Msg> told;
-  bool isShown = false;  // once, also when the player doesn't take it
+  bool isShown = false;  // the reward is only presented once, even if the player doesn't take it
 };
 PerPlayer<Comeback> comeback;
 
@@ -48,7 +48,7 @@ class UIOperationComebackRolePanel : public UIPanelCtrlBase {
   void SetAwardData() {
     auto& told = comeback->told;
     comeback->isShown = true;
-    if (!told || told->status == 0) return ClosePanel();  // it may have waited for its turn until nothing was left to take
+    if (!told || told->status == 0) return ClosePanel();  // the reward may have gone while the panel waited for its turn
     awardGridCtrl->ShowAwards(told->bean.list);
   }
   void OnGetAwardClicked() {

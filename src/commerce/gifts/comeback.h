@@ -12,7 +12,7 @@ struct ComebackBean {
 struct GC_Comeback_Role_Msg {
   static constexpr int16_t wireId = 10070;
   int32_t feedback = 0;
-  int32_t status = 0;  // 1: it waits
+  int32_t status = 0;  // 1: the reward can be taken
   ComebackBean bean;
   Extension extension;
 };

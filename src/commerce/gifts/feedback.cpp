@@ -28,7 +28,7 @@ namespace {
 struct FeedbackState {
   GC_Show_FeedBack_Data_Msg told;
   bool isTold = false;
-  // The places that today's draw fills.
+  // The number of places that today's draw fills.
   int OpenPlaces() const { return std::min(Feedback::draws, told.drawNum + (told.drawStatus == 0)); }
 };
 PerPlayer<FeedbackState> feedback;
@@ -53,7 +53,7 @@ void FeedbackGCMessage::CollectObservers() {
   On(FeedbackDataCenter::ReceiveFeedbackAwardData);
 }
 
-// A day's place in the raffle.
+// A place of the raffle. Each day opens one more.
 struct FeedbackGridBean {
   int day = 0;
   bool isOpen = false;
@@ -113,7 +113,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
   CHILD(Button, btnFeedbackRaffle);
   CHILD(Button, btnGiftBag);
   CHILD(SceneObject, giftBagClose);
-  CHILD(SceneObject, giftBagOpen);  // it was taken
+  CHILD(SceneObject, giftBagOpen);  // shown if the box was taken
   CHILD(SceneObject, feedbackRaffle7GiftBagEffect);
 
   void _OnOpen(const Args& args) override {
@@ -128,7 +128,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
     if (!drawing_.Running()) return;
     drawing_.Stop();
-    EndDraw();  // who doesn't wait for the places to stand still is told at once
+    EndDraw();  // if the player leaves during the animation, the rewards show at once
   }
   void OnFeedbackTimeClick() { Take(Feedback::Time); }
   void OnFeedbackLevelClick() { Take(Feedback::Level); }
@@ -201,7 +201,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     }
     uiAwadGrid->SetInfoList(places, place);
   }
-  // The open places begin one after another.
+  // The open places start their animations one after another.
   Routine Draw(Ptr<GC_Get_FeedBack_Award_Msg> drawn) {
     std::vector<RewardData> prizes;
     for (auto* row : WinAnniversaryTemplateVODataCenter::Rows())
@@ -217,7 +217,7 @@ class UIOperationGreatFeedbackPanel : public UIPanelCtrlBase {
     co_await Seconds(0.2f);
     EndDraw();
   }
-  // The server tells it only when something else was taken meanwhile.
+  // Updates the data itself, as the server only sends them again after another reward was taken.
   void EndDraw() {
     auto& told = feedback->told;
     if (std::exchange(told.drawStatus, 1) == 0) told.drawNum = std::min(told.drawNum + 1, Feedback::draws);

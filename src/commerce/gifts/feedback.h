@@ -2,8 +2,8 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// A great event thanks the player: for the days and levels played, for the VIP level, with a draw each day and a box after the
-// last.
+// An activity that thanks the players. It has rewards for the days since the role was made, for the level and for the VIP level,
+// a draw for each day, and a box after the last draw.
 namespace Feedback {
 enum Kind : int32_t { Time = 1, Level, Vip, Draw, Box };
 constexpr int draws = 7;
@@ -14,7 +14,7 @@ struct GC_Show_FeedBack_Data_Msg {
   int32_t timeDay = 0;  // days since the role was made
   int32_t drawNum = 0;
   int32_t timeStatus = 0, levelStatus = 0, vipStatus = 0;  // 0: it can be taken
-  int32_t drawStatus = 0;                                  // 1: today's was made
+  int32_t drawStatus = 0;                                  // 1: today's draw was made
   int32_t giftStatus = 0;                                  // 1: the box was taken
   Countdown lastTime;
   std::vector<RewardData> drawRewardList;  // the reward of each day

@@ -1,5 +1,5 @@
 #pragma once
 #include "ui/rewards.h"
 
-// What lies in the gift bag that an item is. Other items hold nothing.
+// The contents of an item that is a gift bag. Empty for other items.
 Rewards InGiftBag(int item);

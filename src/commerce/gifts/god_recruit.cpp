@@ -69,7 +69,7 @@ using namespace LimitGodHeroDataCenter;
 OFFERED(Functions::NewLimitRecruit, LimitGodHeroDataCenter::IsOpen());
 LEADS_TO(UIPanelDefine::OperationLimitGodHeroPanel,
          [](const Args&) { return LimitGodHeroDataCenter::IsOpen() && OpenPanel(UIPanelDefine::OperationLimitGodHeroPanel); });
-// The results of all recruiting tell of its lucky gift.
+// The results of any recruitment show the activity's lucky gift, so its data are requested at once.
 static void AskWhileOpen() {
   if (LimitGodHeroDataCenter::IsOpen() && RoleDataCenter::IsFunctionOpened(Functions::NewLimitRecruit))
     ActivityCGMessage::CG_Show_NewLimitRecruitDetail(false);
@@ -120,14 +120,14 @@ class UILimitRecruitGodPanel : public UIPanelCtrlBase {
 COMPONENT(UILimitRecruitGodPanel, UIPanelCtrlBase, OnGoToRecruitBtnClick);
 PANEL(UILimitRecruitGodPanel, UIPanelDefine::OperationLimitGodHeroPanel);
 
-// One of the heroes after the other: who it is, what it can, and what comes with it. Opened with the first one's id.
+// Shows one of the activity's heroes with skills and gift. Buttons lead to the other heroes. Opened with a hero's id.
 class UILimitRecruitGodHeroInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroModelView, stage);
   CHILD(Label, lblHeroName);
   CHILD(HeroStarQualityCtrl, heroStar);
   CHILD(Sprite, attackTypeSprite);
-  CHILD(UISuperGrid, upgradeGrid);  // its skills
+  CHILD(UISuperGrid, upgradeGrid);  // the hero's skills
   TEMPLATE(HeroSkillDesCtrl, heroSkillDesCtrl);
   CHILD(SceneObject, preBtn);
   CHILD(SceneObject, nextBtn);

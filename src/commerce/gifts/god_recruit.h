@@ -2,7 +2,7 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// For a while some heroes come more often, each with a gift, and lucky draws bring another one. The draws are the usual ones.
+// An activity for the ordinary recruitment: some heroes come more often, each with a gift, and lucky draws bring another gift.
 struct NewLimitRecruitHeroBean {
   int32_t heroId = 0;
   RewardData heroGiftReward;
@@ -25,5 +25,5 @@ const std::string& GetActivityDes();
 const RewardData& GetLuckGiftReward();  // the reward of one lucky draw
 const std::vector<NewLimitRecruitHeroBean>& GetNewLimitHeroList();
 const NewLimitRecruitHeroBean* GetRecruitHeroBeanByIndex(int index);  // null: there is none
-int GetHeroBeanIndexByHeroId(int heroId);                             // of an unknown hero the first one's
+int GetHeroBeanIndexByHeroId(int heroId);                             // 0 for an unknown hero
 }  // namespace LimitGodHeroDataCenter

@@ -14,8 +14,8 @@
 #include "staticdata/static_data_center.h"
 #include "ui/grid_adapter.h"
 
-// What the game hall gives to its players and to the members of its blue diamond. Each screen shows activities of its own, which
-// the servers only offer to players who come from there.
+// Gifts for players of the game hall, and for members of its blue diamond. The servers only offer these activities to players who
+// log in through the hall.
 
 using NorvikLocalization::Get;
 using namespace OperationActivityDataCenter;
@@ -25,7 +25,7 @@ namespace {
 std::vector<OperationActivityPtr> OfKind(int kind) {
   return kind == ActivityList::OfHall ? GetOperationTencentActivity() : GetOperationBlueDiamondActivity();
 }
-// Their buttons in the city open with no function, but with an activity, whose type they bear below 0.
+// These buttons of the city depend on an activity instead of a function. Their id is the activity's type as a negative number.
 OFFERED(-QQGAME_NEWLOGIN, !GetOperationTencentActivity().empty());
 OFFERED(-DIAMOND_NEWBIE, !GetOperationBlueDiamondActivity().empty());
 OFFERED(-DIAMOND_OTHER, RechargeManager::shop.canRenewMembership());
@@ -66,7 +66,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
   TEMPLATE(UIOperationItem, activityItemPerfab);
   CHILD(UISuperGrid, growupGrid);
   TEMPLATE(UITencentPrivilegeGrowUpGiftItem, growupPrefab);
-  CHILD(Label, privilegeDes);  // for what isn't given, but told
+  CHILD(Label, privilegeDes);  // describes privileges that aren't gifts
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -99,7 +99,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
     if (shown_) shown_->AskForDetail(false);
   }
   void RefreshItemDetail(const Args& args) {
-    if (!args.empty()) ShowGifts();  // whichever it is about: only the last news is told here
+    if (!args.empty()) ShowGifts();  // refreshed after every event, as only the last of several arrives
   }
   void ShowGifts() {
     std::vector<OperationCondition> gifts;
@@ -119,7 +119,7 @@ class UITencentPrivilegeGiftPanel : public UIPanelCtrlBase {
 COMPONENT(UITencentPrivilegeGiftPanel, UIPanelCtrlBase, OnActivityItemClick, OnClickBlueDiamond, OnGoToDiamondWeb);
 PANEL(UITencentPrivilegeGiftPanel, UIPanelDefine::OperationTencentActivity, UIPanelDefine::BlueDiamondGiftBagPanel);
 
-// A blue diamond that soon ends, and what its renewal brings.
+// Reminds members whose blue diamond ends soon, and shows the gift for its renewal.
 class BlueDiamondRenewalPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblTips);

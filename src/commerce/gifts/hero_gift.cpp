@@ -31,7 +31,8 @@ void HeroGiftDataCenter::ReceiveHeroGiftData(const GC_Show_Hero_Gift_Data_Msg& m
   gift->heroGift = message;
   DynamicDataCenter::ReceiveData(EmDataType::HeroGiftInfo);
 }
-// A box that was drawn is shown by the panel, if it is open; the large one at once, but not over the cards of a grabbed ornament.
+// If the panel is open, it presents a drawn box. The large box is presented at once, but not over the cards of a grabbed
+// ornament.
 void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gift_Award_Msg>& message) {
   constexpr int largeBox = 2;
   auto* scene = UIPanelManagerLocal::instance.Get();
@@ -40,7 +41,7 @@ void HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gif
     scene->TryGetPanel(UIPanelDefine::HeroGiftUIPanel)->Owner().Tell("OpenHeroGift", Store(message));
   else if (!isOpen(UIPanelDefine::UIOrnamentPickPanel))
     SystemGCHandler::ShowGranted(message->rewardList);
-  ActivityCGMessage::CG_Show_Hero_Gift_Data();  // until then the box looks as if it still were full
+  ActivityCGMessage::CG_Show_Hero_Gift_Data();  // until this answer the box still looks full
 }
 MESSAGES(HeroGiftGCMessage);
 void HeroGiftGCMessage::CollectObservers() {
@@ -48,7 +49,7 @@ void HeroGiftGCMessage::CollectObservers() {
   On(HeroGiftDataCenter::ReceiveHeroGiftLargeAwardData);
 }
 
-// A box of the row. A tap tells what may be in it.
+// One of the boxes. A tap shows its possible contents.
 class HeroGiftBoxCtrl : public Component {
  public:
   CHILD(SceneObject, selectGO);
@@ -60,7 +61,7 @@ class HeroGiftBoxCtrl : public Component {
     place_ = place;
     auto& boxes = gift->heroGift.list;
     bool isKnown = place < boxes.size();
-    Owner().SetActive(isKnown || boxes.empty());  // closed ones stand there until the server has told what they hold
+    Owner().SetActive(isKnown || boxes.empty());  // closed boxes show until the server has sent their contents
     bool isOpen =
         isKnown && (boxes[place].id == gift->heroGift.modelId || (place == HeroGift::drawBoxes && gift->heroGift.boxStatus != 0));
     openBox->SetActive(isOpen);
@@ -68,7 +69,7 @@ class HeroGiftBoxCtrl : public Component {
     selectGO->SetActive(false);
     giftLabel->SetText(Name());
   }
-  // The light comes by; on the box that was drawn it stays, and the box opens.
+  // Lights the box for a moment. On the drawn box the light stays, and the box opens.
   void SetSelect(bool isDrawn) { lighting_ = Light(isDrawn); }
   void HeroGiftClick() {
     auto& boxes = gift->heroGift.list;
@@ -98,8 +99,8 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   CHILDREN(HeroGiftBoxCtrl, heroGiftBoxCtrlList, HeroGift::drawBoxes);
   CHILD(HeroGiftBoxCtrl, largeBox);
   CHILD(ProgressBar, uislider);
-  CHILDREN(SceneObject, alreadybuyTag, HeroGift::mostPurchases);  // along the bar,
-  CHILDREN(SceneObject, waitbuyTag, HeroGift::mostPurchases);     // and what shines behind the next purchase
+  CHILDREN(SceneObject, alreadybuyTag, HeroGift::mostPurchases);  // mark the purchases along the bar
+  CHILDREN(SceneObject, waitbuyTag, HeroGift::mostPurchases);     // highlight the next purchase
   CHILD(Button, btnBuy);
   CHILD(Label, priceLabel);
 
@@ -122,7 +123,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   }
   void OnHeroGiftHelpClick() { UIHelpPanel::Show(Get("HeroGift_Help_Info")); }
   void OpenHeroGift(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
-    EndDrawing();  // shops may tell of two purchases at once
+    EndDrawing();  // the platform may report two purchases at once
     drawn_ = std::move(award);
     drawing_ = RandomHeroGiftBoxAnim(drawn_);
   }
@@ -150,7 +151,7 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
     btnBuy->SetInteractable(product && !gift->IsSoldOut());
     priceLabel->SetText(gift->IsSoldOut() ? Get("Shop_SoldOut") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
-  // A touch while the light still runs ends it, and shows the reward at once.
+  // Ends the animation and shows the reward at once.
   void EndDrawing() {
     if (!drawing_.Running()) return;
     drawing_.Stop();
@@ -158,11 +159,11 @@ class HeroGiftUIPanel : public UIPanelCtrlBase {
   }
   // A light runs over the boxes and stops at the one that was drawn.
   Routine RandomHeroGiftBoxAnim(Ptr<GC_Get_Hero_Gift_Award_Msg> award) {
-    // What else the purchase has brought is shown first, and lies over them.
+    // Waits until the other rewards of the purchase are closed, as they cover the boxes.
     co_await Until([this] { return UIPanelManagerBase::Topmost([](auto&) { return true; }) == this; });
     auto& list = gift->heroGift.list;
     auto drawn = static_cast<size_t>(std::ranges::find(list, award->id, &HeroGiftBean::id) - list.begin());
-    bool isShown = drawn < heroGiftBoxCtrlList.size();  // else there is no box for the light to stop at
+    bool isShown = drawn < heroGiftBoxCtrlList.size();  // false if there is no box at which the light could stop
     size_t steps = heroGiftBoxCtrlList.size() + drawn;
     for (size_t i = 0; isShown && i <= steps; ++i) {
       heroGiftBoxCtrlList[i % heroGiftBoxCtrlList.size()]->SetSelect(i == steps);

@@ -33,5 +33,5 @@ constexpr int mostPurchases = 4, drawBoxes = 5;
 }
 namespace HeroGiftDataCenter {
 void ReceiveHeroGiftData(const GC_Show_Hero_Gift_Data_Msg& msg);
-void ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gift_Award_Msg>& msg);  // and of the other boxes
+void ReceiveHeroGiftLargeAwardData(const Ptr<GC_Get_Hero_Gift_Award_Msg>& msg);  // for the other boxes too
 }  // namespace HeroGiftDataCenter

@@ -31,7 +31,7 @@ static void ReceiveHugeAwardArriveData(const Ptr<GC_Show_Favorable_Data_Msg>& to
   *offer = told;
   DynamicDataCenter::ReceiveData(EmDataType::HugeAwardArrive_ShowInfo, told);
 }
-// A payment may take so long that the player has left the screen.
+// Shows the rewards even if the player has left the screen, as a payment can take long.
 static void ReceiveHugeAwardBuy(const Ptr<GC_Buy_Favorable_Item_Msg>& bought) {
   if (auto& told = *offer) {
     told->buyNum = bought->buyNum;
@@ -55,9 +55,9 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(UIButton3, firstBuyBtn);
   CHILD(UIButton3, secondBuyBtn);
-  CHILD(SceneObject, secondEffect);  // the large gift is near
+  CHILD(SceneObject, secondEffect);  // shown if the next purchase brings the large gift
   CHILD(SceneObject, secondItemBuyMark);
-  CHILD(SceneObject, showAwardObj);  // what is in it
+  CHILD(SceneObject, showAwardObj);  // the contents of the large gift
   CHILD(AwardGridCtrl, showAwardGrid);
 
   void _OnOpen(const Args& args) override {
@@ -101,7 +101,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     ShowStep();
   }
   void TimeToBuyRefresh() {
-    opens_ = 0;  // whatever the server's next word makes of the clock
+    opens_ = 0;  // the sale is open now, even if the server corrects the clock
     RefreshBuyState();
   }
   void ShowStep() {

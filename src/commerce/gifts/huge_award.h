@@ -11,8 +11,8 @@ struct GC_Show_Favorable_Data_Msg {
   int32_t rechargeId = 0;  // the product's statusID
   int64_t lastTime = 0;    // ms until it can be bought; below 0: it can
   std::string desc;
-  std::vector<RewardData> list1;  // of each purchase
-  std::vector<RewardData> list2;  // of the second one
+  std::vector<RewardData> list1;  // the reward of each purchase
+  std::vector<RewardData> list2;  // the additional reward of the second purchase
   Extension extension;
 };
 struct GC_Buy_Favorable_Item_Msg {

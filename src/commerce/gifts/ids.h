@@ -3,7 +3,7 @@
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(LimitRecruitShowDetail)
 DATA_TYPE(LimitRecruitUpdateRank)
 DATA_TYPE(LimitRecruitGetScore)

@@ -27,7 +27,7 @@ using NorvikLocalization::Get;
 namespace {
 struct Offers {
   int recommendation = LevelOffers::LvRecommend_None;
-  bool isToBeShown = false;  // what the purchase that is recommended now will bring
+  bool isToBeShown = false;  // the reward of the recommended purchase hasn't been presented yet
   bool hasExchange = false;
   Countdown left;
   int highest = 0;
@@ -37,13 +37,14 @@ PerPlayer<Offers> offers;
 OFFERED(Functions::LevelRecommend, offers->recommendation == LevelOffers::LvRecommend_Cannot);
 OFFERED(Functions::LevelPreferential, offers->hasExchange);
 
-// Once a day, until the player has looked.
+// Lit once a day until the player opens the screen.
 const RedPointRule offerDot("LevelRecommend", {EmDataType::PLAYERINFO},
                             [] { return offers->recommendation == LevelOffers::LvRecommend_Cannot; },
                             {.seenIn = UIPanelDefine::OperationLevelRecommendedPanel,
                              .shownAt = "levelRecommendRedPointShowTime"});
 
-// Over the screen where the player has paid. But a shop may tell of a payment when he is long back in the city.
+// Opens over the screen where the player has paid. If the payment is only confirmed later, in the city, it waits for its turn
+// there.
 void ShowWhatItBrought() {
   auto* panel = UIPanelDefine::OperationLevelRecommendedPanel;
   if (UIPanelManagerLocal::instance->CheckIsMainSceneAndOnlyMainCityUI())
@@ -61,7 +62,7 @@ void ShowRecommendPreferential(const GC_Show_Recommend_Preferential_Msg& message
   MainCityUIPanel::RefreshOffers();
 }
 void UpdateLevelRecommend(int state) {
-  offers->isToBeShown |= state != offers->recommendation;  // both messages may bring the same news, in any order
+  offers->isToBeShown |= state != offers->recommendation;  // two kinds of messages report the same change, in any order
   offers->recommendation = state;
   if (state == LevelOffers::LvRecommend_Already && std::exchange(offers->isToBeShown, false)) WhenArrived(ShowWhatItBrought);
   MainCityUIPanel::RefreshOffers();
@@ -158,7 +159,7 @@ class UIOperationLevelPreferentialPanel : public UIPanelCtrlBase {
     uiItemList->StartAnew();
     Follow(EmDataType::PLAYERINFO, &UIOperationLevelPreferentialPanel::Init);
   }
-  // Who hasn't the points is led to where purchases bring them.
+  // Players with too few points are led to the screen for purchases, which bring points.
   void OnExchangeBtn(const Row<LevelRecommendTemplateVO>& row) {
     if (RoleDataCenter::Resources().lvPreferential < row->value) return OnRechargeBtn();
     LevelOfferCGMessage::CG_Reward_Level_Preferential(row->level, true).IfRefused([] {

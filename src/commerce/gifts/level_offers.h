@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// What the server offers at certain levels: a purchase that is recommended, and an exchange of the points that purchases bring.
+// Offers at certain levels: a recommended purchase, and an exchange of the points that purchases bring.
 struct LvPreferential {
   int32_t lv = 0;  // a level whose offer was taken
   uint8_t status = 0;
@@ -46,7 +46,7 @@ enum Recommendation : uint8_t {
   LvRecommend_Cannot,
   LvRecommend_Can,
   LvRecommend_Already
-};  // Cannot: it waits for the purchase
+};  // LvRecommend_Cannot: the reward waits for the purchase
 enum Exchange : uint8_t { LvPreferential_None, LvPreferential_Show };
 }  // namespace LevelOffers
 

@@ -69,7 +69,7 @@ std::string BandOf(const LimitRecruitRankRewardBean& band) {
 }
 }  // namespace
 
-// What the best win: for a place, or for several.
+// The reward for one place of the ranking, or for several.
 class UILimitRecruitRewardRankRewardDetail : public Component {
  public:
   CHILD(Label, rankLabel);
@@ -95,12 +95,12 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   TEMPLATE(UIRankItemDetail, rankScoreGo);
   CHILD(UIRankItemDetail, selfRankScoreDetail);
   CHILDREN(UILimitRecruitRewardRankRewardDetail, rankRewardList, 4);
-  CHILD(SceneObject, inputReject);  // nothing can be touched while the heroes are on their way
+  CHILD(SceneObject, inputReject);  // blocks touches until the recruited heroes are presented
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     curSelectHeroIndex = 0;
-    rankScoreGrid->SetInfoList(std::vector<RankRow>(), rankScoreGo);  // the next one begins at its top
+    rankScoreGrid->SetInfoList(std::vector<RankRow>(), rankScoreGo);  // so that the next list starts at its top
     for (auto news : {EmDataType::LimitRecruitShowDetail, EmDataType::LimitRecruitUpdateRank, EmDataType::LimitRecruitGetScore})
       Follow(news, &UILimitRecruitPanel::ShowDetail, false);
     for (auto news : {EmDataType::RECRUIT_SHOW, EmDataType::PLAYERINFO, EmDataType::ITEM_IN_SLOT})
@@ -108,7 +108,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
   }
   void _OnResume() override {
     inputReject->SetActive(false);
-    Ask();  // also when a draw has brought points
+    Ask();  // asks again after each draw too, as it brings points
   }
   void CloseClick() override {
     if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
@@ -132,7 +132,7 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     std::string prizes;
     int row = 0;
     for (auto& band : event->told.limitRecruitRankRewardList) {
-      constexpr int texts = 3;  // the last one serves all further bands
+      constexpr int texts = 3;  // the last text is also used for all further places
       std::string items;
       for (auto& reward : band.rewardList) items += Str(GetCommonItemInfo(reward).myName, "*", reward.rewardCount, " ");
       auto color = band.rewardList.empty() ? "" : MUtils::GetHeroQualityColor(GetCommonItemInfo(band.rewardList[0]).grade);
@@ -162,11 +162,11 @@ class UILimitRecruitPanel : public UIPanelCtrlBase {
     rankScoreGrid->SetInfoList(rows, rankScoreGo);
     countDownTimer->SetShowTimeFunc(DaysAndTime);
     int64_t left = told.endTime - SystemDataCenter::GetServerTime();
-    // The next round begins without points.
+    // Afterwards it asks for the next round, which begins without points.
     countDownTimer->StartCountDown(left, left > 0 ? Bound(this, &UILimitRecruitPanel::Ask) : VoidDelegate());
     ShowBoxes();
     SelectHero(curSelectHeroIndex);
-    recruitCtrl->SetData();  // the event says who may pay with things
+    recruitCtrl->SetData();  // the activity decides who can pay with items
   }
   void ShowBoxes() {
     auto& told = event->told;

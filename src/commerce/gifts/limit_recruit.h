@@ -2,7 +2,7 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// A recruit of its own for some days. Each draw brings points, which open boxes and are ranked.
+// A special recruitment for some days. Each draw brings points, which open boxes and count for a ranking.
 struct LimitRecruitRankRewardBean {
   int32_t minRank = 0, maxRank = 0;
   std::vector<RewardData> rewardList;
@@ -32,7 +32,7 @@ struct GC_Show_LimitRecruitDetail_Msg {
   int64_t startTime = 0, endTime = 0;
   std::vector<int32_t> rewardScoreIdList;  // boxes that were opened
   std::vector<int32_t> heroId;
-  int32_t isOpenVip = 0;  // 0: its item pays for everyone, whatever his VIP level
+  int32_t isOpenVip = 0;  // 0: players of any VIP level can pay with its item
   std::vector<LimitRecruitRankRewardBean> limitRecruitRankRewardList;
   std::vector<LimitRecruitRankBean> limitRecruitRankList;
   std::vector<LimitRecruitScoreRewardBean> limitRecruitScoreRewardList;
@@ -42,7 +42,7 @@ struct GC_Show_LimitRecruitDetail_Msg {
 struct GC_Update_LimitRecruitRank_Msg {
   static constexpr int16_t wireId = 10009;
   int32_t feedback = 0;
-  std::vector<LimitRecruitRankBean> limitRecruitRankRewardList;  // the places, in spite of its name
+  std::vector<LimitRecruitRankBean> limitRecruitRankRewardList;  // the places of the ranking, in spite of the name
   LimitRecruitMyRankInfoBean limitRecruitMyRankInfoBean;
   Extension extension;
 };

@@ -26,7 +26,7 @@ class UIOperationLimitedTimeOffersBox : public Component {
   CHILD(SceneObject, openStatus);
   CHILD(SceneObject, closeStatus);
   CHILD(SceneObject, selectStatus);
-  CHILD(SceneObject, alreadyObj);  // its gift was taken
+  CHILD(SceneObject, alreadyObj);  // shown if the gift was taken
   CHILD(Label, lblBoxName);
   void SetInfo(const ActivityItemBean& box, bool isSelected) {
     bool isClosed = box.rewardState == ActivityItemBean::NotReached;
@@ -61,7 +61,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
       AskUntilTold(*this, [offers] { return offers->AskForDetail(true); });
   }
   void OnBoxClick(int place) {
-    if (Boxes().empty()) return _OnResume();  // they were refused before
+    if (Boxes().empty()) return _OnResume();  // the first request was refused
     selected_ = static_cast<size_t>(place);
     ShowBoxes();
   }
@@ -86,7 +86,7 @@ class UIOperationLimitedTimeOffersPanel : public UIPanelCtrlBase {
     ShowBoxes();
   }
   const std::vector<ActivityItemBean>& Boxes() const { return detail_->activityItemBeanList; }
-  // The one to be opened next; after all the last.
+  // The box that opens next; the last one if all are open.
   size_t Current() const {
     auto closed = std::ranges::find(Boxes(), ActivityItemBean::NotReached, &ActivityItemBean::rewardState) - Boxes().begin();
     size_t last = std::min(boxList.size(), std::max<size_t>(Boxes().size(), 1)) - 1;

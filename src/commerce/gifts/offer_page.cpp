@@ -15,26 +15,26 @@ using NorvikLocalization::Get;
 struct ActivityOffer {
   Rewards rewards;
   int left = 0;
-  bool isDaily = false;  // they are for today
+  bool isDaily = false;  // `left` counts for today only
   bool isRunning = true;
   std::string note;
-  Row<ChargeTemplateVO> product = nullptr;  // for money,
-  RewardSlot price;                         // or for this
+  Row<ChargeTemplateVO> product = nullptr;  // set if the offer costs money
+  RewardSlot price;                         // otherwise the price in a currency or in items
   int exchangeId = 0;
   int giftId = 0;
   int64_t ends = 0;
-  std::string praise;  // what is good about it
+  std::string praise;  // what makes the offer a good one
   int openLevel = 0;
   int order = 0;
-  OperationActivityPtr activity;  // that sells it
-  std::string vipPoints;          // as its server tells them
+  OperationActivityPtr activity;  // the activity that sells it
+  std::string vipPoints;          // VIP points that the purchase brings
 };
 class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
  public:
   CHILD(AwardGridCtrl, gridCtrl);
   CHILD(Label, limitBuyTimesLab);
   CHILD(Label, vipexpLab);
-  CHILD(SceneObject, objTips);  // it begins anew each day
+  CHILD(SceneObject, objTips);  // shown if the limit starts again each day
   CHILD(Button, buyBtn);
   CHILD(Label, buyBtnText);
   CHILD(UIIconCtrl, moneyIcon);
@@ -48,7 +48,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
     overFlowObj->SetActive(!data.praise.empty());
     overFlowLab->SetText(data.praise);
     buyBtn->SetInteractable(data.left > 0 && data.isRunning);
-    buyBtn->interactable = true;  // a tap on the grey one tells why
+    buyBtn->interactable = true;  // a tap on the grey button tells the reason
     buyBtnText->SetText(data.product ? ChargeDataCenter::PriceOf(*data.product)
                                      : Get(data.price ? "Activity_Exchange" : "Operation_acitivity_reward"));
     moneyIcon->Owner().SetActive(static_cast<bool>(data.price));
@@ -72,7 +72,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
 };
 COMPONENT(OperationLimitRechargeItem, UISuperGridItemCtrl, OnBuyBtnClicked);
 
-// A page of the activity hall that sells. It asks again when its time is over: what is sold begins anew.
+// A page of the activity hall that sells things. When its time is over, it asks for the next offers.
 class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
  public:
   CHILD(UISuperGrid, itemsGrid);
@@ -88,7 +88,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
  protected:
   void endTimer() override {
     if (!activityData || !pause_.IsOver()) return;
-    pause_ = 10'000;  // should the server know of nothing new yet
+    pause_ = 10'000;  // the server may not have new offers at once
     AskUntilTold(*this, [this, ended = activityData] { return ended == activityData ? ended->AskForDetail(true) : Asked(); });
   }
   virtual std::vector<ActivityOffer> Offers() const {
@@ -96,7 +96,7 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
     if (auto& detail = activityData->activityItemDetail)
       for (auto& item : detail->activityItemBeanList) {
         auto product = ProductOf(item);
-        bool isPlain = item.param == "0";  // nothing is said about it
+        bool isPlain = item.param == "0";  // the offer has neither note nor praise
         sold.push_back({.rewards = item.itemRewardList,
                         .left = OperationActivityDataCenter::GetLimitNum(item),
                         .note = product && !isPlain ? Get("VIP_VipAddExp", product->getVIPExp) : "",
@@ -116,10 +116,10 @@ class UIOperationLimitRechargePanel : public UIOperationActivityTemplate {
 };
 COMPONENT(UIOperationLimitRechargePanel, UIOperationActivityTemplate);
 
-// Things for a currency that the event brings. When its time is over it goes.
+// Exchanges for a currency of the activity. The page closes when the activity is over.
 class UIOperationHappyYearPanel : public UIOperationLimitRechargePanel {
  public:
-  CHILD(UIIconCtrl, consumeItemCtrl);  // what the player has of the currency
+  CHILD(UIIconCtrl, consumeItemCtrl);  // the player's amount of the currency
   void Init() override {
     UIOperationLimitRechargePanel::Init();
     consumeItemCtrl->Owner().SetActive(!offers.empty());
@@ -148,7 +148,7 @@ class UIOperationHappyYearPanel : public UIOperationLimitRechargePanel {
 };
 COMPONENT(UIOperationHappyYearPanel, UIOperationLimitRechargePanel);
 
-// Gifts of the client's own tables, for money or for a currency: so many a week or a month.
+// Gifts from the client's tables, for money or for a currency, with a limit for the week or the month.
 class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
  protected:
   std::vector<ActivityOffer> Offers() const override {
@@ -161,7 +161,7 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
         }
     return gifts;
   }
-  // Until its own end.
+  // Reads a gift from the condition. Each gift has its own end.
   static std::optional<ActivityOffer> OfferOf(const ActivityItemBean& item) {
     enum { Bought, Limit, VipPoints, Ends, ActivityBegins, ActivityEnds, Gift, OpenLevel, Parts };
     auto parts = MUtils::Split(item.progress, "#");
@@ -190,19 +190,19 @@ class UIOperationMonthAndWeekPanel : public UIOperationLimitRechargePanel {
 };
 COMPONENT(UIOperationMonthAndWeekPanel, UIOperationLimitRechargePanel);
 
-// Gifts that levels open, one at a time.
+// Gifts that certain levels open. The page shows one at a time.
 class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
  public:
   void Init() override {
     UIOperationMonthAndWeekPanel::Init();
     auto& name = activityData->activityListData.activityName;
-    if (offers.empty()) return titleLabel->SetText(Get(name + "_01"));  // nobody knows yet of which level
+    if (offers.empty()) return titleLabel->SetText(Get(name + "_01"));  // the level isn't known yet
     titleLabel->SetText(Get(name + "_02", offers[0].openLevel));
     countDownTimer->CountDownTo(offers[0].ends, Bound(this, &UIOperationGrowGiftbagTempPanel::endTimer));
   }
 
  private:
-  // The first that can be bought; else the last that was, or the last of all.
+  // The first gift that can be bought. If there is none, the last that was bought, or the last of all.
   std::vector<ActivityOffer> Offers() const override {
     std::optional<ActivityOffer> bought, last;
     if (auto& detail = activityData->activityItemDetail)

@@ -70,7 +70,7 @@ class UIRedPacket_backmoney : public UIPanelCtrlBase {
     grid->SetInfoList(days, dayPacket);
     tipsLabel->SetText(Get(told.desc));
     rewardLabel->SetText(sum);
-    auto key = Str("Id_General_", told.afterDay), word = Get(key);  // the first days have words
+    auto key = Str("Id_General_", told.afterDay), word = Get(key);  // only the first days have texts of their own
     currentdayLabel->SetText(Get("SignIn_XthDay", word == key ? std::to_string(told.afterDay) : word));
     timeLabel->SetShowTimeFunc(DaysAndTime);
     timeLabel->StartCountDown(std::max<int64_t>(0, told.lastTime * 1000ll));

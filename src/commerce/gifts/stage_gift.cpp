@@ -26,7 +26,7 @@ using NorvikLocalization::Get;
 namespace {
 struct StageGift {
   Ptr<GC_Show_SeckillGift_Detail_Msg> told;
-  bool isFromLogin = false;  // and the player wasn't in the city yet
+  bool isFromLogin = false;  // the data came with the login, and the gift hasn't been presented in the city yet
 };
 PerPlayer<StageGift> stage;
 OperationActivityPtr Activity() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::STAGEGIFT); }
@@ -34,7 +34,7 @@ OFFERED(Functions::StageGift, Activity() && !OperationActivityDataCenter::IsSeck
 COUNTS_DOWN(Functions::StageGift, OperationStageGift, Activity() ? Activity()->activityListData.endTime : 0);
 AT_START {
   OperationActivityDataCenter::whenActivityChanges.emplace(ActivityTypes::STAGEGIFT, [](bool runs) {
-    // The next one may have begun, and been told, before the last one ends.
+    // The data of the next activity may come before the last one ends.
     if (!runs && stage->told && !OperationActivityDataCenter::IsRunning(static_cast<int>(stage->told->activityId))) *stage = {};
   });
 }
@@ -78,7 +78,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITextureCtrl, textureCtrl);
   CHILD(UICountDownTimer, countDownTimer);
-  CHILD(Toggle, checkBox);  // not by itself again
+  CHILD(Toggle, checkBox);  // if checked, the panel doesn't open by itself any more
   CHILD(AwardGridCtrl, gridCtrl);
   CHILD(Label, stageLabel);
   CHILD(Button, buyBtn);
@@ -100,7 +100,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
       Log::Error("chargeVO is null");
   }
   void CloseClick() override {
-    if (stage->told) stage->told->isShow = !checkBox->value;  // the server tells it only with its next news
+    if (stage->told) stage->told->isShow = !checkBox->value;  // the server confirms it only in its next message
     ActivityCGMessage::CG_Show_SeckillGift(!checkBox->value);
     UIPanelCtrlBase::CloseClick();
   }
@@ -120,7 +120,7 @@ class UIOperationSecondsKillPanel : public UIPanelCtrlBase {
     stageLabel->SetText(Get("StageGift_Stage", place, told.seckillGifList.size()));
     auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(told.charge);
     buyBtn->SetInteractable(product && !told.isGet);
-    buyBtn->interactable = true;  // a tap on the grey one tells why
+    buyBtn->interactable = true;  // a tap on the grey button tells the reason
     priceLabel->SetText(told.isGet ? Get("Shop_Bought") : product ? ChargeDataCenter::PriceOf(*product) : "");
   }
 };

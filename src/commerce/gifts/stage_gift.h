@@ -4,7 +4,7 @@
 
 // A chain of packs: each is offered once the one before it was bought.
 struct SeckillGiftInfo {
-  int32_t id = 0;  // the chain goes by them
+  int32_t id = 0;  // the packs of the chain are sorted by it
   int32_t chargeId = 0;
   std::vector<RewardData> rewardList;
   Extension extension;
@@ -15,7 +15,7 @@ struct GC_Show_SeckillGift_Detail_Msg {
   int64_t activityId = 0, startTime = 0, endTime = 0;
   int32_t charge = 0;  // the present pack's product, by its statusID
   int32_t pictureId = 0;
-  int32_t isGet = 0;   // the present pack was bought; so it is the last
+  int32_t isGet = 0;   // not 0: the current pack was bought, so it is the last one
   int32_t isShow = 0;  // 1: the panel opens by itself after the login
   uint8_t islogin = 0;
   int32_t activityItemId = 0;  // the present pack
@@ -31,5 +31,5 @@ int GetSecKillIndexById(int id);                 // the gift's place in the chai
 }  // namespace OperationActivityDataCenter
 
 namespace StageGifts {
-void OfferAtLogin();  // once, when the city stands
+void OfferAtLogin();  // presents the gift once after the login, when the city has loaded
 }

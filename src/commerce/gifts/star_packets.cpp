@@ -69,7 +69,7 @@ class UIRedPacket_staritem : public UISuperGridCell<StarGiftBagBean> {
     countDownCtrl->Owner().SetActive(waits);
     if (waits) countDownCtrl->CountDownTo(opens, Bound(this, &UIRedPacket_staritem::Show));
     button->SetInteractable(!isTaken && !waits);
-    if (waits) button->interactable = true;  // a tap on the grey one tells why
+    if (waits) button->interactable = true;  // a tap on the grey button tells the reason
     getRewadLabel->SetText(Get(isTaken ? "Task_button_gained" : "FB_Award_Get"));
   }
   void GetRewardHander() {

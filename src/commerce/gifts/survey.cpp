@@ -25,7 +25,7 @@ OFFERED(Functions::Survey, OperationActivityDataCenter::IsActivityOpen(ActivityT
 
 namespace {
 struct SurveyState {
-  bool isWaiting = true;  // for the player to look at it, then to take the reward
+  bool isWaiting = true;  // the player has yet to open the survey, or to take the reward
 };
 PerPlayer<SurveyState> state;
 const RedPointRule surveyDot("Survey", {EmDataType::PLAYERINFO}, [] { return state->isWaiting; });
@@ -40,7 +40,7 @@ void SurveyGCMessage::CollectObservers() {
   On<GC_Complete_Questionnaire_Msg>([] { AskForSurvey(); });
 }
 
-// Questions on a web page: whoever has been there may take the reward.
+// Questions on a web page. Players who have opened the page can take the reward.
 class SurveyPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, desc);

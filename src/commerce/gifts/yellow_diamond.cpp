@@ -13,15 +13,15 @@
 #include "player/membership_badge.h"
 #include "player/role_data_center.h"
 
-// What the game hall gives to the members of its yellow diamond: activities that the servers only offer to players who come from
-// there.
+// Gifts for members of the game hall's yellow diamond. The servers only offer these activities to players who log in through the
+// hall.
 
 using NorvikLocalization::Get;
 using namespace OperationActivityDataCenter;
 using RechargeManager::Membership;
 
 namespace {
-// The welcome gift is given once.
+// The welcome gift can only be taken once.
 bool IsWelcomeGiftThere() {
   auto activity = GetActivityByTYpe(QQZONE_NEWBIE);
   if (!activity || !activity->activityItemDetail) return activity != nullptr;
@@ -33,7 +33,7 @@ OFFERED(-QQZONE_DAILY, IsActivityOpen(QQZONE_DAILY));
 OFFERED(-QQZONE_UPGRADE, IsActivityOpen(QQZONE_UPGRADE));
 }  // namespace
 
-// On the welcome gift's button, which goes once the gift is taken.
+// Belongs to the button of the welcome gift. The button disappears once the gift is taken.
 class YellowDiamondFunctionBtnCtrl : public Component {
  public:
   void OnStart() override {
@@ -93,7 +93,7 @@ class YellowDiamondPanel : public UIPanelCtrlBase {
 
  private:
   int type_;
-  void OnDetail(const Args& args) {  // whichever it is about: only the last news is told here
+  void OnDetail(const Args& args) {  // refreshed after every event, as only the last of several arrives
     if (!args.empty() && activity_->activityItemDetail) Refresh(activity_->activityItemDetail->activityItemBeanList);
   }
 };
@@ -112,7 +112,7 @@ class YellowDiamondDailyGiftItemCtrl : public UISuperGridCell<ActivityItemBean> 
 };
 COMPONENT(YellowDiamondDailyGiftItemCtrl, UISuperGridItemCtrl);
 
-// A gift a day for each level of members, and another for those of a year.
+// A daily gift for each level of membership, and another one for members who have joined for a year.
 class YellowDiamondDailyGiftPanel : public YellowDiamondPanel {
  public:
   YellowDiamondDailyGiftPanel() : YellowDiamondPanel(QQZONE_DAILY) {}
@@ -150,7 +150,7 @@ class YellowDiamondDailyGiftPanel : public YellowDiamondPanel {
 COMPONENT(YellowDiamondDailyGiftPanel, YellowDiamondPanel);
 PANEL(YellowDiamondDailyGiftPanel, UIPanelDefine::YellowDiamondDailyGiftPanel);
 
-// Once, for whoever has just become a member.
+// A single gift for new members.
 class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
  public:
   YellowDiamondNewPlayerGiftPanel() : YellowDiamondPanel(QQZONE_NEWBIE) {}
@@ -175,7 +175,7 @@ class YellowDiamondNewPlayerGiftPanel : public YellowDiamondPanel {
 COMPONENT(YellowDiamondNewPlayerGiftPanel, YellowDiamondPanel);
 PANEL(YellowDiamondNewPlayerGiftPanel, UIPanelDefine::YellowDiamondNewPlayerGiftPanel);
 
-// For levels that the player has reached.
+// A gift for a level that the player has reached.
 class YellowDiamondLvUpGiftItemCtrl : public UIOperationConditionItem {
  public:
   void OnRewardBtnClick() override {

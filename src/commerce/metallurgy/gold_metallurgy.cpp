@@ -34,10 +34,10 @@ void GoldmetallurgyGCMessage::CollectObservers() {
   On<GC_Receive_Goldmetallurgy_Msg>(GC_Receive_Goldmetallurgy);
 }
 
-// Makes gold: some for nothing, now and then, and more for diamonds.
+// Makes gold: a small amount for free from time to time, larger ones for diamonds.
 class UIGoldMetallurgyPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, uiContents);  // not seen before the server has told
+  CHILD(SceneObject, uiContents);  // hidden until the server answers
   CHILDREN(Label, gold, 3);
   CHILDREN(UIButton3, buttons, 3);
   CHILDREN(Label, needDiamond, 2);

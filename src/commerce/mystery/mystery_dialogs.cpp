@@ -22,15 +22,15 @@ using enum GC_Select_Incident_Msg::Hand;
 static Asked Choose(int choice) { return ActivityCGMessage::CG_Select_Incident(land->data.point, land->data.moldeId, choice); }
 static const CampaignConstants& Rules() { return StaticDataCenter::GetConstVO()->campaign; }
 
-// Somebody who is met on the way, what he wants, and what the player can do about it. Opened with the incident.
+// An incident: somebody whom the hero meets, what they want, and the player's choices. Opened with the incident's id.
 class MysteryLandEventPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITextureCtrl, speakerPhoto);
   CHILD(Label, speakerNameLabel);
   CHILD(ExpressionAndTextCtrl, speakerWordLabel);
   CHILD(Label, eventLabel);
-  CHILD(SceneObject, choiceDialogue);  // until the player has chosen
-  CHILD(SceneObject, goOnTip);         // from then on
+  CHILD(SceneObject, choiceDialogue);  // shown until the player has chosen
+  CHILD(SceneObject, goOnTip);         // shown after that
   CHILDREN(Button, choices, 4);
   CHILDREN(Label, choiceLabels, 4);
 
@@ -82,7 +82,7 @@ class MysteryLandEventPanel : public UIPanelCtrlBase {
     CloseClick();
     if (auto& board = MysteryLandMainPanel::instance) board->OnEventPanelClosed(isFinished);
   }
-  void ShowNothing() {  // but the way out: the server still waits for a choice that nobody here knows
+  void ShowNothing() {  // leaves only the button to close, as the client doesn't know this incident
     for (auto* group : {choiceDialogue.Get(), goOnTip.Get()}) group->SetActive(false);
     speakerNameLabel->SetText("");
     speakerWordLabel->SetText("");
@@ -144,11 +144,11 @@ void MysteryLandMorraPanel::CloseClick() {
   auto* robber = uimgr->TryGetPanelCtrl<MysteryLandEventPanel>(UIPanelDefine::MysteryLandEventPanel);
   if (!robber) return;
   if (!result_) return robber->Begin();
-  enum { Won = 2, Lost, Draw };  // whose words the robber says
+  enum { Won = 2, Lost, Draw };  // the number of the robber's last words
   robber->ShowEndWords(result_->C_result == result_->S_result ? Draw : result_->IsWon() ? Won : Lost);
 }
 
-// Who shall walk.
+// A hero who can walk the land.
 class MysteryLandChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);

@@ -4,8 +4,8 @@
 #include "net/reward_data.h"
 #include "staticdata/world/mystery_land.h"
 
-// The mystery land: a hero walks a board by dice, for as long as his strength lasts. The server decides every throw, step and
-// incident; the client asks for one thing after another and shows what has come of it.
+// The mystery land: a hero walks a board by dice while the hero's strength lasts. The server decides every throw, step and
+// incident. The client requests one after another and shows the results.
 
 struct GC_Show_Treasure_Data_Msg {
   static constexpr int16_t wireId = 10056;
@@ -72,11 +72,12 @@ struct Land {
 extern PerPlayer<Land> land;
 
 Row<MysteryLandPathTemplateVO> Place();  // where the hero stands
-bool IsMysteryLandActive();              // the board is seen
+bool IsMysteryLandActive();              // whether the board is on the screen
 bool IsEnd();                            // whether the player has come to the end of the path
-int FullStrength();                      // of the hero who walks; 0: nobody does, or he has been used up since
-int64_t UntilStrength();                 // milliseconds; 0: it doesn't grow
+int FullStrength();       // full strength of the walking hero; 0: no hero walks, or the player doesn't own the hero any more
+int64_t UntilStrength();  // ms until the strength grows; 0: it doesn't grow
 int ResetPrice();
-// An incident of a kind, drawn by the client; 0: there is none. With isPoint one time in ten one that the point may have.
+// A random incident of this type; 0: there is none. With `isPoint`, `eventType` is a point of the path, and only one time in ten
+// it has an incident.
 int GetRandomEventId(int eventType, bool isPoint);
 }  // namespace MysteryLandDataCenter

@@ -107,7 +107,7 @@ void MysteryLandMap::MoveTo(glm::vec2 place, float seconds) {
     ground->position = to;
 }
 Routine MysteryLandMap::Sweep() {
-  constexpr float corner = 1e6f;  // the board ends before it
+  constexpr float corner = 1e6f;  // far outside the board
   MoveTo(glm::vec2(corner), 0);
   for (float to : {-corner, corner}) {
     MoveTo(glm::vec2(to), moveAutoDuration);

@@ -33,7 +33,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   for (auto& group : {centerImage, startGroup, goGroup, resetGroup}) group->SetActive(false);
   isFirstNews_ = true;
   isThrowing_ = false;
-  DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // what is known may be over by now
+  DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // the known data may be outdated
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
   AskForLand();
 }
@@ -51,7 +51,7 @@ void MysteryLandMainPanel::OnMysteryLandDataUpdated() {
     DelayedOpenPanel();
   }
 }
-// The game goes on where it was left.
+// Continues the game where the player has left it.
 void MysteryLandMainPanel::DelayedOpenPanel() {
   mapCtrl->SetRolePos(std::max(land->data.point, 1));
   mapCtrl->InitCameraPos();
@@ -130,7 +130,7 @@ void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
 }
 Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
   if (bool isDone = co_await ActivityCGMessage::CG_Play_Blocking(pointId); isDone) co_return;
-  isFirstNews_ = true;  // the board goes on from where the server has him
+  isFirstNews_ = true;  // the game continues at the point that the server sends
   AskForLand();
 }
 void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }

@@ -6,22 +6,22 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// The board with what the player can do on it: choose who walks, throw, begin anew at the end.
+// The board and its buttons: choose a hero, throw the dice, and start again at the end.
 class MysteryLandMainPanel : public UIPanelCtrlBase {
  public:
-  static inline Handle<MysteryLandMainPanel> instance;  // while it is open, as with the others
+  static inline Handle<MysteryLandMainPanel> instance;  // the open panel; null if it is closed
   CHILD(MysteryLandMap, mapCtrl);
   CHILD(UICountDownTimer, countdownLabel);
   CHILD(Label, strengthLabel);
-  CHILD(SceneObject, centerImage);  // behind the three groups, of which one at most is seen
+  CHILD(SceneObject, centerImage);  // behind the three groups below, of which at most one shows
   CHILD(SceneObject, startGroup);
   CHILD(SceneObject, goGroup);
   CHILD(SceneObject, resetGroup);
   CHILD(Label, resetCostLabel);
   CHILD(UIOperationHappyGoGameDiceAnima, diceAnima);
   CHILD(SceneObject, diceGround);
-  CHILDREN(SceneObject, clouds, 2);  // cover the land while nobody walks it
-  CHILD(SceneObject, clickMask);     // while the die rolls
+  CHILDREN(SceneObject, clouds, 2);  // cover the land while no hero walks there
+  CHILD(SceneObject, clickMask);     // blocks touches while the die rolls
   SETTING(float, cloudMoveXDist, 300);
 
   void _OnOpen(const Args& args) override;
@@ -32,16 +32,16 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   void OnBuyStrengthBtnClicked();
   void OnHelpBtnClick();
 
-  // What the server has answered.
+  // Called with the server's answers.
   void OnSelectHeroSuccessed() { PlayCoudAnim(true); }
   void OnDiceDataRecevied(int steps);
   void OnSavePointResultReceived(const GC_Play_Blocking_Msg& told);
   void OnSelectIncidentResultReceived(const GC_Select_Incident_Msg& told);
   void OnResetSuccessed();
-  // What has happened on the board and in the panels over it.
+  // Called by the board and by the panels over it.
   Routine OnHeroArrivedAtRoadPoint(int pointId);
   void OnChooseHeroPanelClosed(int64_t heroKey);  // 0: nobody was chosen
-  void OnEventPanelClosed(bool eventFinished);    // else the land is left, too, and the incident waits
+  void OnEventPanelClosed(bool eventFinished);    // false: the land closes too, and the incident waits
 
  private:
   void GoOnWalking();
@@ -57,7 +57,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   bool isFirstNews_ = false, isThrowing_ = false;
 };
 
-// Rock, paper, scissors with a robber. It can't be left before it is decided.
+// Rock, paper, scissors with a robber. The player can't close it before the result.
 class MysteryLandMorraPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<MysteryLandMorraPanel> instance;
@@ -77,11 +77,11 @@ class MysteryLandMorraPanel : public UIPanelCtrlBase {
  private:
   Routine ShowResult(GC_Select_Incident_Msg told);
   Routine showing_;
-  std::optional<GC_Select_Incident_Msg> result_;  // once it has been shown
+  std::optional<GC_Select_Incident_Msg> result_;  // set once the result has been shown
   Asked hand_;                                    // the request with the hand that the player has shown
 };
 
-// Strength for diamonds.
+// Sells strength for diamonds.
 class MysteryLandQuickBuyPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<MysteryLandQuickBuyPanel> instance;

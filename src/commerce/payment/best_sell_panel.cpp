@@ -10,7 +10,7 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// An offer for a few hours: who buys anything for money meanwhile may take its reward.
+// An offer for a few hours. Players who buy anything for money in this time can take its reward.
 class UIBestSellPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblChargeTitle);
@@ -19,7 +19,7 @@ class UIBestSellPanel : public UIPanelCtrlBase {
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(SceneObject, btnCharge);
   CHILD(SceneObject, btnGetReward);
-  OPTIONAL_CHILD(SceneObject, btnClose);  // once it is over
+  OPTIONAL_CHILD(SceneObject, btnClose);  // shown once the offer is over
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

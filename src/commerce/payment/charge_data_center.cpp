@@ -25,7 +25,7 @@ using NorvikLocalization::Get;
 OFFERED(Functions::BestSell, ChargeDataCenter::IsFitToShowBestSellOpen());
 COUNTS_DOWN(Functions::BestSell, BESTSELLINFO, SystemDataCenter::Now() + ChargeDataCenter::GetBestSellRemainTime());
 
-// A card that isn't running, until the player has looked.
+// Lit if a card has run out, until the player opens the screen.
 static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_DATA},
                                   [] {
                                     return std::ranges::any_of(ChargeDataCenter::charge->monthCardList,
@@ -35,7 +35,7 @@ static const RedPointRule cardDot("MonthCardCanAward", {EmDataType::MONTH_CARD_D
 
 static const RedPointRule firstGift("FirstRechargeCanGet", {EmDataType::FIRST_RECHARGE_DATA},
                                     [] { return ChargeDataCenter::GetFirstChargeStatus() == 1; });
-// What the player has bought during the best offer brings its reward too, until the offer is over.
+// Lit while the player can take the reward of the best offer. When the offer ends, the dot goes out.
 static const RedPointRule bestSellDot("BestSellCanGet", {EmDataType::BESTSELLINFO}, [] {
   constexpr int completed = 2;
   RedPointAnswer answer(ChargeDataCenter::IsFitToShowBestSellOpen() &&

@@ -4,7 +4,7 @@
 #include "core/per_player.h"
 #include "staticdata/commerce/products.h"
 
-// What this build sells for money, and what the player has of it.
+// The products that this build sells for money, and the player's purchases.
 namespace ChargeDataCenter {
 struct ChargeState {
   std::optional<GC_Charge_First_Msg> firstRechargeInfo;
@@ -24,28 +24,29 @@ void UpdateMonthCardInfo(const GC_Update_MonthCard_Info_Msg& message);
 void ReceiveBestSellInfo(const GC_Get_SeckillCharge_Msg& message);
 void ReceiveBestSellRewardResult();  // the player has taken the offer's reward
 
-// The products of this build that are on sale, in the table's order. The credits hide some that belong to none.
+// The products of this build that are on sale, in the table's order. TempAppId stands for hidden products that belong to no
+// build; the credits lead to them.
 inline constexpr const char* TempAppId = "9876543210";
 std::vector<Row<ChargeTemplateVO>> GetChargeStatusTempData(const std::string& build = RechargeManager::login().appId);
 Row<ChargeTemplateVO> GetChargeTemplateVOByStatus(int status);
 Row<ChargeTemplateVO> GetChargeTemplateVOByMonthCardType(EmMonthCardType first, EmMonthCardType second = EmMonthCardType::Null);
 std::string PriceOf(const ChargeTemplateVO& product);  // the price with the sign of its currency
-// Buys it. Where there are several ways to pay, the player chooses one.
+// Buys the product. If there are several ways to pay, the player chooses one first.
 void ChooseWayToCharge(Row<ChargeTemplateVO> product);
 
-const GC_Charge_First_Msg* GetFirstRechargeInfo();  // null until the server has told of it
+const GC_Charge_First_Msg* GetFirstRechargeInfo();  // null until the server has sent it
 int GetFirstChargeStatus();                         // 0 before the first purchase
-bool IsFirstRechargeOver();                         // the time of its gift
+bool IsFirstRechargeOver();                         // whether the time for its gift is over
 
 const MonthCardInfo* GetMonthCardInfo(int chargeId);  // null when the player never had that card
 const MonthCardInfo* GetMonthCardInfoByMonthType(EmMonthCardType type);
-bool GetIsFirstMonthCard();  // the cheaper one is still to be had
+bool GetIsFirstMonthCard();  // whether the cheaper first card can still be bought
 bool GetIsFirstWeekCard();
-// The first card of a kind is only a cheaper one.
+// The kind of the card. The first card of a kind counts as the usual one, it is only cheaper.
 EmMonthCardType KindOf(const ChargeTemplateVO& card);
-int64_t CardEndOf(const ChargeTemplateVO& card);  // until when the player has one of its kind; 0: there is none
+int64_t CardEndOf(const ChargeTemplateVO& card);  // server time until which the player has a card of this kind; 0: none
 enum class Card { Month, Week };
-Row<ChargeTemplateVO> GetOfferedCard(Card card);  // the first one is cheaper
+Row<ChargeTemplateVO> GetOfferedCard(Card card);  // the card that the player can buy now: first a cheaper one, then the usual one
 std::string CardTimeText(int64_t millisecondsLeft);
 
 int64_t GetBestSellRemainTime();  // ms

@@ -1,10 +1,10 @@
 #pragma once
 #include "net/messages.h"
 
-// What is bought for money: orders, cards, and the offers around them.
+// Purchases for money: orders, cards, and special offers.
 
 struct ChargeNoInfo {
-  int64_t chargeNo = 0;  // of an order
+  int64_t chargeNo = 0;  // number of the order
   Extension extension;
 };
 struct ChargeStateInfo {
@@ -23,13 +23,13 @@ struct GC_Charge_First_Msg {
   static constexpr int16_t wireId = 10603;
   int32_t feedback = 0;
   int32_t chargeFirst = 0;  // 0 before the first purchase, 1 after it, 2 once the offer is over
-  int64_t surplusTime = 0;  // when it ends, by the server's clock
+  int64_t surplusTime = 0;  // server time at which the offer ends
   Extension extension;
 };
 
-// Whether a product still brings more at its first purchase.
+// Whether the first purchase of a product still brings a bonus.
 struct ChargeFirstDoubleInfo {
-  int32_t chargeId = 0;  // its statusID
+  int32_t chargeId = 0;  // the product's statusID
   int32_t isDraw = 0;
   Extension extension;
 };
@@ -46,13 +46,13 @@ struct GC_Update_Charge_First_Double_Msg {
   Extension extension;
 };
 
-// A timed offer: who spends enough may take a reward.
+// An offer for a limited time. Players who buy something in this time can take a reward.
 struct GC_Get_SeckillCharge_Msg {
   static constexpr int16_t wireId = 10612;
   int32_t feedback = 0;
   int32_t seckillid = -1;  // its row of SaleList; -1: none
   Countdown surplustime;
-  int32_t status = 0;  // 1 waits for the purchase, 2 for the player to take the reward, 3 is over
+  int32_t status = 0;  // 1: the player has yet to buy something, 2: the reward can be taken, 3: the offer is over
   Extension extension;
 };
 
@@ -60,7 +60,7 @@ struct GC_Get_SeckillCharge_Msg {
 struct MonthCardInfo {
   int32_t rechargeId = 0;  // the product, by its statusID
   int32_t status = 0;      // 1: it runs
-  int64_t endTime = 0;     // by the server's clock
+  int64_t endTime = 0;     // server time
   int32_t historyBuyTimes = 0;
   Extension extension;
 };
@@ -85,11 +85,11 @@ using GC_Get_SeckillReward_Msg = BareReply<10614>;
 class ChargeCGMessage : CGMessage {
  public:
   static constexpr Request<10600> CG_Charge_Info{};
-  static constexpr Request<10602> CG_Charge_First_Draw{};  // the first purchase's gift
+  static constexpr Request<10602> CG_Charge_First_Draw{};  // takes the gift for the first purchase
   static constexpr Request<10606, std::vector<ChargeNoInfo>> CG_Check_Charge_Status{"chargeNoInfoList"};
   static constexpr Request<10608, int32_t> CG_Charge_Direct{"chargeId"};
-  static constexpr Request<10610> CG_Open_First_Charge{};  // the player presses the city's button of the offer,
-  static constexpr Request<10611> CG_Open_Charge{};        // or that of what is sold
+  static constexpr Request<10610> CG_Open_First_Charge{};  // reports a press on the city's button for the first purchase
+  static constexpr Request<10611> CG_Open_Charge{};        // reports a press on the city's button for purchases
   static constexpr Request<10613> CG_Get_SeckillReward{};
 };
 class MonthCardCGMessage : CGMessage {

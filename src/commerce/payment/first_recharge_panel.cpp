@@ -14,7 +14,7 @@ class UIFirstRechargePanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardGrid);
   OPTIONAL_CHILD(SceneObject, btnRecharge);
-  OPTIONAL_CHILD(SceneObject, btnGetGiftBag);  // where servers don't hand it over by themselves
+  OPTIONAL_CHILD(SceneObject, btnGetGiftBag);  // for servers that don't give the gift by themselves
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -25,14 +25,14 @@ using namespace GrowthFundDataCenter;
 static bool CanTake(const Step& step) {
   return fund->IsActive && RoleDataCenter::Info().lv >= step.level && !fund->taken.contains(step.level);
 }
-// What the red dot needs is asked for when the player enters the city, until the server has told it once.
+// Requests the data for the red dot when the player enters the city, until the server has answered once.
 static PerPlayer<Asked> asked;
 static void AskOnce() {
   if (RedPointManager::IsShowRedPoint() && !asked->IsOpen() && !asked->WasTaken())
     *asked = LevelupfundCGMessage::CG_Show_LevelUpFund(true);
 }
 ENTERS(GS_CITY, AskOnce());
-// Once a day, until the player has looked.
+// Lit once a day until the player opens the screen.
 static const RedPointRule newDayDot("GrowthFoundation", {EmDataType::GROWTHFUND_SHOW}, [] { return true; },
                                     {.seenIn = UIPanelDefine::UIGrowthFundPanel, .shownAt = "growthFoundationRedPointShowTime"});
 
@@ -83,5 +83,5 @@ void UIGrowthFundItemDetail::Show() {
   areadyObj->SetActive(isTaken);
   rewardBtn->Owner().SetActive(!isTaken);
   rewardBtn->SetInteractable(CanTake(data));
-  rewardBtn->interactable = true;  // a tap on the grey one tells why
+  rewardBtn->interactable = true;  // a tap on the grey button tells the reason
 }

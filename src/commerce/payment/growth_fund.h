@@ -34,16 +34,16 @@ struct GC_Award_LevelUpFund_Msg {
 class LevelupfundCGMessage : CGMessage {
  public:
   static constexpr Request<11500> CG_Show_LevelUpFund{};
-  static constexpr Request<11502> CG_Active_LevelUpFund{};  // players buy it, so the server begins it by itself
+  static constexpr Request<11502> CG_Active_LevelUpFund{};  // never sent: when a player buys the fund, the server activates it
   static constexpr Request<11504, int32_t> CG_Award_LevelUpFund{"lv"};
 };
 
 namespace GrowthFundDataCenter {
 struct FundState {
-  bool isTold = false;  // whether the player has it
+  bool isTold = false;  // whether the server has sent the state of the fund
   bool IsActive = false;
   std::set<int> taken;         // levels
-  bool isRecommended = false;  // on a new day a dot leads once to who hasn't bought it
+  bool isRecommended = false;  // whether the fund was recommended by a red dot, which happens once on a new day
 };
 extern PerPlayer<FundState> fund;
 

@@ -10,19 +10,19 @@
 
 using NorvikLocalization::Get;
 
-// A card that pays out each day: what it gives, or how long the player's own still runs.
+// A card that pays diamonds each day. Shows its contents, or how long the player's card still runs.
 class MonthCardItemCtrl : public Component {
  public:
-  CHILD(Label, lblDes);  // diamonds a day,
+  CHILD(Label, lblDes);  // diamonds for each day
   CHILD(SceneObject, objchargeNotice);
-  CHILD(Label, lblImmediatlyGet);  // and at once
+  CHILD(Label, lblImmediatlyGet);  // diamonds that come at once
   CHILD(SceneObject, objAlreadyGetRewardNotice);
   CHILD(SceneObject, objRemainDays);
   CHILD(Label, lblRemainDays);
   CHILD(SceneObject, btnBuy);
   CHILD(SceneObject, btnContinueBuy);
-  CHILD(SceneObject, objAlreadyGetReward);  // in its place while the card runs for long enough
-  CHILD(SceneObject, btnGetReward);         // where servers don't pay out by themselves
+  CHILD(SceneObject, objAlreadyGetReward);  // replaces the button to buy while the card still runs for long enough
+  CHILD(SceneObject, btnGetReward);         // for servers that don't pay out by themselves
   OPTIONAL_CHILD(Label, lblReChargeText);   // the price
 
   void SetInfo(Row<ChargeTemplateVO> product, const MonthCardInfo* state) {
@@ -56,7 +56,7 @@ class MonthCardItemCtrl : public Component {
 };
 COMPONENT(MonthCardItemCtrl, Component, OnBtnRechargeClick, OnBtnGetRewardClick);
 
-// The first two cards of this build by themselves, for whoever links to just those.
+// The first two cards of this build. Only links open this screen.
 class UIMonthCardPanel : public UIPanelCtrlBase {
  public:
   CHILD(MonthCardItemCtrl, monthcardCtrl25);

@@ -20,7 +20,7 @@
 using NorvikLocalization::Get;
 using namespace ChargeDataCenter;
 
-// Offers them once a day to whoever has none of them.
+// Lit once a day if the player has neither a card nor the growth fund.
 static const RedPointRule offerDot("MainCityPrivilegeNoBuy", {EmDataType::MONTH_CARD_DATA, EmDataType::GROWTHFUND_SHOW},
                                    [] {
                                      auto runs = [](auto& card) { return card.endTime > SystemDataCenter::Now(); };
@@ -34,12 +34,12 @@ class PrivilegeCtrl_MonthWeek : public Component {
  public:
   SETTING(Card, card, Card::Month);
   CHILD(Label, TitleLab);
-  CHILD(Label, TitleLab1);  // what comes at once,
-  CHILD(Label, TitleLab2);  // and what each day
+  CHILD(Label, TitleLab1);  // caption of what comes at once
+  CHILD(Label, TitleLab2);  // caption of what comes each day
   CHILD(AwardGridCtrl, awardCtrlUp);
   CHILD(AwardGridCtrl, awardCtrlDown);
-  CHILD(Label, specialPrice);               // of the usual card, while the first one is offered,
-  OPTIONAL_CHILD(SceneObject, specialObj);  // and a mark that says so
+  CHILD(Label, specialPrice);               // the usual price, while the cheaper first card is offered
+  OPTIONAL_CHILD(SceneObject, specialObj);  // marks the cheaper first card
   CHILD(Label, GoBtnLab);
   CHILD(UICountDownTimer, countDownCtrl);
 
@@ -108,7 +108,7 @@ class PrivilegeCtrl_GrowthFund : public Component {
 };
 COMPONENT(PrivilegeCtrl_GrowthFund, Component, OnBuyBtnClick, OnChargeBtnClick);
 
-// What pays for a long time: the two cards and the growth fund.
+// Purchases that pay out over a long time: the two cards and the growth fund.
 class PrivilegePanel : public UIPanelCtrlBase {
  public:
   CHILD(PrivilegeCtrl_MonthWeek, month);
@@ -122,8 +122,9 @@ class PrivilegePanel : public UIPanelCtrlBase {
     Follow(EmDataType::MONTH_CARD_DATA, &PrivilegePanel::UpdateRecharge);
     Follow(EmDataType::GROWTHFUND_SHOW, &PrivilegePanel::UpdateFund, false);
     Follow(EmDataType::PLAYERINFO, &PrivilegePanel::UpdateFund);
-    AskUntilTold(*this, [] { return LevelupfundCGMessage::CG_Show_LevelUpFund(true); });  // it may have been paid meanwhile
-    constexpr int pages[] = {58, 59, 60};                                                 // which all lie open
+    // The fund may have been bought meanwhile.
+    AskUntilTold(*this, [] { return LevelupfundCGMessage::CG_Show_LevelUpFund(true); });
+    constexpr int pages[] = {58, 59, 60};  // numbers of the three parts for the analytics; all are visible at once
     for (int spot : pages) SivaroSDK::SendAnalyticsEvt(spot);
   }
 

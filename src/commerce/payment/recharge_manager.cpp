@@ -17,17 +17,17 @@ using NorvikLocalization::Get;
 using RechargeManager::PayOrder;
 
 namespace {
-// What the player buys just now, until its order has a number.
+// The current purchase, until its order has a number.
 struct Purchase {
   Row<ChargeTemplateVO> product;
   Held wait;
 };
 PerPlayer<std::shared_ptr<Purchase>> purchase;
 
-// The game server is asked for an order, again and again until it has delivered.
+// An order for which the game server is asked repeatedly until it has delivered.
 struct Question {
   int64_t order = 0;
-  int left = 0;  // times
+  int left = 0;  // how many more times the server is asked
   bool isAwaited = true;
 };
 PerPlayer<std::vector<Question>> questions;
@@ -55,11 +55,11 @@ void Forget(int64_t number) {
   auto open = OpenOrders();
   if (std::erase_if(open, [&](auto& order) { return order.number == number; }) > 0) Keep(open);
 }
-// By the server's clock, for the device's may have been set since then.
+// Server time, as the player may have changed the device's clock.
 int64_t Seconds() { return SystemDataCenter::Now() / 1000; }
 void ForgetOld() {
   if (!SystemDataCenter::timeKnown) return;
-  constexpr int64_t days = 7, day = 86'400;  // nobody pays so late
+  constexpr int64_t days = 7, day = 86'400;  // unpaid orders are dropped after this time
   auto open = OpenOrders();
   auto isOld = [now = Seconds()](auto& order) { return !order.isPaid && order.enteredAt < now - days * day; };
   if (std::erase_if(open, isOld) > 0) Keep(open);
@@ -77,9 +77,9 @@ void CheckChargesStatus() {
   std::vector<ChargeNoInfo> asked;
   for (auto& one : *questions) {
     asked.push_back({.chargeNo = one.order});
-    if (--one.left == 0) SetPaid(one.order, false);  // given up, until the player comes back or the shop says so again
+    if (--one.left == 0) SetPaid(one.order, false);  // given up until the next login or the shop's next report
   }
-  bool isAwaited = std::ranges::any_of(*questions, &Question::isAwaited);  // else the player goes on playing
+  bool isAwaited = std::ranges::any_of(*questions, &Question::isAwaited);  // false: the player can go on playing meanwhile
   if (!asked.empty()) ChargeCGMessage::CG_Check_Charge_Status(asked, isAwaited);
   std::erase_if(*questions, [](auto& one) { return one.left <= 0; });
   if (questions->empty()) TimerSchedule::RemoveSchedule(timer);
@@ -114,7 +114,7 @@ std::string OrderAddress(const ChargeTemplateVO& product) {
   return address + "gameCode=" + Keys::gameCode + "&safeMd5=" + Keys::Sign(proof + Keys::gameCode);
 }
 
-// The login centre's codes, with the texts that tell of them.
+// The text for an error code of the login centre.
 std::string Fault(int code) {
   static constexpr const char* ofOrders[] = {"FAIL",
                                              "PASSPORTID_CANNOT_NULL",
@@ -147,7 +147,7 @@ void OnReceiveOrdRespon(const std::string& reply, Row<ChargeTemplateVO> product)
   int code = MUtils::Parse<int>(std::string_view(reply).substr(0, end)).value_or(0);
   bool isEntered = (code == done || code == doneAtQQ) && end < reply.size();
   if (auto order = isEntered ? RechargeManager::shop.readOrder(reply.substr(end + 1)) : std::nullopt) {
-    // Before the shop hears of it, which may answer at once.
+    // Stored before the shop gets the order, as the shop may answer at once.
     auto open = OpenOrders();
     open.push_back({.number = order->orderId,
                     .role = Session::roleKey,
@@ -194,7 +194,7 @@ void PayWithoutShop(const std::string&, Row<ChargeTemplateVO>) { OpenPanel(UIPan
 void OnBuySuccess(const std::string& result) {
   Log::Info("OnBuySuccess: " + result);
   ChargeCGMessage::CG_Charge_Info(true);
-  // The shop doesn't say for what: mostly he has paid what he ordered last, but it may be another one, or one that was given up.
+  // The shop doesn't say which order was paid. It is most likely the newest unpaid one, but it can be an older one.
   auto open = OpenOrders();
   auto last = std::ranges::find(open.rbegin(), open.rend(), false, &PayOrder::isPaid);
   int64_t order = last == open.rend() ? 0 : last->number;
@@ -207,9 +207,9 @@ void AddOrder(int64_t number) {
   constexpr int mostChecks = 50;
   auto order = FindOrder(number);
   if (order) SetPaid(number, true);
-  if (!order || order->role == Session::roleKey) AskFor({{number, mostChecks}});  // else when that role plays again
+  if (!order || order->role == Session::roleKey) AskFor({{number, mostChecks}});  // otherwise once that role plays again
 }
-// One that nobody has reported may have been paid all the same, while the game was stopped.
+// Also asks for orders without a reported payment, as they may have been paid while the game was stopped.
 void AskForOpenOrders() {
   constexpr int mostChecks = 50, fewChecks = 3;
   ForgetOld();

@@ -28,7 +28,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
   CHILD(Label, lblDes);
   CHILD(Label, lblPrice);
   CHILD(Label, vipExpNum);
-  CHILD(UICountDownTimer, countDownCtrl);  // of a card that runs
+  CHILD(UICountDownTimer, countDownCtrl);  // the rest of a running card's time
   CHILD(SceneObject, helpObj);
 
   void Show() override {
@@ -37,7 +37,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
     lblName->SetText(Get(data->nameLangId));
     lblPrice->SetText(PriceOf(*data));
     vipExpNum->SetText(RoleDataCenter::IsFunctionOpened(Functions::Vip) ? Get("Charge_VipPoints", data->getVIPExp) : "");
-    bool isForever = data->isMonthCard == EmMonthCardType::ForeverCardType;  // what it pays has no total
+    bool isForever = data->isMonthCard == EmMonthCardType::ForeverCardType;  // it pays without an end, so there is no total
     lblDes->SetText(isForever ? Get("MonthCard_Charge_Get_Coin", Green(data->awardNum))
                     : isCard
                         ? Get("MonthCard_Charge_Total_Get{0}Diamond", Green(data->awardNum + data->monthCardDailyGet * Days()))
@@ -50,7 +50,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
     if (end > 0) countDownCtrl->CountDownTo(end);
   }
   void OnBtnRechargeOrGetAwardClick() { ChooseWayToCharge(data); }
-  // A server may have words of its own for each card.
+  // Some servers have a help text for each card.
   void OnClickHelp() {
     std::string key = Str("Charge_Help_", data->ID), own = Get(key);
     if (own != key) return UIHelpPanel::Show(own);
@@ -85,7 +85,7 @@ class UIRechargePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    constexpr int privileges = 1, gifts = 2;  // which stand on one page
+    constexpr int privileges = 1, gifts = 2;  // tabs that links name; both stand for the VIP page
     bool hasVip = RoleDataCenter::IsFunctionOpened(Functions::Vip);
     vipScoreCtrl->Owner().SetActive(hasVip);
     tabCtrl->Owner().SetActive(hasVip);
@@ -126,7 +126,7 @@ COMPONENT(UIRechargePanel, UIPanelCtrlBase, OnTabSelected, OnFirstRechargeClick)
 PANEL(UIRechargePanel, UIPanelDefine::UIRechargePanel);
 BELONGS_TO(UIPanelDefine::UIRechargePanel, Functions::Recharge);
 
-// Bought at once, with no choice of ways to pay.
+// A product that is bought at once, without a choice of ways to pay.
 class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
  public:
   CHILD(Label, lblDes);
@@ -136,7 +136,7 @@ class UITempRechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
 };
 COMPONENT(UITempRechargeItemCtrl, UISuperGridItemCtrl, OnBtnRechargeClick);
 
-// What the credits hide.
+// Hidden products, which only the credits lead to.
 class UITempRechargePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, gridCharge);
@@ -150,7 +150,7 @@ class UITempRechargePanel : public UIPanelCtrlBase {
 COMPONENT(UITempRechargePanel, UIPanelCtrlBase);
 PANEL(UITempRechargePanel, UIPanelDefine::UITempRechargePanel);
 
-// How did the payment go? Where no shop says so, the player does.
+// Asks the player whether the payment succeeded, if no shop reports it.
 class RechargeResultPanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override {
@@ -161,10 +161,10 @@ class RechargeResultPanel : public UIPanelCtrlBase {
     CloseClick();
     if (!isMembership_) RechargeManager::OnBuySuccess("the player says so");
   }
-  void OnFailBtnClick() { CloseClick(); }  // his bank may still be at work
+  void OnFailBtnClick() { CloseClick(); }  // the order is kept, as the payment may still arrive
 
  private:
-  bool isMembership_ = false;  // which the game hall sells, not the game
+  bool isMembership_ = false;  // the purchase is a membership, which the game hall sells
 };
 COMPONENT(RechargeResultPanel, UIPanelCtrlBase, OnSuccessBtnClick, OnFailBtnClick);
 PANEL(RechargeResultPanel, UIPanelDefine::RECHRGERESULTPANEL);

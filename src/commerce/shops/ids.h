@@ -2,7 +2,7 @@
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(MYSTERY_SHOP_SHOW)
 DATA_TYPE(MYSTERY_SHOP_LIST)
 DATA_TYPE(MYSTERY_SHOP_BUY)

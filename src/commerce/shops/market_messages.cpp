@@ -21,7 +21,7 @@ Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType) {
 }
 
 namespace {
-// Both markets speak to one page, which takes what comes from the one that it shows.
+// The mystery shop and the black market share a page. It ignores messages of the one that it doesn't show.
 template <class M>
 void Show(const Ptr<M>& message) {
   DynamicDataCenter::ReceiveSubData(EmDataType::MYSTERY_SHOP_SHOW, message);
@@ -48,7 +48,7 @@ AT_START {
   Session::AtLeave().push_back([] { TimerSchedule::RemoveSchedule("PriceShopUpdate"); });
 }
 void BuySpecialPrice(const Ptr<GC_Buy_SpecialPriceShop_Msg>& message) {
-  Tip("ShopBuySuccess");  // the player may have left the shop
+  Tip("ShopBuySuccess");  // shown here, as the player may have left the shop
   DynamicDataCenter::ReceiveSubData(EmDataType::PRICE_SHOP_BUY, message);
 }
 }  // namespace

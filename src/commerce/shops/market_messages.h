@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// The shops whose range changes: the mystery shop, the black market and the special prices.
+// Shops with changing offers: the mystery shop, the black market and the special prices.
 
 // An offer; its row is in the shop's own table.
 struct MysteryShopInfo {
@@ -12,9 +12,9 @@ struct MysteryShopInfo {
 struct GC_Show_MysteryShop_Msg {
   static constexpr int16_t wireId = 12102, answers[] = {12100, 12101};
   int32_t feedback = 0;
-  int32_t refreshTimes = 0;  // left today, and how many of them cost nothing
+  int32_t refreshTimes = 0;  // refreshes that are left today; the first freeRefreshTimes are free
   int32_t freeRefreshTimes = 0;
-  int64_t freecdTime = 0;  // ms to the next free one
+  int64_t freecdTime = 0;  // ms until the next free refresh
   Extension extension;
 };
 struct GC_MysteryShop_List_Msg {
@@ -42,7 +42,7 @@ struct GC_Show_BlackMarketeer_Msg {
   int32_t refreshTimes = 0;
   int32_t freeRefreshTimes = 0;
   int64_t freecdTime = 0;
-  uint8_t blackMarketeerResident = 0;  // not 0: it stays
+  uint8_t blackMarketeerResident = 0;  // not 0: the black market stays open
   int64_t blackMarketeercdTime = 0;    // ms until it closes
   Extension extension;
 };
@@ -69,7 +69,7 @@ class BlackMarketeerCGMessage : CGMessage {
 struct SpecialPriceShopInfo {
   int32_t shopId = 0;
   int32_t isBuy = 0;
-  int32_t count = 0;  // left for everybody
+  int32_t count = 0;  // stock left for all players
   Extension extension;
 };
 struct GC_Show_SpecialPriceShop_Msg {
@@ -93,4 +93,4 @@ class SpecialPriceShopCGMessage : CGMessage {
   static constexpr Request<13301, int32_t> CG_Refresh_SpecialPriceShop{"shopType"};
   static constexpr Request<13303, int32_t, int32_t> CG_Buy_SpecialPriceShop{"shopId", "shopType"};
 };
-Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType);  // none: the server is still to tell
+Ptr<GC_Show_SpecialPriceShop_Msg> NewestSpecialPrices(int shopType);  // null until the server has sent them

@@ -11,14 +11,14 @@
 // Asks how many of a good to buy. Opened with the good and, if wanted, the number to begin with.
 class UIShopMulBuy : public UICountPanel {
  public:
-  CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);  // for what a higher VIP level may buy more often
+  CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);  // for goods that higher VIP levels can buy more often
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     good = args.Get<Ptr<ShopData>>(0);
     if (!good) return CloseClick();
     AskFor(std::max(1, args.Get<int>(1)));
-    // He may come back richer, or with a higher VIP level; and the shop may begin anew, with other prices.
+    // The player may come back with more money or a higher VIP level, and the shop may change its prices.
     for (auto news : {EmDataType::PLAYERINFO, EmDataType::SHOP_SHOW_LIST}) Follow(news, &UIShopMulBuy::Refresh, false);
   }
 

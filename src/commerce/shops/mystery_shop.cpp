@@ -60,7 +60,7 @@ void UIMysteryShopPanel::OnOpen(int page) {
   refreshesLeft_ = -1;
   freeLeft_ = 0;
   offers_.clear();
-  // What was counted when the page was left may be over, and means nothing now.
+  // Countdowns from the last visit are outdated.
   for (auto* timer : {countDownTimer.Get(), blackMarketCountDown.Get()}) timer->Owner().SetActive(false);
   Owner().SetActive(true);
   ShowGoods({});
@@ -102,7 +102,7 @@ void UIMysteryShopPanel::OnShow(const Args& args) {
   if (closesIn > 0) blackMarketCountDown->StartCountDown(closesIn, Bound(this, &UIMysteryShopPanel::Close));
   ShowRefreshes();
 }
-// How often the goods can still be drawn anew, and for what. The player's purse and VIP level have a say in it.
+// How often the goods can still be refreshed, and the price. Both depend on the player's items and VIP level.
 void UIMysteryShopPanel::ShowRefreshes(const Args&) {
   if (refreshesLeft_ < 0) return;
   int level = RoleDataCenter::Info().vipLv;
@@ -121,7 +121,7 @@ void UIMysteryShopPanel::ShowRefreshes(const Args&) {
   if (price) refreshMoneyIcon->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);
   refreshMoney->SetText(price ? MUtils::FormatNumber(price.count) : Get("Shop_Free"));
 }
-// Free while that lasts, then for its item, and without one for money.
+// Free refreshes come first. Others cost an item, or money if the player doesn't have the item.
 RewardSlot UIMysteryShopPanel::RefreshPrice() const {
   auto* setting = Setting(page_);
   if (freeLeft_ > 0 || !setting) return {};
@@ -135,7 +135,7 @@ void UIMysteryShopPanel::OnRefreshBtnClick() {
   page_ == MYSTERY ? MysteryShopCGMessage::CG_Refresh_MysteryShop(true)
                    : BlackMarketeerCGMessage::CG_Refresh_BlackMarketeer(true);
 }
-// The black market has closed, and the mystery shop takes its place.
+// The black market has closed. The mystery shop takes its place.
 void UIMysteryShopPanel::Close() {
   ShopDataCenter::OnBlackMarketClosed();
   CallAbove(*this, "OnShopClosed", {});
@@ -180,7 +180,7 @@ void UIMysteryShopPanel::Refresh() {
                          : BlackMarketeerCGMessage::CG_Buy_BlackMarketeer(id, true))
             .IfRefused([shop] {
               if (shop) shop->Ask();
-            });  // another day may have begun, with other goods
+            });  // a new day with other goods may have begun
         SivaroSDK::SendAnalyticsEvt(SivaroSDK::MysteryShopGold);
       };
     cards.push_back(std::move(card));

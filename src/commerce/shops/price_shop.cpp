@@ -29,7 +29,7 @@ static ShopGood CardOf(const SpecialPriceShopInfo& offer, const OnSaleShopTempla
     card.press = [price = card.price, id = offer.shopId, type = row.shopType] {
       if (!CanPay(price)) return;
       SpecialPriceShopCGMessage::CG_Buy_SpecialPriceShop(id, type, true).IfRefused([type] {
-        SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true);  // others may have been faster
+        SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true);  // other players may have bought the rest
       });
     };
   return card;
@@ -39,7 +39,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Owner().SetActive(false);
   asking_.Stop();
   shopType_ = shopType;
-  if (shopType == Everybody) asked_[shopType] = 0;  // the clubs' shop counts on
+  if (shopType == Everybody) asked_[shopType] = 0;  // the counter of the clubs' shop isn't reset
   priceShopPrompt->SetActive(shopType == Everybody);
   refreshTime->Owner().SetActive(false);
   Owner().SetActive(true);
@@ -50,7 +50,7 @@ void UIPriceShopTab::OnOpen(int shopType) {
   Follow(EmDataType::PRICE_SHOP_BUY, Bound(this, &UIPriceShopTab::OnBuy));
   AskUntilTold(Shop(), [type = shopType_] { return SpecialPriceShopCGMessage::CG_Show_SpecialPriceShop(type, true); });
 }
-// The news may be about the other shop.
+// The event may be about the other shop, so nothing happens unless this shop's data have changed.
 void UIPriceShopTab::OnShow(const Args&) {
   auto before = std::exchange(shown_, NewestSpecialPrices(shopType_));
   if (shown_ == before) return;
@@ -65,7 +65,7 @@ void UIPriceShopTab::OnShow(const Args&) {
   asking_.Stop();
   if (shown_->reFreshcdTime <= 0 && (shopType_ == Everybody || IsClubRefreshHour())) asking_ = AskAgain();
 }
-// When the server doesn't say when new offers come, they are asked for: the clubs' ones may come at any minute of that hour.
+// If the server doesn't say when new offers come, the client asks repeatedly. Clubs get theirs at any minute of a certain hour.
 bool UIPriceShopTab::IsClubRefreshHour() const {
   constexpr int hour = 3'600'000;
   return shopType_ == Clubs &&

@@ -35,17 +35,18 @@ void UIShopItemDetail::Show() {
 int PercentOff(int part, int whole) { return static_cast<int>((int64_t{whole} - part) * 100 / whole); }
 
 int MostOf(const ShopData& good) {
-  constexpr int atOnce = 999'999'999;  // which the player can still type
+  constexpr int atOnce = 999'999'999;  // the highest number that the player can type
   int left = good.GetCanBuyNum();
   auto counts = std::views::iota(1, (left < 0 ? atOnce : std::min(left, atOnce)) + 1);
   auto tooMany = std::ranges::partition_point(counts, [&](int count) {
     auto price = good.GetPrice(count);
-    return price.count < std::numeric_limits<int>::max() && RoleDataCenter::Has(price);  // no shop takes more at once
+    // Prices that are too high stop at this number.
+    return price.count < std::numeric_limits<int>::max() && RoleDataCenter::Has(price);
   });
   return static_cast<int>(tooMany - counts.begin());
 }
 
-// How many are left, and until when.
+// Says how many are left, and for which time the limit counts.
 static std::string LimitText(const ShopData& good) {
   using namespace ShopTypes;
   static const std::set<int> saysHowManyInAll = {GOLD_SHOP,     TEARSURE_SHOP, GIFT_SHOP,      SHAKE_DICE_SHOP, COMPETITION_SHOP,
@@ -66,7 +67,7 @@ static std::string LimitText(const ShopData& good) {
     case ShopModel::ForGood:
     case ShopModel::Limited:
       return left > 0 ? Get("SHOP_ITEM_LIMIT", left) : Get("SHOP_ITEM_REACH_LIMIT");
-    default:  // nothing is said while there are some
+    default:  // no text while some are left
       return left > 0 ? "" : Get("SHOP_ITEM_REACH_LIMIT");
   }
 }
@@ -89,7 +90,7 @@ ShopGood CardOf(const Ptr<ShopData>& good) {
     card.press = [good] {
       bool isSingle = good->GetLimitBuyNum() >= 0 && good->GetLimitBuyNum() < 2;
       if (isSingle || MostOf(*good) == 0)
-        good->Buy();  // which tells where the money is to be had
+        good->Buy();  // if the player can't pay, this shows where to get the money
       else
         OpenPanel(UIPanelDefine::ShopMulBuy, good);
     };

@@ -42,7 +42,7 @@ class UIShopItemDetail : public UISuperGridCell<ShopGood> {
 
 // The card of a good with a fixed place in a shop. Pressing it buys one, or asks how many.
 ShopGood CardOf(const Ptr<ShopData>& good);
-int PercentOff(int part, int whole = 10000);  // for a price that is so much of the usual one
+int PercentOff(int part, int whole = 10000);  // the discount in percent if `part` of `whole` is to be paid
 
-// How many the player may buy, and can pay.
+// The greatest number that the player is allowed to buy and can pay.
 int MostOf(const ShopData& good);

@@ -34,21 +34,21 @@ enum class Page { Goods, SpecialPrice, Mystery, SoulGems };
 struct Shop {
   const char* title;
   Page page;
-  int shop;  // as the page names it
+  int shop;  // number of the shop on its page
   bool (*isOpen)() = [] { return true; };
-  int clubFunction = 0;  // that the club must have reached; until then a tap says when
-  int money = 0;         // that it takes instead of its tab's
-  int arenaLevel = 0;    // where that is won, and what who isn't there yet is told
+  int clubFunction = 0;  // function that the club needs for the shop; without it a tap tells when it opens
+  int money = 0;         // currency of this shop, if it isn't the tab's
+  int arenaLevel = 0;    // level of the arena where the currency is won; below it the player sees `tip`
   const char* tip = "";
 };
 // A tab of a shop screen: one shop, or a few that belong together.
 struct ShopTab {
-  int id;  // by which the screen is opened there
+  int id;  // links name the tab by this number
   const char* title;
-  int function;  // that must be open; 0: none
+  int function;  // the function that must be open; 0: none
   std::vector<Shop> shops;
-  MoneyKind (*money)() = [] { return MoneyKind(); };  // that they take beside silver and diamonds
-  bool isLedTo = false;                               // seen only by who is led there
+  MoneyKind (*money)() = [] { return MoneyKind(); };  // currency of the shops besides silver and diamonds
+  bool isLedTo = false;                               // the tab only shows if a link names it
 };
 template <int Kind>
 MoneyKind Currency() {
@@ -133,7 +133,7 @@ const std::vector<ShopTab>& Store() {
 }
 }  // namespace
 
-// Scrolls to the chosen tab: not all are seen at once.
+// Scrolls to the selected tab, as not all tabs fit on the screen.
 static void ShowSelected(UITabCtrl& tabs) {
   auto* view = tabs.Owner().GetInParents<ScrollView>();
   auto* frame = view ? view->Owner().Get<Panel>() : nullptr;
@@ -145,7 +145,8 @@ static void ShowSelected(UITabCtrl& tabs) {
   if (below > 0) view->MoveBy({0, below});
 }
 
-// A screen of several shops, here those for silver and diamonds. Opened with the id of a tab, and which of its shops is wanted.
+// A screen with several shops. This class has those for silver and diamonds. Opened with the number of a tab, and the index of a
+// shop in it.
 class UITotalShop : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, rightTabCtrl);
@@ -181,11 +182,11 @@ class UITotalShop : public UIPanelCtrlBase {
     rightTabCtrl->SelectTab(wanted == tabs_.end() ? 0 : static_cast<int>(wanted - tabs_.begin()));
     ShowSelected(*rightTabCtrl);
   }
-  void SetRewardShopGuideMountpoint() {  // guides call it: the first good is what they point at
+  void SetRewardShopGuideMountpoint() {  // guides call this and then point at the first good
     rewardGuideMountPoint->bindOjbect = goodsPage->shopItemGrid->GetItemObjectByDataIndex(0);
     rewardGuideMountPoint->Owner().SetActive(static_cast<bool>(rewardGuideMountPoint->bindOjbect));
   }
-  void OnShopClosed() {  // its tab goes, and the first shop takes its place
+  void OnShopClosed() {  // removes the shop's tab and shows the first shop
     ClosePages();
     rightTabCtrl->ReSelect();
   }
@@ -204,7 +205,7 @@ class UITotalShop : public UIPanelCtrlBase {
     shown_ = 0;
     std::vector<UITabCtrl::Tab> titles;
     for (auto& shop : tab.shops)
-      if (tab.shops.size() == 1 || shop.isOpen()) {  // an event may have ended since the tab was shown
+      if (tab.shops.size() == 1 || shop.isOpen()) {  // an activity may have ended since the screen was opened
         shops_.push_back(&shop);
         titles.push_back({Get(shop.title)});
       }
@@ -224,7 +225,7 @@ class UITotalShop : public UIPanelCtrlBase {
     shown_ = index;
     if (shop.money != 0) UIMoneyPanel::ShowMoney(this, shop.money);
     bool isOfArena = shop.page == Page::Goods && shop.shop >= ARENA_JUNIOR_SHOP && shop.shop <= ARENA_TOP_SHOP;
-    if (isOfArena && !ArenaDataCenter::HasArenaInfo())  // a rank sells
+    if (isOfArena && !ArenaDataCenter::HasArenaInfo())  // the goods depend on the player's rank in the arena
       AskUntilTold(*this, [] { return ArenaCGMessage::CG_Show_Arena(false); });
     ShowUnlockTip();
     Pages()[static_cast<size_t>(shop.page)]->OnOpen(shop.shop);
@@ -234,7 +235,7 @@ class UITotalShop : public UIPanelCtrlBase {
   virtual const std::vector<ShopTab>& Shops() const { return Store(); }
 
  private:
-  // By Page.
+  // The pages in the order of Page.
   std::array<UIShopPage*, 4> Pages() const { return {goodsPage.Get(), pricePage.Get(), mysteryPage.Get(), soulGemPage.Get()}; }
   void ShowUnlockTip() {
     if (shops_.empty()) return;
@@ -249,9 +250,9 @@ class UITotalShop : public UIPanelCtrlBase {
   }
   std::vector<const ShopTab*> tabs_;
   std::vector<const Shop*> shops_;
-  const ShopTab* tab_ = nullptr;  // that is looked at,
-  const Shop* shop_ = nullptr;    // and which of its shops
-  int wanted_ = 0, shown_ = 0;    // of the tab's shops
+  const ShopTab* tab_ = nullptr;  // the selected tab
+  const Shop* shop_ = nullptr;    // the selected shop of this tab
+  int wanted_ = 0, shown_ = 0;    // indexes in the tab's shops
 };
 COMPONENT(UITotalShop, UIPanelCtrlBase, OnTabSelected, OnShopSelected, OnShopClosed, SetRewardShopGuideMountpoint);
 PANEL(UITotalShop, UIPanelDefine::UITotalShop);
@@ -268,7 +269,7 @@ class CombineShopPanel : public UITotalShop {
 COMPONENT(CombineShopPanel, UITotalShop);
 PANEL(CombineShopPanel, UIPanelDefine::CombineShopPanel);
 
-// The arena's shops alone. Links name the one that is wanted.
+// A screen with only the arena's shops. Links name the shop that opens.
 class ArenaShop : public UITotalShop {
   void _OnOpen(const Args& args) override { UITotalShop::_OnOpen(Args::Of(0, args.empty() ? 0 : args.Get<int>(0))); }
   const std::vector<ShopTab>& Shops() const override {
@@ -283,7 +284,7 @@ BELONGS_TO(UIPanelDefine::UIClubShopPanel, Functions::Club);
 BELONGS_TO_CLUB(UIPanelDefine::UIClubShopPanel, ClubFunctions::Treasure);
 OTHER_ID(UIPanelDefine::UIRouletteShop, "City/CombineShopPanel|5");
 
-// The mine shop alone.
+// A screen with only the mine shop.
 class GrabMineShopPanel : public UITotalShop {
   const std::vector<ShopTab>& Shops() const override {
     static const std::vector<ShopTab> tabs{{0, "Shop_Mine", 0, {{"", Page::Goods, GRABMINE_SHOP}}, Currency<ItemKinds::Mineral>}};
@@ -293,7 +294,7 @@ class GrabMineShopPanel : public UITotalShop {
 COMPONENT(GrabMineShopPanel, UITotalShop);
 PANEL(GrabMineShopPanel, UIPanelDefine::GrabMineShopPanel);
 
-// The three ranges for golden leaves, which events give.
+// The three shops for golden leaves, which players get from activities.
 class UIGoldenLeafShopPanel : public UITotalShop {
   void OnCreate() override { goodsPage->perPage = 8; }
   const std::vector<ShopTab>& Shops() const override {
@@ -309,7 +310,7 @@ class UIGoldenLeafShopPanel : public UITotalShop {
 COMPONENT(UIGoldenLeafShopPanel, UITotalShop);
 PANEL(UIGoldenLeafShopPanel, UIPanelDefine::GoldenLeafShopPanel);
 
-// The black market has opened.
+// Tells the player that the black market has opened.
 class UIBlackMarketOpenTipPanel : public UIPanelCtrlBase {
  public:
   void OnOpenBlackMarketBtnClick() {

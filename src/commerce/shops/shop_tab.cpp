@@ -45,9 +45,9 @@ void UIShopTab::SpringUp() {
     UIAnimCenter::StartAnim(this, &cell->Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 0.2f);
 }
 
-// Shops with a fixed range.
+// Shops with a fixed list of goods.
 
-// The clubs' shops ask for a level; the club's own news may be newer than the role's.
+// The clubs' shops sell some goods only from a certain level of the club. The club's own data can be newer than the role's.
 static ShopDemand ClubLevel(const PvPshopTemplateVO& good) {
   if (ClubLevelOfPlayer() >= good.ranking) return {};
   return {Get("SHOP_ITEM_CLUBLV_LIMIT", good.ranking), "Club_Level_less"};
@@ -59,7 +59,7 @@ int ClubLevelOfPlayer() {
   return club ? club->lv : RoleDataCenter::Info().clubLv;
 }
 
-// The arena's shops sell to whom has come into their ring, some goods only to the best there.
+// The arena's shops only sell to players who have reached their ring, and some goods only to the best players there.
 static ShopDemand ArenaRank(const PvPshopTemplateVO& good) {
   auto& arena = *ArenaDataCenter::arena;
   int rank = ArenaDataCenter::GetMyRank();
@@ -81,7 +81,8 @@ SHOP_ASKS(SHAKE_DICE_SHOP, [](const PvPshopTemplateVO& good) {
 });
 
 namespace {
-// Gifts show what the next levels bring; elsewhere the player sees what the own level allows.
+// Whether the shop lists the good. Gifts for the next VIP levels are listed too. Other goods show only if the player's level
+// allows them.
 bool IsListed(const ShopData& good) {
   constexpr int ahead = 3;
   auto& row = *good.tmpl;
@@ -109,20 +110,21 @@ bool IsListed(const ShopData& good) {
       return true;
   }
 }
-// What can be bought first, then what belongs to the highest level; of gifts for money that of the lowest.
+// The sorting key. Goods that can be bought come first, then goods of higher VIP levels. Gifts for money begin with the lowest
+// level.
 auto Place(const Ptr<ShopData>& good) {
   auto& row = *good->tmpl;
   if (row.shopType == ShopTypes::VIP_GIFT_SHOP) {
     int isLater = row.vip > RoleDataCenter::Info().vipLv ? 2 : good->mallInfo.buyCount > good->GetLimitBuyNum() ? 1 : 0;
     return std::tuple(isLater, row.vip, row.chargeID);
   }
-  if (row.shopType == ShopTypes::ARENANEW_SHOP) return std::tuple(0, 0, row.sort);  // what is sold out stays where it was
+  if (row.shopType == ShopTypes::ARENANEW_SHOP) return std::tuple(0, 0, row.sort);  // sold-out goods keep their place
   if (row.shopType >= ShopTypes::GOLDFOIL_SHOP1 && row.shopType <= ShopTypes::GOLDFOIL_SHOP3)
     return std::tuple(good->GetCanBuyNum() == 0 ? 1 : 0, 0, row.sort);
   int isLast = row.shopType != ShopTypes::GIFT_SHOP && !good->isCanBuy();
   return std::tuple(isLast, -row.vip, row.sort);
 }
-// What only a higher level may buy leads to where levels are had.
+// For goods of higher VIP levels the button opens the screen where players reach these levels.
 void LeadToLevels(ShopGood& card, const char* demand, int level) {
   card.note = "[ff9a7a]" + Get(demand, level) + "[-]";
   card.priceText = Get("Vip_GiftCharge");
@@ -136,12 +138,12 @@ ShopGood GiftCard(const Ptr<ShopData>& good) {
   else if (good->mallInfo.isDiscount == 1)
     card.originalPrice = row.Cost(1, good->mallInfo.incrementBuyCount);
   if (row.vip <= RoleDataCenter::Info().vipLv && good->GetCanBuyNum() == 0 && good->mallInfo.buyCount == 0) {
-    card.priceText.clear();  // it isn't sold out: the player's level doesn't buy it
+    card.priceText.clear();  // it isn't sold out, but the player's level can't buy it
     card.note.clear();
   }
   return card;
 }
-// What money pays.
+// The card of a good that costs money.
 ShopGood ProductCard(const Ptr<ShopData>& good) {
   auto product = ChargeDataCenter::GetChargeTemplateVOByStatus(good->tmpl->chargeID);
   auto card = CardOf(good);
@@ -174,7 +176,7 @@ void UIGoodsTab::OnOpen(int shop) {
   Refresh();
   Follow(EmDataType::SHOP_SHOW_LIST, Bound(this, &UIGoodsTab::Refresh));
   Follow(EmDataType::SHOP_BUY, Bound(this, &UIGoodsTab::OnBuy));
-  // What goods ask for changes with these.
+  // The conditions for buying goods depend on these data.
   for (auto news : {EmDataType::PLAYERINFO, EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA, EmDataType::CLUB_PUBLIC_INFO})
     Follow(news, Bound(this, &UIGoodsTab::Refresh));
 }
@@ -182,14 +184,14 @@ void UIGoodsTab::OnBuy(const Args& args) {
   auto bought = args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
   if (!bought || bought->mallInfo.mallType != shop_) return;
   Refresh();
-  if (perPage > 0) SpringUp();  // the next ones have moved up
+  if (perPage > 0) SpringUp();  // the following goods have moved up
 }
 void UIGoodsTab::TurnPage(int by) {
   page_ += by;
   entering_ = true;
   Refresh();
 }
-// Leaves the goods of the page that is seen.
+// Removes the goods of all other pages.
 void UIGoodsTab::ShowPage(std::vector<ShopGood>& goods) {
   int all = static_cast<int>(goods.size()), pages = perPage > 0 ? (all + perPage - 1) / perPage : 0;
   page_ = std::clamp(page_, 0, std::max(0, pages - 1));

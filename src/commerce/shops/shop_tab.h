@@ -7,9 +7,9 @@
 #include "ui/countdown.h"
 #include "ui/slide_message.h"
 
-int ClubLevelOfPlayer();  // 0: he is in no club
+int ClubLevelOfPlayer();  // 0: the player has no club
 
-// A page of a shop screen. It follows its data while it is seen.
+// A page of a shop screen. It follows its data only while it is visible.
 class UIShopPage : public Component {
  public:
   virtual void OnOpen(int) {}  // the page is opened for one of the shops that it can show
@@ -24,7 +24,7 @@ class UIShopPage : public Component {
   std::vector<std::pair<DataType, DynamicDataCenter::DataReceiveDelegate>> followed_;
 };
 
-// One with goods.
+// A page with a list of goods.
 class UIShopTab : public UIShopPage {
  public:
   CHILD(UISuperGrid, shopItemGrid);
@@ -34,10 +34,10 @@ class UIShopTab : public UIShopPage {
  protected:
   void ShowGoods(const std::vector<ShopGood>& goods);
   void SpringUp();
-  bool entering_ = false;  // the next goods begin a new list, and spring up
+  bool entering_ = false;  // the next goods are a new list, which appears with an animation
 };
 
-// A shop with a fixed range.
+// A shop with a fixed list of goods.
 class UIGoodsTab : public UIShopTab {
  public:
   CHILD(UICountDownTimer, refreshTime);  // time until the stock changes
@@ -73,13 +73,13 @@ class UIPriceShopTab : public UIShopTab {
   bool IsClubRefreshHour() const;
   Routine AskAgain();
   Routine asking_;
-  std::map<int, int> asked_;  // how often, by shop
+  std::map<int, int> asked_;  // how often new offers were requested, by shop
   int shopType_ = Everybody;
-  Ptr<GC_Show_SpecialPriceShop_Msg> shown_;  // or known when the page was opened
+  Ptr<GC_Show_SpecialPriceShop_Msg> shown_;  // the data on the screen; right after the page has opened, the last known data
   std::vector<SpecialPriceShopInfo> offers_;
 };
 
-// The mystery shop and the black market: a few offers for this player, which can be drawn anew.
+// The mystery shop and the black market: a few offers for this player, who can refresh them.
 class UIMysteryShopPanel : public UIShopTab {
  public:
   CHILD(Label, vipDesc);
@@ -89,8 +89,8 @@ class UIMysteryShopPanel : public UIShopTab {
   CHILD(UICountDownTimer, blackMarketCountDown);  // time until the black market closes
   CHILD(UIImageCtrl, refreshMoneyIcon);
   CHILD(Label, refreshMoney);
-  CHILD(UIImageCtrl, refreshIcon);  // the item that pays for a refresh in place of money,
-  CHILD(Label, refreshNumLabel);    // and how many the player has
+  CHILD(UIImageCtrl, refreshIcon);  // the item that pays for a refresh instead of money
+  CHILD(Label, refreshNumLabel);    // how many of these items the player has
 
   void OnOpen(int page) override;
   void OnRefreshBtnClick();
@@ -107,6 +107,6 @@ class UIMysteryShopPanel : public UIShopTab {
   void Refresh();
   RewardSlot RefreshPrice() const;  // none: it is free
   int page_ = MYSTERY;
-  int refreshesLeft_ = -1, freeLeft_ = 0;  // -1: the server is still to say
+  int refreshesLeft_ = -1, freeLeft_ = 0;  // -1: unknown until the server answers
   std::vector<MysteryShopInfo> offers_;
 };

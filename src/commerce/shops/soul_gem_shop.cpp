@@ -62,7 +62,7 @@ void UIYuhunShopPanel::OnDisabled() {
 }
 Routine UIYuhunShopPanel::Draw(int type, int pos) {
   co_await YuhunCGMessage::CG_Draw_Yuhun(type, pos, true);
-  Ask();  // how many draws are left; a refusal may mean that there are none
+  Ask();  // updates the number of draws; after a refusal there may be none left
 }
 
 void UIYuhunShopPanel::OnNormalRandom() {

@@ -4,7 +4,7 @@
 #include "gear/soul_gems/gem_messages.h"
 #include "ui/item_icon.h"
 
-// Soul gems: any, or one of the suit and the place that the player wants.
+// Sells soul gems: a random one, or one of the suit and place that the player chooses.
 class UIYuhunShopPanel : public UIShopPage {
  public:
   CHILD(UIImageCtrl, normalRandomIcon);

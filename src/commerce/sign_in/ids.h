@@ -1,5 +1,5 @@
 #pragma once
 #include "net/data_type.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(OnlineRewardData)

@@ -37,13 +37,13 @@ void OnBtnClick() {
 MESSAGES(OnlineRewardGCMessage);
 void OnlineRewardGCMessage::CollectObservers() { On(UpdateData); }
 
-// The reward itself stands on the button, and the time until it can be taken.
+// The button shows the reward and the time until it can be taken.
 class OnlineRewardButtonCtrl : public Component {
  public:
   CHILD(UICountDownTimer, countDownTimer);
   CHILD(AwardCtrl, img);
   CHILD(SceneObject, rewardRedPoint);
-  CHILD(SceneObject, rewardEffect);  // it can be taken
+  CHILD(SceneObject, rewardEffect);  // shown when the reward can be taken
 
   void OnStart() override {
     ShowOnlineRewardInfo({});

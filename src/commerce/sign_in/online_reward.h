@@ -11,12 +11,12 @@ struct GC_Online_TimeReward_Msg {
   Extension extension;
 };
 
-// A reward for the time that the player has been online, and then the next one.
+// Rewards for the time that the player has been online, one after another.
 namespace OnlineRewardDataCenter {
 struct OnlineReward {
-  Row<timeRewardTemplateVO> trData;  // none is left without one
+  Row<timeRewardTemplateVO> trData;  // the current reward; null: none is left
   Countdown untilEarned;
-  Countdown rest;  // after a claim
+  Countdown rest;  // pause after a claim
 };
 extern PerPlayer<OnlineReward> online;
 

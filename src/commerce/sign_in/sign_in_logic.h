@@ -3,8 +3,8 @@
 #include "net/messages.h"
 #include "staticdata/shared/reward.h"
 
-// A reward for each day that the player comes: first by weeks of seven days, later by months. Then there are two tracks at once,
-// of which the luxury one wants a purchase each day.
+// A reward for each day on which the player signs in: first in weeks of seven days, later in months. A month has two tracks at
+// once. The luxury one needs a purchase each day.
 enum class SignInTrack : int32_t { SevenDays = 1, Month = 2, Luxury = 3 };
 enum class SignInState : int32_t { CanSign, Signed, Expired, NeedsPurchase, Later = 9 };
 
@@ -38,21 +38,21 @@ extern PerPlayer<std::vector<SignInInfo>> signInDataList;  // the tracks that ru
 struct Day {
   SignInTrack track = SignInTrack::SevenDays;
   int number = 0;  // which day of its week or month it is
-  int title = 0;   // as the player counts: the weeks run on
+  int title = 0;   // the number that the player sees; it continues from week to week
   SignInState state = SignInState::Later;
   std::vector<RewardSlot> rewards;
-  bool isNext = false;      // tomorrow's
-  std::vector<bool> shine;  // which rewards
+  bool isNext = false;      // tomorrow
+  std::vector<bool> shine;  // which of the rewards shine
 };
 std::vector<Day> DaysOf(const SignInInfo& track);
 int PictureOf(const SignInInfo& week);
 int GetSignInDays(const SignInInfo& track);  // how many days the player has signed
 bool IsTodaySignIned();
-bool IsSignInShow();  // the city has a button for it; the month is reached through the activities
+bool IsSignInShow();  // whether the city has a button for it; months are opened through the activities
 inline bool HasData() { return !signInDataList->empty(); }
 inline bool IsSevenDaySignIn() { return signInDataList->size() < 2; }
 void SignedIn(SignInTrack type);
 void OnSignInDataReceived(const GC_Show_SignIn_Msg& msg);
-void OnSingInDataUpdated(const GC_SignIn_Msg& msg);  // keeps the tracks that the server tells, with the rewards of the day
+void OnSingInDataUpdated(const GC_SignIn_Msg& msg);  // stores the track's new state and presents the day's rewards
 int64_t LeftTimeToSecondDaySignIn();  // ms until the player should be reminded of the second day of a week; 0: never
 }  // namespace SignInLogic

@@ -26,7 +26,7 @@ class SignInDayCtrl : public UISuperGridCell<Day> {
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(Button, signInBtn);
   CHILD(Label, signInLabel);
-  CHILD(Label, stateLabel);  // where there is nothing to press
+  CHILD(Label, stateLabel);  // shown instead if there is nothing to press
   CHILD(SceneObject, signedMark);
 
   void Show() override {
@@ -64,8 +64,8 @@ class SignInPanel : public UIPanelCtrlBase {
   CHILD(Label, tipLabel);
   CHILD(UISuperGrid, thirtyDaysGrid);
   TEMPLATE(SignInDayCtrl, monthDay);
-  CHILD(UIItemDetailTipsPanel, myItemTipPanel);  // of a luxury day,
-  CHILD(UIButton3, rechargeBtn);                 // which a purchase opens
+  CHILD(UIItemDetailTipsPanel, myItemTipPanel);  // contents of a luxury day's reward
+  CHILD(UIButton3, rechargeBtn);                 // leads to a purchase, which opens the luxury day
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -78,7 +78,7 @@ class SignInPanel : public UIPanelCtrlBase {
     Follow(EmDataType::SYSTEM_TIME, &SignInPanel::OnTime, false);
     OnTime();
   }
-  void _OnResume() override {  // he may have bought something meanwhile, which opens a luxury day
+  void _OnResume() override {  // the player may have bought something, which opens a luxury day
     UIPanelCtrlBase::_OnResume();
     AskUntilTold(*this, [] { return SignInCGMessage::CG_Show_SignIn(true); });
   }
@@ -132,7 +132,7 @@ class SignInPanel : public UIPanelCtrlBase {
     thirtyDaysGrid->SelectItem(std::min(29, SignInLogic::GetSignInDays(track) + 5), false, true, false);
   }
   int tab_ = 0;
-  std::optional<Countdown> untilRefresh_;  // of all that is daily
+  std::optional<Countdown> untilRefresh_;  // until the next day begins on the server
 };
 COMPONENT(SignInPanel, UIPanelCtrlBase, OnTabSelected, OnRechargeBtnClicked);
 PANEL(SignInPanel, UIPanelDefine::SignInPanel);

@@ -39,7 +39,7 @@ static void GC_Lottery(const GC_Lottery_Msg& told) {
     known->luck = told.luck;
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_INFO);
   }
-  TreasureDataCenter::AskForLuck();  // how long it lasts now
+  TreasureDataCenter::AskForLuck();  // to learn how long the luck lasts now
   OpenPanel(UIPanelDefine::TreasureRewardPanel, told);
 }
 static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
@@ -48,7 +48,7 @@ static void GC_Ref_Prop(const GC_Ref_Prop_Msg&) {
 }
 static void GC_Get_Luck_Prop_Id(const GC_Get_Luck_Prop_Id_Msg& told) {
   treasure->wonProps.push_back(told.luckyPropsId);
-  TreasureDataCenter::AskForLuck();  // another prize has taken its place
+  TreasureDataCenter::AskForLuck();  // the bar has a new prize now
 }
 static void GC_Get_Lottery_BroadCast(const GC_Get_Lottery_BroadCast_Msg& told) {
   treasure->othersLuck = told.lotteryMsgList;

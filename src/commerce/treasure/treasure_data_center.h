@@ -6,12 +6,12 @@
 struct LotteryInfo {
   int32_t id = 0;
   int32_t leftTimes = 0;  // free draws left today
-  Countdown freeCdTime;   // until the next one
+  Countdown freeCdTime;   // until the next free draw
   Extension extension;
 };
 struct LotteryLuckInfo {
   int32_t luck = 0;
-  int32_t criticalStrike = 0;  // above 0: more than usual
+  int32_t criticalStrike = 0;  // above 0: the draw brought more luck than usual
   Extension extension;
 };
 struct LotteryRewardInfo {
@@ -24,8 +24,8 @@ struct GC_Show_Lottery_Msg {
   int32_t feedback = 0;
   int32_t luck = 0;
   int32_t luckypropsid = 0;    // the prize of a full bar
-  int32_t luckypropcount = 0;  // how often that was changed
-  int64_t luckLastTime = 0;    // by the server's clock; the luck is forgotten some time after it
+  int32_t luckypropcount = 0;  // how often the player has changed that prize
+  int64_t luckLastTime = 0;    // server time of the last luck; some time after it all luck is lost
   std::vector<LotteryInfo> lotteryList;
   Extension extension;
 };
@@ -54,7 +54,7 @@ struct GC_Get_Luck_Prop_Id_Msg {
 };
 
 struct LotteryBroadCastInfo {
-  int32_t msgId = 0;  // of luckyPropsTemplateVO: the prize
+  int32_t msgId = 0;  // the prize, a row of luckyPropsTemplateVO
   std::string roleName;
   int64_t msgTime = 0;
   Extension extension;
@@ -69,7 +69,7 @@ struct GC_Get_Lottery_BroadCast_Msg {
 class LotteryCGMessage : CGMessage {
  public:
   static constexpr Request<11700> CG_Show_Lottery{};
-  static constexpr Request<11702, int32_t, int32_t> CG_Lottery{"id", "times"};  // 1 or 10
+  static constexpr Request<11702, int32_t, int32_t> CG_Lottery{"id", "times"};  // times: 1 or 10
   static constexpr Request<11704> CG_Ref_Prop{};
   static constexpr Request<11708> CG_Get_Lottery_BroadCast{};
 };
@@ -83,19 +83,20 @@ struct Treasure {
   struct Gain {
     int before = 0, luck = 0, crits = 0;
   };
-  std::optional<Gain> gain;  // likewise, of luck
+  std::optional<Gain> gain;  // luck that was won and not shown yet
   std::vector<LotteryBroadCastInfo> othersLuck;
-  Asked askedForOthers, askedForLuck;             // the requests for the luck of others and for the overview
-  int luckBefore = 0;                             // the last draw
-  bool skipsShow = false;                         // the player wants to see no chest shake
-  std::set<std::pair<int, int>> paidWithTickets;  // lottery and number of draws, free ones too: diamonds are new then
+  Asked askedForOthers, askedForLuck;  // the requests for the luck of others and for the overview
+  int luckBefore = 0;                  // before the last draw
+  bool skipsShow = false;              // the player has switched off the animation of the chests
+  // Lottery and number of draws that last cost tickets or nothing; before such draws cost diamonds, the player is asked.
+  std::set<std::pair<int, int>> paidWithTickets;
 };
 extern PerPlayer<Treasure> treasure;
-void AskForLuck();  // and for all else that the hunt shows; once for all that has changed it
+void AskForLuck();  // requests the whole overview, unless such a request is already open
 
 LotteryInfo* GetLotteryInfo(int id);  // null: the server doesn't list it
 bool IsFree(const LotteryTemplateVO& lottery);
-int64_t UntilFree(const LotteryTemplateVO& lottery);  // ms; 0: it is free, or won't be today
-int64_t LuckEnds();                                   // by the server's clock; 0 without luck
-std::string GetCurrentTreasureTips(float fill);       // of the bar, from 0 to 1
+int64_t UntilFree(const LotteryTemplateVO& lottery);  // ms; 0: it is free, or no free draw comes today
+int64_t LuckEnds();                                   // server time; 0 without luck
+std::string GetCurrentTreasureTips(float fill);       // a text about the luck; `fill` is the bar's, from 0 to 1
 }  // namespace TreasureDataCenter

@@ -31,14 +31,15 @@
 using NorvikLocalization::Get;
 using TreasureDataCenter::treasure;
 
-// What draws of a lottery cost now: tickets, or diamonds where those may stand in.
+// The price of a draw: tickets, or diamonds if the player has no tickets and the lottery takes diamonds.
 static RewardSlot PriceOf(const LotteryTemplateVO& lottery, int times) {
   auto ticket = lottery.ticket;
   if (times > 1) ticket.count = lottery.itemTenNum;
   if (lottery.isDiamond != 1 || HasToken(ticket)) return ticket;
   return {ItemKinds::Diamond, 0, times > 1 ? lottery.tenNum : lottery.oneNum};
 }
-// Asks once when tickets have paid before and diamonds will now. What is to be seen first is shown by `show`.
+// Draws from the lottery. If such draws cost tickets before and cost diamonds now, the player is asked once. `show` plays an
+// animation before the request is sent.
 static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void(VoidDelegate)> show = {},
                  VoidDelegate refused = nullptr) {
   bool isFree = times == 1 && TreasureDataCenter::IsFree(lottery);
@@ -57,9 +58,9 @@ static void Draw(const LotteryTemplateVO& lottery, int times, std::function<void
   isNew ? MUtils::ShowNotice(Get("TreasureUseDiamondTip"), send, refused) : send();
 }
 
-static void CoverHunt(bool on);  // nothing else can be touched then
+static void CoverHunt(bool on);  // blocks all other touches
 
-// Something swings, and rests as it was.
+// Shakes an object for some seconds.
 static Routine Shake(Handle<SceneObject> it, float seconds) {
   constexpr float swing = 9, pace = 40;
   for (float time = 0; time < seconds && it; time += Clock::DeltaTime()) {
@@ -75,11 +76,11 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   CHILD(UIParticleEffect, dropsEffect);
   CHILD(UIIconCtrl, imgCurTreasureItem);
   CHILD(Label, lblCurTreasureItemNum);
-  CHILD(Label, saveConsumeLabel);  // what ten draws together spare
+  CHILD(Label, saveConsumeLabel);  // how much ten draws at once save
   CHILD(UIImageCtrl, saveItemIcon);
   CHILD(Label, lblName);
-  CHILD(SceneObject, treasureDetailPanel);  // until something else is touched
-  CHILD(UIIconCtrl, detailItem);            // the best that it holds
+  CHILD(SceneObject, treasureDetailPanel);  // shown until the player touches something else
+  CHILD(UIIconCtrl, detailItem);            // the best prize of the lottery
   CHILD(Label, freeTimes);
   CHILD(UICountDownTimer, freeCountdown);
   CHILD(UIIconCtrl, oneCost);
@@ -111,7 +112,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
   }
   void TreasureOneTimes() { Open(1); }
   void OnClickDetailBox();
-  // Always asks, so it needn't ask for diamonds once more.
+  // This question always comes, so the one about diamonds is left out.
   void TreasureTenTimes() {
     if (PriceOf(*data, 10).kind == ItemKinds::Diamond) treasure->paidWithTickets.erase({data->ID, 10});
     MUtils::ShowNotice(Get("TreasureTenTimeTip"), Bound(this, [this] { Open(10); }), nullptr);
@@ -135,7 +136,7 @@ class TreasureItemCtrl : public UISuperGridCell<Row<LotteryTemplateVO>> {
 };
 COMPONENT(TreasureItemCtrl, UISuperGridItemCtrl, TreasureOneTimes, TreasureTenTimes, OnClickDetailBox);
 
-// Who else has filled the bar, and what he won.
+// Another player who has filled the bar, and the prize.
 class TreasureLogItem : public UICirculationRollingListItemBase {
  public:
   CHILD(Label, text);
@@ -170,12 +171,12 @@ class TreasureUIpanel : public UIPanelCtrlBase {
   CHILD(Label, refreshCount);
   CHILD(Toggle, animatorToggle);
   CHILD(SceneObject, luckyStar);  // flies to the bar
-  CHILD(SceneObject, clickMask);  // while luck comes
+  CHILD(SceneObject, clickMask);  // blocks touches while new luck is shown
   CHILD(UICirculationRollingList, treasureLog);
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    if (!treasure->overview) {  // it is still to come
+    if (!treasure->overview) {  // not known yet
       treasure->overview = Make<GC_Show_Lottery_Msg>();
       AskForLuck();
     }
@@ -192,7 +193,8 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     Follow(EmDataType::TREASURE_UPDATESLIDER, &TreasureUIpanel::UpdateSetSliderValue);
   }
   void OnClickRefreshLuckyItem() {
-    if (treasure->overview->luckypropsid == 0) return;  // nor is it known what another prize costs
+    // The prize is unknown until the server answers, and so is the price for changing it.
+    if (treasure->overview->luckypropsid == 0) return;
     int cost = RefreshCost();
     if (cost > 0 && !CanPay({ItemKinds::Diamond, 0, cost})) return;
     auto send = [] { LotteryCGMessage::CG_Ref_Prop(true).IfRefused(TreasureDataCenter::AskForLuck); };
@@ -203,7 +205,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
       static_cast<TreasureItemCtrl*>(cell)->treasureDetailPanel->SetActive(false);
   }
   void OnSkipToggled(bool skips) { treasure->skipsShow = skips; }
-  void SetEffectStart() { coming_ = ShowLuckCome(); }  // that the last draws have brought
+  void SetEffectStart() { coming_ = ShowLuckCome(); }  // shows the luck from the last draws
   void OnBtnHelpClicked() { UIHelpPanel::Show(Get("TreasureHelp")); }
   void EnsureQuit() {
     if (treasure->overview->luck < 1) return CloseClick();
@@ -240,7 +242,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     }
     UpdateSetSliderValue();
   }
-  // The bar waits for the luck that is still to come into it.
+  // While new luck hasn't been shown yet, the bar stays as it is.
   void UpdateSetSliderValue() {
     if (treasure->gain || coming_.Running()) return;
     auto& told = *treasure->overview;
@@ -259,7 +261,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
   }
   void CountDownOver() {
     daojishi->Owner().SetActive(false);
-    constexpr float afterwards = 1;  // so that the server has forgotten it, too
+    constexpr float afterwards = 1;  // by then the server has removed the luck too
     CallLater(&TreasureUIpanel::AskForLuck, afterwards);
   }
   void AskForLuck() {
@@ -270,7 +272,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     luckyTips->SetText(TreasureDataCenter::GetCurrentTreasureTips(luckySlider->value));
     LuckNumLabel->SetText(Str(std::min(luck, full_), "/", full_));
   }
-  // A star flies to the bar, which grows; when it is full, the prize shakes itself free.
+  // A star flies to the bar, which grows. If the bar is full, its prize shakes and flies out.
   Routine ShowLuckCome() {
     constexpr float flies = 0.6f, grows = 0.25f, shakes = 0.7f;
     auto gain = std::exchange(treasure->gain, {}).value_or(TreasureDataCenter::Treasure::Gain());
@@ -297,7 +299,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
     DynamicDataCenter::ReceiveData(EmDataType::TREASURE_UPDATESLIDER, asDrawn);
   }
   int full_ = 0;
-  int64_t newest_ = 0;  // of what is known of others
+  int64_t newest_ = 0;  // time of the newest entry in the log
   Routine coming_, shaking_;
 };
 COMPONENT(TreasureUIpanel, UIPanelCtrlBase, OnClick, OnClickRefreshLuckyItem, OnSkipToggled, OnBtnHelpClicked, EnsureQuit);
@@ -314,11 +316,11 @@ void TreasureItemCtrl::OnClickDetailBox() {
   treasureDetailPanel->SetActive(true);
 }
 
-// What was drawn. Closing it shows the prize of a full bar.
+// Shows what was drawn. After it has closed, the new luck and the prize of a full bar are shown.
 class TreasureRewardPanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardCtrl);
-  CHILD(SceneObject, afterOne);  // what can be done next
+  CHILD(SceneObject, afterOne);  // buttons for the next step after a single draw
   CHILD(SceneObject, afterTen);
   CHILD(Label, luckLabel);
 
@@ -353,8 +355,8 @@ class TreasureRewardPanel : public UIPanelCtrlBase {
     isRevealing_ = false;
     CloseClick();
   }
-  void CloseClick() override {  // however it is closed, the luck comes
-    if (isRevealing_) return;   // a hasty touch would hide what nobody has seen yet
+  void CloseClick() override {  // every way to close the screen shows the new luck
+    if (isRevealing_) return;   // an early touch would hide prizes that the player hasn't seen yet
     auto* hunt = Hunt();
     UIPanelCtrlBase::CloseClick();
     hunt && hunt->isUIActive() ? hunt->SetEffectStart() : ShowPrizes();

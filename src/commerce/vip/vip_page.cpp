@@ -75,7 +75,7 @@ void UIVipPage::Show(int level) {
   dailyGifAwardGrid->ShowAwards(InGiftBag(row->vipDailyGift));
   auto gift = ShopDataCenter::FindShopDataByVipLv(displayingLevel);
   bool isSold = gift && row->vipGift > 0, isReached = own >= displayingLevel;
-  bool isForSale = gift && gift->isCanBuy();  // a level may also sell none
+  bool isForSale = gift && gift->isCanBuy();  // some levels have no gift to buy
   bool isBought = gift && isReached && !isForSale && gift->mallInfo.buyCount > 0;
   originPrice->SetText(isBought ? Get("Shop_Bought")
                        : gift   ? Get("Shop_Costs", gift->GetPrice().count, NameOf(gift->GetPrice()))

@@ -4,7 +4,7 @@
 #include "ui/panel.h"
 #include "ui/slide_message.h"
 
-// How far the player is from the next VIP level.
+// Shows the player's progress to the next VIP level.
 class VipScoreCtrl : public Component {
  public:
   CHILD(UIVIPCtrl, curLevel);
@@ -15,8 +15,8 @@ class VipScoreCtrl : public Component {
   void SetData();
 };
 
-// What a VIP level brings: its privileges, a reward for reaching it, a gift to buy once and one for each day. The player turns
-// over from level to level.
+// The advantages of a VIP level: its privileges, a reward for reaching it, a gift to buy once, and a gift for each day. The
+// player can switch to other levels.
 class UIVipPage : public Component {
  public:
   CHILD(Label, privilegeTitle);
@@ -24,14 +24,15 @@ class UIVipPage : public Component {
   CHILD(Label, privileges);
   CHILD(AwardGridCtrl, reachAwards);
   CHILD(SceneObject, reachCaption);
-  CHILD(Label, originPrice);  // of the gift that is sold once, and what it costs otherwise
+  CHILD(Label, originPrice);  // price of the gift that is sold once; offPrice is the price without the discount
   CHILD(Label, offPrice);
-  CHILD(SceneObject, shopGift);  // gone where a level has none
+  CHILD(SceneObject, shopGift);  // hidden if the level has no such gift
   CHILD(AwardGridCtrl, shopGifAwardGrid);
   CHILD(SceneObject, dailyGift);
   CHILD(AwardGridCtrl, dailyGifAwardGrid);
   CHILD(Button, buyBtn);
-  CHILD(SceneObject, notBuyBtn);  // in its place while the player hasn't reached the level: leads to where levels are had
+  // Shown instead while the player hasn't reached the level; leads to the screen where levels are reached.
+  CHILD(SceneObject, notBuyBtn);
   CHILD(Button, getBtn);
   CHILD(Label, getLabel);
   CHILD(SceneObject, prevBtn);

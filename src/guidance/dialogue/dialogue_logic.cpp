@@ -26,7 +26,7 @@ struct State {
 };
 PerPlayer<State> state;
 
-// Its first line and those that follow it.
+// The lines of a dialogue are consecutive rows of the table.
 std::vector<Row<DialogueTemplateVO>> LinesOf(int dialogID) {
   std::vector<Row<DialogueTemplateVO>> all, lines;
   for (auto* row : DialogueTemplateVODataCenter::Rows()) all.emplace_back(row);
@@ -48,7 +48,8 @@ void ShowLine() {
 void End(bool callback) {
   auto over = std::exchange(state->playing, {});
   state->lines.clear();
-  if (auto& screens = UIPanelManagerGlobal::instance) screens->ClosePanel(UIPanelDefine::DialoguePanel);  // none: the game ends
+  // `instance` is null while the game is closing.
+  if (auto& screens = UIPanelManagerGlobal::instance) screens->ClosePanel(UIPanelDefine::DialoguePanel);
   over.pause = nullptr;
   if (callback && over.ended) over.ended();
   auto next = std::exchange(state->next, {});

@@ -1,4 +1,4 @@
-// The screen of the dialogues. Each kind of line has a view of its own.
+// The screen that shows dialogues. Each kind of line has its own view.
 #include <regex>
 
 #include "city/scene_ui_panel.h"
@@ -18,14 +18,14 @@
 
 using NorvikLocalization::Get;
 
-// The player's own name stands for [a] and the like.
+// Replaces [a] and similar marks by the player's name, in green.
 static std::string RegexReplaceText(const std::string& text, std::string name = RoleDataCenter::Info().name) {
   static const std::regex place(R"(\[\w\])");
-  std::erase_if(name, [](char c) { return c == '[' || c == ']'; });  // a name is no markup
+  std::erase_if(name, [](char c) { return c == '[' || c == ']'; });  // brackets in the name would be read as markup
   return std::regex_replace(text, place, "[0eed00]" + std::regex_replace(name, std::regex(R"(\$)"), "$$$$") + "[-]");
 }
 
-// On a small name plate.
+// The player's name, cut after four letters, for the small name plate.
 static std::string ShortName() {
   constexpr int most = 4;
   std::string whole = RoleDataCenter::Info().name, name;
@@ -37,7 +37,7 @@ static std::string ShortName() {
   return name;
 }
 
-// A tap first writes the words out, then goes on.
+// The first tap completes the text at once, the second shows the next line.
 class DialogueView : public Component {
  public:
   CHILD(TypewriterEffectEx, words);
@@ -51,7 +51,7 @@ class DialogueView : public Component {
 };
 COMPONENT(DialogueView, Component, OnClick);
 
-// Somebody speaks; the player may have a choice of answers.
+// A person speaks. The player may have to choose an answer.
 class DialogueShowCtrl : public DialogueView {
  public:
   CHILD(Label, labelSpeakNameL);
@@ -91,7 +91,7 @@ class DialogueShowCtrl : public DialogueView {
 };
 COMPONENT(DialogueShowCtrl, DialogueView, DealWithChoice);
 
-// A story over the whole screen, between two curtains that close for it and open again.
+// A story that covers the whole screen. Two curtains close before it and open after it.
 class DialogueStorytellingCtrl : public DialogueView {
  public:
   CHILD(Sprite, blackBg);
@@ -124,7 +124,7 @@ class DialogueStorytellingCtrl : public DialogueView {
     if (closing_ && before < 1 && closed_ >= 1) Write();
     if (!closing_ && before > 0 && closed_ <= 0) DialogueLogic::GoOn();
   }
-  // The names of the city's buildings would be read through it.
+  // Hides the names of the city's buildings, which would show through.
   void OnEnabled() override { ShowBuildingNames(false); }
   void OnDisabled() override {
     closed_ = 0;
@@ -145,17 +145,17 @@ class DialogueStorytellingCtrl : public DialogueView {
 };
 COMPONENT(DialogueStorytellingCtrl, DialogueView);
 
-// Whether the present line belongs to the guide's step, which ends it.
+// Whether the current line belongs to the guide's current step. Then the guide ends it.
 static bool IsGuides() {
   auto step = BeginnersGuideLogic::GetCurGuideTemplate();
   return step && DialogueLogic::IsPlaying(step->GuideText);
 }
 
-// A bubble at one side, while the game can be played. The guide puts it away; without one a tap does.
+// A speech bubble at the side while the game goes on. The guide closes its own bubbles, all others close at a tap.
 class DialogueShowTipsCtrl : public DialogueView {
  public:
   CHILD(SceneObject, bubble);
-  CHILD(SceneObject, goOnMark);  // unless the guide puts it away
+  CHILD(SceneObject, goOnMark);  // hidden if the guide closes the bubble
   CHILD(Sprite, blackMask);
 
   void Show(const DialogueTemplateVO& line) override {
@@ -189,7 +189,7 @@ class DialogueShowTipsCtrl : public DialogueView {
 };
 COMPONENT(DialogueShowTipsCtrl, DialogueView);
 
-// A picture, perhaps with a few words.
+// A picture, with or without text.
 class DialogueShowTypeThree : public DialogueView {
  public:
   CHILD(UITextureCtrl, textureCtrl);
@@ -250,7 +250,7 @@ class DialoguePanel : public UIPanelCtrlBase {
     if (board_) board_->HideDialogue();
   }
   Handle<DialogueView> view_;
-  Handle<EliteCopyPanel> board_;  // of the elite copy, which shows its lines itself
+  Handle<EliteCopyPanel> board_;  // set while the elite dungeon's screen shows the line itself
   bool isOnBoard_ = false;
 };
 COMPONENT(DialoguePanel, UIPanelCtrlBase, OnWordsClicked);

@@ -1,4 +1,4 @@
-// How the story begins: what was before, a voice in the dark, eyes that open, a room that becomes clear. Then the first fight.
+// The prologue: the story so far, a voice in the dark, the player's eyes open in a palace, and the first fight begins.
 #include "battle/actor/hero.h"
 #include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
@@ -12,7 +12,7 @@
 #include "ui/panel.h"
 #include "ui/text_effects.h"
 
-// Scenes whose steps follow the ends of dialogues.
+// A screen that plays dialogues one after another and calls a function after each.
 class ScenePanel : public UIPanelCtrlBase {
  protected:
   template <class T>
@@ -21,8 +21,8 @@ class ScenePanel : public UIPanelCtrlBase {
   }
 };
 
-// A story, written letter by letter. Opened with it, and with true when the background is to come first. A tap shows all of it,
-// and the next leads into the game.
+// Types a story letter by letter. Opened with the text, and with true to fade the background in first. The first tap completes
+// the text, the second continues to the next scene.
 class StorytellingPanel : public UIPanelCtrlBase {
  public:
   CHILD(TypewriterEffectEx, labelText);
@@ -91,7 +91,7 @@ class WakeUpInPalacePanel : public ScenePanel {
 
  private:
   void OnBlackScreenDlgPlayEnd() { opening_ = OpenEyes(); }
-  // They blink once.
+  // The eyes open a little, close again a little and then open fully.
   Routine OpenEyes() {
     constexpr float most = 0.04f;
     for (float time = 0; time < openEyeTime; time += std::min(Clock::DeltaTime(), most)) {
@@ -117,7 +117,7 @@ class WakeUpInPalacePanel : public ScenePanel {
 COMPONENT(WakeUpInPalacePanel, UIPanelCtrlBase);
 PANEL(WakeUpInPalacePanel, UIPanelDefine::WakeUpInPalacePanel);
 
-// Words before a fight, somebody who steps forward, more words; then it begins.
+// A dialogue, a hero who steps forward, a second dialogue, and then the fight begins.
 class PrologueDuelPanel : public ScenePanel {
  public:
   SETTING(int, beforeFightDlgId, 0);

@@ -1,4 +1,4 @@
-// What is said in the course of a fight.
+// Dialogues that play during a fight.
 #include "battle/level/level_manager_battle.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "pvp/replay/level_manager_pvp.h"
@@ -23,7 +23,8 @@ static int DialogueOf(const WaveDialogueTemplateVO& row, EmDialogueType type, in
 }
 static bool TryOpenDialog(int waveID, EmDialogueType dialogType, int monsterID) {
   if (dialogType == EmDialogueType::enterBattleDlg) DialogueLogic::PlayWaveOpenDialogue();
-  bool firstCounts = dialogType == EmDialogueType::battlingDlg || Main::IsInPvpBattle();  // else the last row that says something
+  // Whether the first row with a dialogue counts, and not the last one.
+  bool firstCounts = dialogType == EmDialogueType::battlingDlg || Main::IsInPvpBattle();
   int dialogue = 0;
   for (auto& row : StaticDataCenter::GetWaveDialogues(waveID))
     if (int own = DialogueOf(*row, dialogType, monsterID); own > 0 && (dialogue == 0 || !firstCounts)) dialogue = own;

@@ -82,7 +82,7 @@ void UIOpenFunctionPanel::OnClick() {
       target_, [this] { Be(PanelState::BtnEffect); }, over);
 }
 
-// The next function of those that wait to be announced.
+// Presents the first of the new functions that wait to be announced.
 class OpenNewFunctionPanel : public FunctionCardPanel {
  public:
   CHILD(IrregularObjectBorderGlint, buildingGlintEffect);
@@ -96,11 +96,11 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
     }
     functionID_ = function->ID;
     Present(*function);
-    RedpointCGMessage::CG_Red_Point(true);  // it may have something to do already
+    RedpointCGMessage::CG_Red_Point(true);  // asks the server for red dots, as the new function may have one already
     if (auto& city = MainCityUIPanel::instance) city->EnableFunctionBtn(functionID_, true, true);
     if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID_);
   }
-  // The spark flies to the function's button. What is found in a building lets that gleam instead.
+  // The spark flies to the function's button. If the function has a building instead, the building glows.
   void OnClick() override {
     if (isFlying_) return;
     if (auto* button = MainCityUIPanel::instance ? MainCityUIPanel::instance->GetFunctionBtn(functionID_) : nullptr) {
@@ -120,7 +120,7 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
     newFunctionBtnEffect->SetActive(lasts > 0);
     co_await NextFrame();
     for (float time = 0; building && time < lasts; time += Clock::DeltaTime()) {
-      newFunctionBtnEffect->SetWorldPosition(building->WorldPosition());  // the view may still move there
+      newFunctionBtnEffect->SetWorldPosition(building->WorldPosition());  // each frame, as the view may still be moving
       co_await NextFrame();
     }
     Finish();
@@ -134,7 +134,7 @@ class OpenNewFunctionPanel : public FunctionCardPanel {
 COMPONENT(OpenNewFunctionPanel, FunctionCardPanel);
 PANEL(OpenNewFunctionPanel, UIPanelDefine::OpenNewFunctionPanel);
 
-// The same with a large picture, for what matters most. Opened with the function.
+// Presents an important function with a large picture. Opened with the function's id.
 class OpenFunctionShinePanel : public UIPanelCtrlBase {
  public:
   CHILD(UIImageCtrl, funcShowTexture);
@@ -161,7 +161,7 @@ class OpenFunctionShinePanel : public UIPanelCtrlBase {
   void CloseClick() override { OnClickSure(); }
   void OnClickSure() {
     ClosePanel();
-    // It is in the city that the function is found.
+    // The player finds the new function in the city, so the city is shown.
     Main::IsInLevelMap() ? Main::StartCityScene() : UIPanelManagerLocal::instance->ClearPanelWithoutMainCity();
     BeginnersGuideLogic::OnNewFunctionTipFinished();
   }

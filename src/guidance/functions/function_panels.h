@@ -5,12 +5,12 @@
 #include "ui/images.h"
 #include "ui/panel.h"
 
-// Lets the building of a function gleam for a while.
+// Makes the building of a function glow for a while.
 class IrregularObjectBorderGlint : public Component {
  public:
   SETTING(float, duration, 1);
-  SETTING(std::vector<float>, glintCurve, {0, 1, 0});  // its strength at even moments
-  bool Play(int functionID);                           // false: there is no such building
+  SETTING(std::vector<float>, glintCurve, {0, 1, 0});  // strength of the glow at equal intervals
+  bool Play(int functionID);                           // returns false if the function has no building
   void Step() override;
 
  private:
@@ -18,7 +18,7 @@ class IrregularObjectBorderGlint : public Component {
   float timer_ = 0;
 };
 
-// Presents a function. A tap sends a spark to where it is found from now on.
+// Presents a new function. After a tap a spark flies to the button or building where the player finds it.
 class FunctionCardPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, ctrlRoot);
@@ -35,13 +35,13 @@ class FunctionCardPanel : public UIPanelCtrlBase {
  protected:
   void Present(const NewFunctionTemplateVO& function);
   void Present(int picture, const std::string& name, const std::string& description);
-  // Ends with `arrived` when the spark is there, and with `over` when it has gone out.
+  // `arrived` is called when the spark reaches the target, `over` when its effect has ended.
   Routine Fly(Handle<SceneObject> target, VoidDelegate arrived, VoidDelegate over);
   bool isFlying_ = false;
 };
 
-// For a feature that announces a part of itself. Opened with a function's id, the object that leads there, and who hears how far
-// it has come, if anybody does.
+// Presents a part of a feature. Opened with a function's id, the object that the spark flies to, and optionally a callback for
+// each PanelState.
 class UIOpenFunctionPanel : public FunctionCardPanel {
  public:
   enum class PanelState { None, PanelOpen, MovePoint, BtnEffect, Over };

@@ -1,4 +1,4 @@
-// What has just opened is announced in the city, one thing after another.
+// Announces functions that have just opened. This happens in the city, one function after another.
 #include "city/level_manager_city.h"
 #include "city/main_city_panel.h"
 #include "city/scene_ui_panel.h"
@@ -20,7 +20,7 @@
 #include "ui/red_dots.h"
 
 namespace BeginnersGuideLogic {
-// Some open quietly to whoever has had their lesson already.
+// Some functions aren't announced if the player has already had the lesson about them.
 static bool IsTaught(int functionID) {
   auto& special = StaticDataCenter::GetConstVO()->guide.beginnersguide_special_functionID;
   auto lesson = std::ranges::find_if(special, [&](auto& entry) { return entry.size() > 1 && entry[0] == functionID; });
@@ -46,7 +46,7 @@ void TryOpenNewFunction(int functionID) {
   if (auto& scene = SceneUIPanel::instance) scene->UnlockBuilding(functionID);
 }
 
-// A spark leads to the place of what is new, which the player couldn't see below another screen.
+// A function is only announced while the city is visible, as a spark shows where to find it there.
 static bool IsCitySeen() {
   auto* screens = UIPanelManagerLocal::instance.Get();
   auto isOfCity = [](auto* panel) {
@@ -61,7 +61,7 @@ static bool CanGoOn() {
   return !isBusy || !GetCurNewFunctionTip();
 }
 static Routine ShowAll() {
-  constexpr double moment = 0.15;  // many a screen that the player has touched opens only just after the server's answer
+  constexpr double moment = 0.15;  // seconds; a screen that the player has just touched may open only after the server's answer
   int taught = 0;
   while (HasNewFunctionTipToShow()) {
     for (double freeSince = Clock::RealTime(); Clock::RealTime() < freeSince + moment;) {
@@ -69,17 +69,17 @@ static Routine ShowAll() {
       if (!CanGoOn()) freeSince = Clock::RealTime();
     }
     auto function = GetCurNewFunctionTip();
-    if (!function) co_return;  // the player has left
+    if (!function) co_return;  // the player has logged out
     bool isCelebrated = NewFunctionOpenTemplateVODataCenter::CheckHasID(function->ID);
     if (!isCelebrated && taught != function->ID) {
       taught = function->ID;
       ProcessEvent(EmGuideEvent::NewFunctionOpenTips, taught);
-      continue;  // a lesson about it comes first, and may show the card by itself
+      continue;  // a lesson about the function plays first, and may present it itself
     }
     auto* panel = isCelebrated ? UIPanelDefine::OpenFunctionShinePanel : UIPanelDefine::OpenNewFunctionPanel;
     OpenPanel(panel, function->ID);
     co_await Until([panel] { return !UIPanelManagerLocal::instance || !UIPanelManagerLocal::instance->IsPanelOpen(panel); });
-    // A lesson may have closed it. Who has left the city sees it when he comes back.
+    // A lesson may have closed the screen. If the player has left the city, the function is announced again on the return.
     bool isTold = Main::IsInCity() && !LoadingManager::IsLoading();
     if (isTold && GetCurNewFunctionTip() == function) OnNewFunctionTipFinished();
   }
@@ -106,7 +106,7 @@ bool MoveCamera(int functionID) {
   auto* building = LevelInfo::instance ? LevelInfo::instance->GetBuildingByFunctionID(functionID) : nullptr;
   auto* area = building ? building->Owner().GetBelow<Widget>() : nullptr;
   auto& view = UIScreenBackgroundDrag::instance;
-  constexpr float buttons = 160;  // stand at both sides, over the city
+  constexpr float buttons = 160;  // width of the buttons that cover the city at both sides
   auto seen = area ? area->WorldRect() : Widget::Rect();
   seen.left -= buttons;
   seen.right += buttons;
@@ -128,7 +128,7 @@ ANSWERS(LevelManagerCity::hasNewFunctionTip, HasNewFunctionTipToShow);
 ANSWERS(LevelManagerCity::isPlayerFree, IsPlayerFree);
 }  // namespace BeginnersGuideLogic
 
-// Takes the place of a hint, and of what a button does, while something new waits to be looked at.
+// While a new function waits to be looked at, this dot replaces the hint on a button and disables the button.
 class UIRedPointNewFunction : public UIRedPointBase {
  public:
   OPTIONAL_CHILD(SceneObject, taskGo);

@@ -1,4 +1,4 @@
-// What a player who is new to a wave is told: its lesson, and who comes there for the first time.
+// Lessons in battles: what is new in a wave, and facts about monsters that appear for the first time.
 #include "battle/hud/hero_list.h"
 #include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
@@ -15,7 +15,7 @@
 
 using NorvikLocalization::Get;
 
-// The lesson of the present wave, while the fight stands still. It can lie on any screen of the battle.
+// Shows the lesson of the current wave and pauses the fight. Any screen of the battle can contain it.
 class BattleTutorialCtrl : public Component {
  public:
   CHILD(Label, tipText);
@@ -36,7 +36,7 @@ class BattleTutorialCtrl : public Component {
 };
 COMPONENT(BattleTutorialCtrl, Component, ShowTutorial, OnClick);
 
-// The same as a screen of its own.
+// The lesson of the current wave as a screen of its own.
 class BattleTutorialPanel : public UIPanelCtrlBase {
  public:
   CHILD(BattleTutorialCtrl, lesson);
@@ -44,7 +44,7 @@ class BattleTutorialPanel : public UIPanelCtrlBase {
     lesson->ShowTutorial();
     if (!lesson->Owner().ActiveSelf()) ClosePanel();
   }
-  void _OnPause() override {  // what covers it may let time run again
+  void _OnPause() override {  // closes, as a screen above it may end the pause
     if (uimgr->IsPanelOpen(_panelID)) ClosePanel();
   }
   void _OnClose() override { lesson->OnClick(); }
@@ -53,7 +53,7 @@ class BattleTutorialPanel : public UIPanelCtrlBase {
 COMPONENT(BattleTutorialPanel, UIPanelCtrlBase, OnClick);
 PANEL(BattleTutorialPanel, UIPanelDefine::UIBattleTutorialPanel);
 
-// What is known of a monster. Opened with its id.
+// Facts about a monster. Opened with the monster's id.
 class BattleTutorialMonster : public UIPanelCtrlBase {
  public:
   CHILD(Label, monsterName);
@@ -103,7 +103,7 @@ ANSWERS(UIBattleHeroList::isPointedAt, [](const SceneObject& card) {
   return mount && mount->Target() == &card;
 });
 
-// Who was led through the first steps gets the lesson of a wave too, once.
+// Shows the lesson of a wave once. Players who skipped the guide don't see it.
 void BeginnersGuideLogic::TeachWave(int waveID) {
   auto told = Str("BattleTip", waveID);
   if (HasSkippedGuide() || !BattleTipsTemplateVODataCenter::CheckHasID(waveID) || PlayerPreferEntries::GetInt(told, 0) != 0)

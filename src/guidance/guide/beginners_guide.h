@@ -11,92 +11,93 @@
 class UIPanelManagerBase;
 struct GC_War_End_Msg;
 
-// The beginners' guide leads a new player step by step: it points at what to touch, and somebody explains. The steps stand in
-// BeginnersGuideTemplateVO; the whole client tells here what happens, which opens, shows and finishes them. The server keeps how
-// far the player has come.
+// The beginners' guide leads a new player step by step: it points at what to touch, and people explain. The steps stand in
+// BeginnersGuideTemplateVO. All parts of the client report events here, and these open and finish the steps. The server stores
+// the player's progress.
 namespace BeginnersGuideLogic {
-constexpr int skipped = 999;  // in place of a step or a group
+constexpr int skipped = 999;  // stands for a step or group when the player has skipped it
 using GuideStep = Row<BeginnersGuideTemplateVO>;
 
-// Steps that follow each other.
+// Consecutive steps about one topic.
 struct GuideGroup {
   int groupID = 0;
-  int place = -1;  // in the chain that every player goes through; -1: an event opens it, or only another group leads here
+  int place = -1;  // position among the groups that every player goes through; -1: only an event or another group opens it
   std::vector<GuideStep> steps;
   size_t at = 0;
 
-  int curStep() const { return static_cast<int>(at) + 1; }  // as the server counts
+  int curStep() const { return static_cast<int>(at) + 1; }  // counted from 1, like on the server
   int stepCount() const { return static_cast<int>(steps.size()); }
   bool isFinished() const { return at >= steps.size(); }
-  bool isNewbieForcedGuide() const { return groupID < 8000; }  // else it explains a function, and may be left
+  bool isNewbieForcedGuide() const { return groupID < 8000; }  // otherwise it explains a function and the player may leave it
   bool isEventGuide() const;
 };
 
 struct Guide {
-  std::optional<GC_Load_Newguide_Msg> guideData;  // none until the server has told
+  std::optional<GC_Load_Newguide_Msg> guideData;  // empty until the server has sent the progress
   std::map<int, GuideGroup> groups;
   std::vector<int> chain;
   GuideGroup* curGroup = nullptr;
-  GuideGroup* interruptRecoveryGroup = nullptr;  // plays before curGroup goes on, for who left in the middle of it
+  GuideGroup* interruptRecoveryGroup = nullptr;  // plays before curGroup continues if the player left in the middle of it
   bool isAllFinished = false;
-  bool isOpen = false;  // what the present step waited for has happened: it is shown whenever nothing stands above it
-  Held course;          // of the group that plays
-  std::deque<std::pair<EmGuideEvent, int>> happened;              // events that the course hasn't looked at yet
-  Asked awaited;                                                  // the progress that the server has to confirm first
-  std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // to be announced
+  bool isOpen = false;  // the current step's opening event has happened; the step shows as soon as nothing covers it
+  Held course;          // runs the current group; releasing it stops the group
+  std::deque<std::pair<EmGuideEvent, int>> happened;  // events that the group hasn't handled yet
+  Asked awaited;                                      // a request to save progress that must succeed before the next step
+  std::deque<Row<NewFunctionTemplateVO>> openedNewFunctionQueue;  // functions that wait to be announced
   std::vector<std::pair<EmGuideEvent, int>> guideCache;           // events that happened while the player wasn't in the city
   int hasMovedCameraForFuncId = 0;
 };
 extern PerPlayer<Guide> guide;
 
-// What happened, with the number that EmGuideEvent names.
+// Reports an event. EmGuideEvent says what `arg` means for each.
 void ProcessEvent(EmGuideEvent e, int arg);
-bool TryOpenGuide(EmGuideEvent e, int arg);  // only opens a group
-void SetCurGroup(GuideGroup& group);         // refused while another one plays
-void BeginCourse();                          // of the group that plays now
-void Leave();                                // ends it, wherever it is, with all that it shows and holds
-void PauseGuide();                           // puts away what is shown; it comes again when nothing stands above it
-bool HasSomethingToSay();                    // now, or once it has looked at what has just happened
+bool TryOpenGuide(EmGuideEvent e, int arg);  // opens the group that waits for this event; does nothing else
+void SetCurGroup(GuideGroup& group);         // starts the group; an error if another one is playing
+void BeginCourse();                          // starts or continues curGroup
+void Leave();                                // stops the current group and hides all that it shows
+void PauseGuide();                           // hides the step; it shows again as soon as nothing covers it
+bool HasSomethingToSay();                    // whether somebody speaks, or a reported event may still lead to that
 
 bool IsNewbeWaveFinished();
 bool IsPlayerFree();
 bool IsBeginnersGuideFinished();
-bool HasSkippedGuide();  // whether the player has skipped the guide: then he is spared the lessons, too
+bool HasSkippedGuide();  // players who skip the guide don't see lessons either
 bool IsPlaying();
-bool IsFinishEventGuide(int groupID);  // also one that only began
-bool IsNotShowGetNewHero();            // the guide presents heroes itself
+bool IsFinishEventGuide(int groupID);  // true as soon as the group has begun
+bool IsNotShowGetNewHero();            // true while the guide presents new heroes itself
 GuideStep GetCurGuideTemplate();
-GuideStep GetShownStep();  // none while it waits for its event, or something stands above it
+GuideStep GetShownStep();  // null while the step waits for its event or something covers it
 GuideStep GetNextGuideTemplate();
 bool HasPlayed();                             // the group that plays is past its first step
-bool IsBeginnersGuideJustFinished();          // whoever leaves now isn't led back
-int GetCurNoneForcementGuideFunctionID();     // the function that the present group explains; 0: none
-bool IsGuideNewFunctionOpen(int functionId);  // a group waits to explain it
-GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);  // from there on, the next that points at a post
+bool IsBeginnersGuideJustFinished();          // true if a player who leaves now isn't led back to this group
+int GetCurNoneForcementGuideFunctionID();     // the function that the current group explains; 0: none
+bool IsGuideNewFunctionOpen(int functionId);  // whether a group is still to explain it
+// The next step from startIndex on that points at a post.
+GuideStep GetPostGuideIndex(const GuideGroup& group, size_t& startIndex);
 
-// Passes over so many steps without their events. Always true.
+// Skips this many steps without their events. Always returns true.
 bool NextGuide(int stepCount);
 inline bool FinishGuideStep(int stepCount) { return NextGuide(stepCount); }
 
-// Ways out.
-void FinishCurryGuideGroup();  // of the group that plays; the next one may follow
+// Ways to end the guide early.
+void FinishCurryGuideGroup();  // ends the current group; the next one may begin
 void FinishNoneForcementGuideImmediately();
-void WaitGuideMountNotappeared();  // of the whole guide
+void WaitGuideMountNotappeared();  // skips the whole guide
 void TestOpenAGuide(int groupID, int step);
 
-// The progress and the server.
+// Progress on the server.
 void OnGuideDataReceived(GC_Load_Newguide_Msg msg);
-inline void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg&) {}  // who waits for it has kept what he asked
+inline void OnReceiveSaveGuideBack(const GC_Sync_Newguide_Msg&) {}  // the callers wait for the request itself
 void SetCurGuideStatusOnSvr(int groupID, int stepID);
 Asked SaveCurGuideSatusToSvr();
 
 // The first fight, which the client plays without the server.
 void EnterNewbeWave();
-void CheckFinishNewWave();  // its end: the guide goes on behind it
+void CheckFinishNewWave();  // called at the end of the first fight; the guide continues after it
 GC_War_End_Msg GetNewbeWaveRewards();
 void TeachWave(int waveID);  // explains what is new in the wave
-// The operator wants to know how far new players get: what they hear in the first fight, which waves they meet, and where they
-// leave while a scene is loading (1: they came back).
+// Reports to the operator how far new players get: which dialogues they see in the first fight, which waves they reach, and where
+// they leave while a scene is loading (isEnterBack is 1 when they return).
 void SendTerranoLogNewWarDialog(int dialogId);
 void SendTerranoLogNewWarCreatMonster(int spanId);
 void SendTerranoLogCreateMonster(int spanId);
@@ -109,10 +110,11 @@ void ShowOpenNewFunctionTip();
 void OnNewFunctionTipFinished();
 Row<NewFunctionTemplateVO> GetCurNewFunctionTip();
 bool HasNewFunctionTipToShow();
-bool MoveCamera(int functionID);  // to the building where it is found, unless that is seen; once in a row
-void MoveCamera(glm::vec2 pos);   // of the city
+// Moves the city's view to the function's building unless it is visible. Ignored if the last call was for the same function.
+bool MoveCamera(int functionID);
+void MoveCamera(glm::vec2 pos);  // moves the city's view to this position
 
-// What happens while the player isn't in the city waits for his return; the last comes first then.
+// Events that happen outside the city are stored and reported when the player returns to it, the latest first.
 void CacheGuideEvt(EmGuideEvent e, int arg);
 void ExcuteCacheEvt();
 }  // namespace BeginnersGuideLogic

@@ -11,7 +11,7 @@ COMPONENT(GuideBgDragTipAnimation, Component, StartBgDragTip);
 void GuideBgDragTipAnimation::OnEnabled() {
   constexpr float narrow = 1.34f;
   inputShieldGo->SetActive(false);
-  if (!LevelManagerBattle::IsFormation()) return;  // the field is still shown by itself
+  if (!LevelManagerBattle::IsFormation()) return;  // the player isn't placing heroes yet, and the view still moves by itself
   bool isWide = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) > narrow;
   if (Main::waveID == waveID && isWide && battleRun.isFirstPlay) StartBgDragTip();
 }

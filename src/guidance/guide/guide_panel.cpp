@@ -14,7 +14,9 @@ void BeginnersGuidePanel::_OnOpen(const Args&) {
   SetGuide(BeginnersGuideLogic::GetShownStep());
 }
 void BeginnersGuidePanel::_OnClose() {
-  auto waits = countdown_ > 0 ? step_ : nullptr;  // its delay goes on when it is shown again; a step that was seen begins anew
+  // If the screen closes during a step's delay, the rest of the delay follows when it opens again. A step that was visible starts
+  // over.
+  auto waits = countdown_ > 0 ? step_ : nullptr;
   float left = countdown_;
   SetGuide(nullptr);
   guidePointer->OnClose();
@@ -26,7 +28,7 @@ void BeginnersGuidePanel::ResetSkipBtn() {
   skipBtnLeft->SetActive(false);
   skipBtnRight->SetActive(false);
 }
-// It follows the guide by itself, so that nothing can be left behind.
+// Compares its step with the guide's in each frame, so that no ended step stays on the screen.
 void BeginnersGuidePanel::Step() {
   if (!isUIActive()) return;
   auto step = BeginnersGuideLogic::GetShownStep();
@@ -56,7 +58,8 @@ Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
   isAboutToSpeak_ = dialogue > 0 && !isBubble;
   while (countdown_ > 0) {
     bool isGameTime = step->isPause == 1 && step->isPauseTime == 1;
-    delayMask->SetActive(!isDrag && !(isGameTime && Main::isPause));  // who has halted the game has to let it go on
+    // A paused player must be able to continue the game, or the delay would never end.
+    delayMask->SetActive(!isDrag && !(isGameTime && Main::isPause));
     co_await NextFrame();
     countdown_ -= isGameTime ? Clock::DeltaTime() : Clock::UnscaledDeltaTime();
   }
@@ -70,7 +73,7 @@ Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
   guidePointer->SetData(step);
 }
 
-// Beside the target: who must follow is shown where it is, who needn't is left alone.
+// A touch beside the target. In a forced lesson the target is highlighted again, any other lesson ends.
 void BeginnersGuidePanel::OnBgClicked() {
   if (!step_) return;
   if (step_->isForced == 1 || step_->groupID < 8000)

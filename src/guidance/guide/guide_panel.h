@@ -2,14 +2,14 @@
 #include "guidance/guide/guide_pointer.h"
 #include "ui/panel.h"
 
-// Shows the guide's present step, for as long as it can be seen: it waits, speaks, and points. Whatever puts the step away puts
-// away all that it shows and holds.
+// Shows the guide's current step: after a delay people speak and a finger points. When the step ends or is covered, all that it
+// shows disappears and the game goes on.
 class BeginnersGuidePanel : public UIPanelCtrlBase {
  public:
   static inline Handle<BeginnersGuidePanel> instance;  // while it is open
   CHILD(GuidePointerCtrl, guidePointer);
-  CHILD(SceneObject, delayMask);    // while a step waits, the player does too
-  CHILD(SceneObject, skipBtnLeft);  // the way out of the whole guide
+  CHILD(SceneObject, delayMask);    // blocks touches during a step's delay
+  CHILD(SceneObject, skipBtnLeft);  // skips the whole guide
   CHILD(SceneObject, skipBtnRight);
 
   void _OnOpen(const Args&) override;
@@ -20,7 +20,7 @@ class BeginnersGuidePanel : public UIPanelCtrlBase {
   void OnClickSkipBtn() { BeginnersGuideLogic::WaitGuideMountNotappeared(); }
   void ResetSkipBtn();
 
-  void SetGuide(BeginnersGuideLogic::GuideStep step);  // none: it shows nothing
+  void SetGuide(BeginnersGuideLogic::GuideStep step);  // null: shows nothing
   bool IsAboutToSpeak() const { return isAboutToSpeak_; }
 
  private:
@@ -28,6 +28,6 @@ class BeginnersGuidePanel : public UIPanelCtrlBase {
   BeginnersGuideLogic::GuideStep step_;
   float countdown_ = 0;
   bool isAboutToSpeak_ = false;
-  Held words_;  // a bubble, or what somebody says before the finger comes
+  Held words_;  // releasing it ends the step's dialogue
   Routine showing_;
 };

@@ -17,7 +17,8 @@ using enum EmGuideEvent;
 using BeginnersGuideLogic::GetMountPoint;
 using BeginnersGuideLogic::ProcessEvent;
 
-static float Passed() { return std::min(Clock::UnscaledDeltaTime(), 0.04f); }  // a long frame doesn't let things jump
+// Limited, so that nothing jumps after a long frame.
+static float Passed() { return std::min(Clock::UnscaledDeltaTime(), 0.04f); }
 
 void GuideFinger::Fly(int flySign, float delay) {
   flies_ = flySign == flySign_;
@@ -50,7 +51,8 @@ void GuideFinger::Step() {
   else
     Owner().SetWorldPosition(glm::vec3(at_, 0));
 }
-// There and, after a moment's rest, back, where it fades on its way: only the way there is what the player does.
+// The finger moves to the end of the drag, rests and moves back. It fades on the way back, as the player only has to drag in one
+// direction.
 void GuideFinger::ShowDrag(glm::vec2 to) {
   constexpr float rest = 0.4f, shortest = 0.5f;
   auto way = to - from_;
@@ -77,7 +79,7 @@ void GuideTipTextCtrl::Set(const BeginnersGuideTemplateVO& step) {
   tipWidget->SetSize(tipText->width + 84, tipText->height + 40);
 }
 void GuideTipTextCtrl::Follow(const Widget::Rect& target) {
-  constexpr float gap = 46;  // for the arrow
+  constexpr float gap = 46;  // room for the arrow
   glm::vec2 half(tipWidget->width / 2, tipWidget->height / 2), reach(target.Width() / 2, target.Height() / 2);
   auto room = Screen::Size() / 2.f - half - 10.f;
   auto at = target.Center() + side_ * (half + reach + gap) + offset_;
@@ -102,7 +104,7 @@ void GuidePointerCtrl::SetData(BeginnersGuideLogic::GuideStep step) {
   step_ = step;
   if (step && step->finishArgument == mayBeMissing && !GetMountPoint(mayBeMissing)) ProcessEvent(MountPointClicked, mayBeMissing);
 }
-// What it points at may come late, and go.
+// The target may appear late and disappear again.
 void GuidePointerCtrl::Step() {
   auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr;
   if (!target) return Rest();
@@ -123,7 +125,7 @@ void GuidePointerCtrl::Step() {
 }
 void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   if (IsDrag()) {
-    auto* skill = target.Target()->Get<BattleUISkillCtrl>();  // else a hero is led to a post
+    auto* skill = target.Target()->Get<BattleUISkillCtrl>();  // null if a hero is to be dragged to a post
     if (skill && skill->State() != BattleUISkillCtrl::CastState::OK) {
       Log::Info("[BeginnersGuide]Skip this guide as skill is cooling down");
       step_ = nullptr;
@@ -135,7 +137,7 @@ void GuidePointerCtrl::Begin(GuideMountPointCtrl& target) {
   isShown_ = true;
   content->SetActive(true);
   target.SetSceneGuide(step_->finishArgument2);
-  bool pointsOnly = step_->presentation == EmGuidePresentation::Empty;  // the player does it in their own way
+  bool pointsOnly = step_->presentation == EmGuidePresentation::Empty;  // the player finds out how to do it
   maskBg->SetActive(!pointsOnly);
   finger->Owner().SetActive(!pointsOnly);
   finger->PointAt(target.Area().Center(), {});
@@ -149,7 +151,7 @@ void GuidePointerCtrl::Rest() {
   if (content) content->SetActive(false);
   pause_ = nullptr;
 }
-// Around the target.
+// Darkens the four areas around the target.
 void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {
   auto half = Screen::Size() / 2.f;
   const Widget::Rect around[] = {{-half.x, target.top, half.x, half.y},
@@ -164,8 +166,8 @@ void GuidePointerCtrl::Shade(const Widget::Rect& target, bool isDark) {
   }
 }
 
-// Letting go over the marked place counts as a click, also when the finger has slipped a little, or when what the press has
-// opened covers the place by then.
+// A release over the area counts as a click, even if the finger has moved a little or the press has opened something over the
+// area.
 void GuidePointerCtrl::OnClickAreaPress(bool down) {
   auto* target = step_ ? GetMountPoint(step_->finishArgument) : nullptr;
   if (!target) return;
@@ -187,7 +189,7 @@ GuideMountPointCtrl* GuidePointerCtrl::Dragged() const {
 void GuidePointerCtrl::OnClickAreaDragStart() {
   auto* target = Dragged();
   if (!target) return;
-  finger->Owner().SetActive(false);  // the player has understood, and now reads what the skill says
+  finger->Owner().SetActive(false);  // hides the hints so that the player can read the skill's description
   tipTextCtrl->Owner().SetActive(false);
   target->Touch("OnDragStart");
 }
@@ -199,7 +201,7 @@ void GuidePointerCtrl::OnClickAreaDragEnd() {
   if (!target) return;
   int id = target->id;
   step_ = nullptr;
-  Rest();  // time runs again, or the skill couldn't be cast
+  Rest();  // ends the pause, as no skill can be cast during it
   target->Touch("OnDragEnd");
   ProcessEvent(DragFinished, id);
 }

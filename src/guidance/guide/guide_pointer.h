@@ -4,20 +4,20 @@
 
 class GuideMountPointCtrl;
 
-// The finger: it flies to its place, taps there, or shows a drag. Its time runs on while the game stands still.
+// The finger of the guide. It flies to its target and taps there, or shows how to drag. It also moves while the game is paused.
 class GuideFinger : public Component {
  public:
-  SETTING(float, speed, 900);  // units a second at the start of a flight, and of a drag
+  SETTING(float, speed, 900);  // units per second at the start of a flight or drag
   SETTING(float, acceleration, 3000);
   CHILD(Sprite, normalFinger);
-  CHILD(Sprite, arrowSprite);  // from where a drag begins to where it ends
+  CHILD(Sprite, arrowSprite);  // points from the start of a drag to its end
 
   void PointAt(glm::vec2 from, std::optional<glm::vec2> to) {
     from_ = from;
     to_ = to;
-  }                                    // each frame: its target may move
-  void Fly(int flySign, float delay);  // from where it is, if it pointed at something of the same sign before
-  void Stop() { flySign_ = none; }     // the next flight has no beginning: it jumps to its place
+  }                                    // called in each frame, as the target may move
+  void Fly(int flySign, float delay);  // flies from the last target if that had the same flySign, otherwise jumps
+  void Stop() { flySign_ = none; }     // lets the next flight jump to its target
   bool IsThere() const { return !flies_ && delay_ <= 0; }
   void Step() override;
 
@@ -31,7 +31,7 @@ class GuideFinger : public Component {
   bool flies_ = false;
 };
 
-// A few words beside what the finger points at.
+// A short text beside the target of the finger.
 class GuideTipTextCtrl : public Component {
  public:
   CHILD(Label, tipText);
@@ -44,7 +44,7 @@ class GuideTipTextCtrl : public Component {
   glm::vec2 side_{0}, offset_{0};
 };
 
-// A frame that closes in on what is to be touched.
+// A frame that shrinks around the target to draw attention.
 class GuideFocusEffect : public Component {
  public:
   SETTING(float, focusTime, 0.5f);
@@ -57,10 +57,11 @@ class GuideFocusEffect : public Component {
   float timer_ = 1000;
 };
 
-// Points at the mount point of a step, darkens the rest, and hands on the touches that it gets for it.
+// Points at the mount point of a step and darkens the rest of the screen. A transparent area over the target passes touches on to
+// it.
 class GuidePointerCtrl : public Component {
  public:
-  CHILD(SceneObject, content);  // hidden while the mount point isn't there
+  CHILD(SceneObject, content);  // hidden while the mount point isn't visible
   CHILD(SceneObject, maskBg);
   CHILDREN(Sprite, shades, 4);
   CHILD(Widget, clickTransform);
@@ -68,14 +69,14 @@ class GuidePointerCtrl : public Component {
   CHILD(GuideTipTextCtrl, tipTextCtrl);
   CHILD(GuideFocusEffect, focusEffect);
 
-  void SetData(BeginnersGuideLogic::GuideStep step);  // none: it rests
+  void SetData(BeginnersGuideLogic::GuideStep step);  // null: hides everything
   void OnClose() { finger->Stop(); }
   bool IsShown() const { return isShown_; }
   void PlayFocusEffect() { focusEffect->Play(); }
   void Step() override;
   void OnDisabled() override { Rest(); }
 
-  // Of the area that is to be touched.
+  // Touches of the area over the target.
   void OnClickAreaPress(bool down);
   void OnClickAreaClick();
   void OnClickAreaDragStart();
@@ -87,13 +88,13 @@ class GuidePointerCtrl : public Component {
   void Rest();
   void Shade(const Widget::Rect& target, bool isDark);
   bool IsDrag() const { return step_->presentation == EmGuidePresentation::SkillDragging; }
-  GuideMountPointCtrl* Dragged() const;  // null when it has gone under the finger
+  GuideMountPointCtrl* Dragged() const;  // null if the object has disappeared during the drag
   BeginnersGuideLogic::GuideStep step_;
   bool isShown_ = false, isFocusDue_ = false;
   Held pause_;
 };
 
-// Hands the touches of the area to the pointer.
+// Passes touches of the area to GuidePointerCtrl.
 class GuideUIEventTrigger : public Component {
  public:
   void OnPress(bool down) { Pointer().OnClickAreaPress(down); }

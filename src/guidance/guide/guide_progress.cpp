@@ -1,4 +1,4 @@
-// How far the player has come: what the server told, what it is told, and where the guide goes on.
+// The player's progress in the guide: loading and saving it, and continuing after an interruption.
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/progress_messages.h"
 #include "hero/hero_notes.h"
@@ -14,7 +14,7 @@ PerPlayer<Guide> guide;
 namespace {
 constexpr int lastNewbieGroup = 199;  // the groups up to here belong to the first fight
 
-// Cuts the steps into groups.
+// Sorts the steps of the table into groups.
 void Init() {
   auto& groups = guide->groups;
   auto& chain = guide->chain;
@@ -35,7 +35,7 @@ GuideGroup* Find(int groupID) {
   return at == guide->groups.end() ? nullptr : &at->second;
 }
 
-// A step may say what leads back to it: a group that plays first, and where the guide goes on then.
+// If the player left in the middle of a group, its step names a group that plays first and the step at which the guide continues.
 void Resume(const GuideGroup& left, int detailedStep) {
   auto finished = static_cast<size_t>(std::max(detailedStep - 2, 0));
   if (finished >= left.steps.size()) return;
@@ -57,7 +57,7 @@ bool GuideGroup::isEventGuide() const {
 }
 
 void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
-  auto waiting = std::move(guide->guideCache);  // functions that opened before this came are still to be announced
+  auto waiting = std::move(guide->guideCache);  // functions that opened before this message are still to be announced
   *guide = {};
   guide->guideCache = std::move(waiting);
   guide->guideData = std::move(msg);
@@ -73,7 +73,7 @@ void OnGuideDataReceived(GC_Load_Newguide_Msg msg) {
   if (!guide->isAllFinished) Resume(*left, data.detailedStep);
 }
 
-// Only the newbie guide is kept.
+// The server stores progress only for the newbie guide, not for lessons about functions.
 Asked SaveCurGuideSatusToSvr() {
   auto& group = *guide->curGroup;
   auto& data = *guide->guideData;

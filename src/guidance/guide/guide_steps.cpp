@@ -1,4 +1,4 @@
-// How groups begin, how their steps follow each other, and the ways out.
+// How groups of steps begin, continue and end.
 #include "battle/hud/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "core/analytics.h"
@@ -20,7 +20,8 @@
 namespace BeginnersGuideLogic {
 using enum EmGuideEvent;
 namespace {
-constexpr std::array ofFights = {EnterInstance, StartBattle, BattleResourcesChanged};  // they come again with the next fight
+// Events that happen again in the next fight.
+constexpr std::array ofFights = {EnterInstance, StartBattle, BattleResourcesChanged};
 
 bool IsMet(EmGuideEvent e, int arg, EmGuideEvent wanted, int wantedArg) {
   return e == wanted && (e == BattleResourcesChanged ? arg >= wantedArg : arg == wantedArg);
@@ -42,7 +43,7 @@ bool CouldOpenGuide(const BeginnersGuideTemplateVO& first, EmGuideEvent e, int a
       return IsMet(e, arg, first.openEvent, first.openArgument);
   }
 }
-// The next of the chain, or one that waits for just this event and hasn't been played.
+// The group that this event opens: the next in the order for all players, or else an event group that hasn't been played.
 GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   auto& data = *guide->guideData;
   auto last = guide->groups.find(data.step);
@@ -55,13 +56,13 @@ GuideGroup* FindGroupFor(EmGuideEvent e, int arg) {
   for (auto& [id, group] : guide->groups) {
     if (!group.isEventGuide() || group.steps[0]->openEvent != e) continue;
     if (!IsFinishEventGuide(id) && CouldOpenGuide(*group.steps[0], e, arg)) return &group;
-    if (std::ranges::count(firstTimes, e) > 0) break;  // there is only one of these
+    if (std::ranges::count(firstTimes, e) > 0) break;  // only one group waits for such an event
   }
   return nullptr;
 }
 
-PerPlayer<bool> isOfFight;  // the present step has begun in one
-// Its result leads on to what comes after it.
+PerPlayer<bool> isOfFight;  // whether the current step began during a fight
+// Whether a fight is running. The result screen doesn't count.
 bool IsFightOn() {
   auto& duel = LevelManagerPVP::instance;
   bool isOver = LevelManagerBattle::IsEnd() || (duel && duel->state >= LevelManagerPVP::STATE_BATTLE_OVER);
@@ -75,7 +76,8 @@ void OpenShownStep() {
     OpenPanel(UIPanelDefine::BeginnersGuidePanel);
 }
 
-// Goes on by a step and saves it. What leads back into a group that was left isn't saved; behind it that group goes on.
+// Goes to the next step and saves the progress. A group that only leads back to an interrupted one isn't saved; when it ends, the
+// interrupted group continues.
 Asked Advance() {
   auto*& before = guide->interruptRecoveryGroup;
   ++Playing()->at;
@@ -88,13 +90,13 @@ Asked Advance() {
 void EndGroup(GuideGroup& group) {
   Log::Info(Str("[BeginnersGuide]Group id = ", group.groupID, " finished!!!"));
   if (group.place + 1 == static_cast<int>(guide->chain.size())) guide->isAllFinished = true;
-  auto later = std::exchange(guide->happened, {});  // while the server was awaited
+  auto later = std::exchange(guide->happened, {});  // events that happened while the server was saving
   Leave();
   TryOpenGuide(FinishGuide, guide->guideData->step);
   for (auto [e, arg] : later) ProcessEvent(e, arg);
 }
 
-// The course of a group. A step waits for its event, is shown whenever nothing stands above it, and ends with another event.
+// Runs a group. Each step waits for its opening event, shows while nothing covers it, and ends with its finishing event.
 Routine Play(GuideGroup* group) {
   GuideStep seen;
   while (guide->curGroup == group) {
@@ -107,7 +109,7 @@ Routine Play(GuideGroup* group) {
     }
     bool isOfFights = std::ranges::count(ofFights, step->openEvent) > 0;
     if (isOfFights && !Main::IsInBattle()) guide->isOpen = false;
-    if (isNew || guide->happened.empty()) OpenShownStep();  // what has happened since may have ended it
+    if (isNew || guide->happened.empty()) OpenShownStep();  // not shown yet if a later event may have ended the step
     if (guide->happened.empty()) {
       co_await NextFrame();
       continue;
@@ -115,8 +117,9 @@ Routine Play(GuideGroup* group) {
     auto [e, arg] = guide->happened.front();
     guide->happened.pop_front();
     auto* before = guide->interruptRecoveryGroup;
-    bool isLedBack = e == EnterCity && before && before->at == 0;  // whatever has opened that group the first time
-    // A fight may be won without its lesson. Any other will do then, as nobody has to come back to that one.
+    // Entering the city also opens a group that leads back to an interrupted one.
+    bool isLedBack = e == EnterCity && before && before->at == 0;
+    // The player can win a fight without its lesson. Then the lesson opens in any later fight.
     bool comesAgain = isOfFights && seen == step && e == step->openEvent && e != BattleResourcesChanged;
     if (!guide->isOpen && (isLedBack || comesAgain || IsMet(e, arg, step->openEvent, step->openArgument))) {
       guide->isOpen = true;
@@ -128,11 +131,11 @@ Routine Play(GuideGroup* group) {
     guide->isOpen = false;
     bool leadsBack = guide->interruptRecoveryGroup;
     for (int steps = e == DragFinished ? 2 : 1; steps > 0 && leadsBack == bool(guide->interruptRecoveryGroup); --steps) {
-      auto saved = Advance();  // a drag is two: from here, to there
+      auto saved = Advance();  // a drag takes two steps: one for its start, one for its end
       auto next = GetCurGuideTemplate();
       if (!next || next->ServerConfirm < 1) continue;
       guide->awaited = saved;
-      auto blocked = ForceInputCtrl::ShowForceInputPanel();  // what comes next builds on what the server has noted
+      auto blocked = ForceInputCtrl::ShowForceInputPanel();  // the next step needs the progress that the server is saving
       co_await saved;
       blocked = nullptr;
       ForceInputCtrl::Hide();
@@ -191,12 +194,12 @@ GuideStep GetNextGuideTemplate() {
   auto* group = Playing();
   return group && group->at + 1 < group->steps.size() ? group->steps[group->at + 1] : nullptr;
 }
-// What is seen of it. Words that it says itself are heard to their end, wherever the player is by then; a bubble isn't, as it
-// can't be tapped away.
+// The current step if the player can see it now. A dialogue of the step stays visible everywhere until its end. A bubble doesn't,
+// as the player can't tap it away.
 GuideStep GetShownStep() {
   auto step = GetCurGuideTemplate();
   if (!step || !guide->isOpen) return nullptr;
-  bool isLeft = *isOfFight && !Main::IsInBattle();  // its bubble waits for the next fight
+  bool isLeft = *isOfFight && !Main::IsInBattle();  // the bubble of a step from a fight shows again in the next fight
   if (isLeft && step->presentation != EmGuidePresentation::Tip && DialogueLogic::IsBubble(step->GuideText)) return nullptr;
   if (DialogueLogic::IsPlaying()) {
     bool isItsOwn =
@@ -205,7 +208,7 @@ GuideStep GetShownStep() {
     if (!DialogueLogic::IsBubble()) return step;
   }
   auto& screens = UIPanelManagerLocal::instance;
-  auto isRead = [&](const char* lesson) {  // unless the step itself has opened it
+  auto isRead = [&](const char* lesson) {  // a lesson covers the step, unless the step itself has opened it
     return screens && screens->IsPanelOpen(lesson) && step->triggerToOpen.find(lesson) == std::string::npos;
   };
   bool isCovered = LoadingManager::IsLoading() || GuideBgDragTipAnimation::isPlaying ||
@@ -295,7 +298,8 @@ void TestOpenAGuide(int groupID, int step) {
 ANSWERS(Main::guideEvent, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(UIPanelCtrlBase::tryOpenGuide, [](int e, int arg) { ProcessEvent(static_cast<EmGuideEvent>(e), arg); });
 ANSWERS(LevelManagerPVP::tryOpenGuide, [](EmGuideEvent e) { return TryOpenGuide(e, 0); });
-ANSWERS(LevelManagerPVP::isGuidePlaying, [] {  // a step that only waits, or points at what comes later, holds nothing up
+// A duel doesn't wait for a step that is still hidden, or whose target isn't visible.
+ANSWERS(LevelManagerPVP::isGuidePlaying, [] {
   auto step = guide->isOpen ? GetCurGuideTemplate() : nullptr;
   bool points = step && step->presentation != EmGuidePresentation::Empty && GetMountPoint(step->finishArgument);
   return HasSomethingToSay() || points;
@@ -303,6 +307,6 @@ ANSWERS(LevelManagerPVP::isGuidePlaying, [] {  // a step that only waits, or poi
 ANSWERS(LevelManagerBattle::isSpokenTo, HasSomethingToSay);
 ANSWERS(replayGuideEvents, [] {
   ExcuteCacheEvt();
-  ShowOpenNewFunctionTip();  // the player may have left in the middle of one
+  ShowOpenNewFunctionTip();  // the player may have left the city during an announcement
 });
 }  // namespace BeginnersGuideLogic

@@ -2,20 +2,21 @@
 #include "engine/hook.h"
 #include "engine/scene_object.h"
 
-// Shows a player who has touched nothing for a while where something can be done: a mark over a mount point.
+// When the player has touched nothing for a while, a mark appears over a mount point to show what to do next.
 class IdleTipCtrl : public Component {
  public:
-  enum class TipType { InstanceEntrance = 2, EarthEntrance = 3 };  // to the campaign; from a level to what is new elsewhere
+  // InstanceEntrance: the way into the campaign. EarthEntrance: from a level back to the map when something is new there.
+  enum class TipType { InstanceEntrance = 2, EarthEntrance = 3 };
   SETTING(TipType, tipType, TipType::InstanceEntrance);
-  SETTING(bool, beside, false);  // left of it, where there is no room above
+  SETTING(bool, beside, false);  // true: the mark is at the left, for targets without room above
   CHILD(SceneObject, instanceEntranceTipObj);
   void OnEnabled() override;
   void Step() override;
 
-  // What else there is to be reminded of, once in each rest. Higher floors install it.
+  // Called once in each idle period, for reminders from other features.
   static inline Hook<void()> remind;
 
  private:
-  int WhereToGo() const;  // a mount point; 0: nowhere
+  int WhereToGo() const;  // id of the mount point to mark; 0: none
   double touched_ = 0, remindedSince_ = 0;
 };

@@ -58,7 +58,7 @@ SceneObject* GuideMountPointCtrl::Item() const {
 void GuideMountPointList::OnCreate() {
   for (int i = 0; i < count; ++i) BeginnersGuideLogic::BindUIObject(Owner(), firstID + i, i, part);
 }
-// A part of an item may be hidden, as the button of a task that isn't done yet: its place is known all the same.
+// For an item of a list the item must be visible. The part to touch may still be hidden, like the button of an unfinished task.
 bool GuideMountPointCtrl::IsThere() const {
   auto* target = !Running() ? nullptr : item < 0 ? Target() : Item();
   if (!target || !target->Active()) return false;
@@ -76,7 +76,7 @@ void GuideHeroPointCtrl::Step() {
   point->item = std::max(at - 1, 0);
   if (at > 0 && !heroes->GetItemObjectByDataIndex(at - 1)) heroes->SelectItem(at - 1);
 }
-// It is known once it has been seen for two frames: what opens has found its place by then.
+// Registers after two visible frames, because a screen that opens needs these to reach its position.
 void GuideMountPointCtrl::Step() {
   if (!IsThere()) return Unregister();
   ++seenFor_;
@@ -109,7 +109,7 @@ static TowerCtrl* FindTower(int wanted) {
   enum { FirstEmpty = 1000, FirstToRaise = 1001 };
   if (wanted == FirstEmpty) return LevelManagerBattle::GetFirstEmptyTowerCtrl();
   if (wanted == FirstToRaise) return LevelManagerBattle::GetFirstCanLevelUpTowerCtrl();
-  bool isLent = Main::waveID == LevelManagerBattle::newbieWave;  // lent heroes stand on posts of their own
+  bool isLent = Main::waveID == LevelManagerBattle::newbieWave;  // posts with lent heroes have negative ids
   return LevelManagerBattle::GetTowerByTowerId(isLent ? -wanted : wanted);
 }
 void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {

@@ -2,24 +2,25 @@
 #include "engine/ui/widgets.h"
 #include "staticdata/shared/guide.h"
 
-// A place that the guide can point at. It stands on a button, or on whatever is to be touched; steps name it by its number:
+// A place that the guide can point at. It is added to a button or another object that the player touches. Steps refer to it by
+// its id:
 //   {"text": "Recruit", "calls": "OnClubBtnClicked", "GuideMountPointCtrl": {"id": 10002}}
 class GuideMountPointCtrl : public Component {
  public:
   SETTING(int, id, 0);
-  SETTING(int, item, -1);                   // of the list that it stands on, the so-manieth
-  SETTING(bool, shades, true);              // all around it grows dark while the guide points at it
-  SETTING(std::string, part, "");           // and what of that
+  SETTING(int, item, -1);                   // index of an item if the object is a list
+  SETTING(bool, shades, true);              // the rest of the screen darkens while the guide points at it
+  SETTING(std::string, part, "");           // name of an object inside that item, if only this is touched
   OPTIONAL_CHILD(SceneObject, bindOjbect);  // the object that is touched, if not the one with this component
   OPTIONAL_CHILD(SceneObject, posBindObj);  // the object that the finger points at, if not the one that is touched
-  SETTING(bool, bindUIBackground, false);   // it is the battlefield that is touched, unless it lies over a post
+  SETTING(bool, bindUIBackground, false);   // touches go to the battlefield, unless the mount point lies over a post
 
-  bool IsThere() const;  // and its place can be seen
+  bool IsThere() const;  // whether it is on the screen
   SceneObject* Target() const;
   Widget::Rect Area() const;                // on the screen
-  void SetSceneGuide(int finishArgument2);  // lays it over something in the battle; see EmGuideBindType
+  void SetSceneGuide(int finishArgument2);  // moves it over an object in the battle; see EmGuideBindType
   void Touch(std::string_view operation, const Value& argument = {});
-  void OnClick();  // by a player who was quicker than the finger
+  void OnClick();  // a touch before the finger has arrived finishes the step as well
 
   void Step() override;
   void OnDisabled() override { Unregister(); }
@@ -31,10 +32,10 @@ class GuideMountPointCtrl : public Component {
   bool isHandedOn_ = false;
   EmGuideBindType bound_ = EmGuideBindType::normal;
   Handle<SceneObject> tower_;
-  glm::vec3 place_{0};  // in the world, of a point of a path
+  glm::vec3 place_{0};  // world position of a point on a path
 };
 
-// So many mount points in a row, for the first items of a list that comes and goes.
+// Adds mount points with consecutive ids to the first items of a list.
 class GuideMountPointList : public Component {
  public:
   SETTING(int, firstID, 0);
@@ -43,7 +44,8 @@ class GuideMountPointList : public Component {
   void OnCreate() override;
 };
 
-// On a list of heroes, beside its mount point: after a lost battle the guide means a certain hero, which is brought into view.
+// For a list of heroes that has a mount point. After a lost battle the guide points at a certain hero: this scrolls to the hero
+// and moves the mount point there.
 class GuideHeroPointCtrl : public Component {
  public:
   void Step() override;
@@ -57,8 +59,8 @@ class GuideClickEventTriggerCtrl : public Component {
 };
 
 namespace BeginnersGuideLogic {
-GuideMountPointCtrl* GetMountPoint(int id);                   // null while it isn't seen
-bool RegisterMountPoint(int id, GuideMountPointCtrl& point);  // false: the first one counts, until it goes
+GuideMountPointCtrl* GetMountPoint(int id);                   // null while it isn't visible
+bool RegisterMountPoint(int id, GuideMountPointCtrl& point);  // returns false if another visible mount point has this id
 void UnregisterMountPoint(int id);
-void BindUIObject(SceneObject& go, int id, int item = -1, const std::string& part = "");  // makes it one, or an item of it
+void BindUIObject(SceneObject& go, int id, int item = -1, const std::string& part = "");  // adds a mount point
 }  // namespace BeginnersGuideLogic

@@ -1,4 +1,4 @@
-// The first fight of all. The client plays it without the server, so that nothing stands between a new player and the game.
+// The first fight of a new player. The client runs it without the server, so that no network problem disturbs it.
 #include "battle/level/level_manager_battle.h"
 #include "battle/war_messages.h"
 #include "core/text.h"
@@ -14,7 +14,7 @@
 namespace BeginnersGuideLogic {
 constexpr int newbieWave = LevelManagerBattle::newbieWave;
 
-// Right after the login the heroes who fight may still be on their way, and a new player may have none.
+// After the login the heroes may not have arrived yet. A new player may have none, so the fight also starts without them.
 static const std::string waitsForHeroes = "NewbieWave";
 static void Begin(const Args&) {
   DynamicDataCenter::RemoveCallBack(EmDataType::HERO_DATA_LIST, Begin);
@@ -44,7 +44,7 @@ void SendTerranoLogLoading(int loadingStep, int isEnterBack) {
   if (guide->isAllFinished || !guide->guideData) return;
   auto& at = *guide->guideData;
   auto point = MUtils::Parse<int>(MUtils::Format("{0}{1:D2}{2:D3}{3}", at.step, at.detailedStep, loadingStep, isEnterBack));
-  if (point) Report(*point);  // too large a number would be told as 0, and the server would take it for progress
+  if (point) Report(*point);  // a number that is too large would reach the server as 0, which it reads as progress
 }
 ANSWERS(LevelManagerBattle::monstersCome, [](int wave) {
   constexpr int lastToldOf = 10205;
@@ -55,7 +55,7 @@ ANSWERS(LevelManagerBattle::monstersCome, [](int wave) {
     SendTerranoLogNewWarCreatMonster(wave);
 });
 
-// The server gives the diamonds when it hears of this progress.
+// The server gives the diamonds when it receives this progress.
 void CheckFinishNewWave() {
   constexpr int fought = 120;
   if (!guide->guideData || guide->guideData->step >= fought) return;

@@ -1,4 +1,4 @@
-// The day's tasks, and the boxes that their points open.
+// The daily tasks, and the boxes that open with the points they give.
 #include "core/localization.h"
 #include "core/text.h"
 #include "guidance/tasks/ids.h"
@@ -50,7 +50,7 @@ class UIDailyTaskItem : public UISuperGridCell<DailyTaskData> {
     if (!RoleDataCenter::IsFunctionOpenedAndShowTips(task.travelID)) return;
     PanelNameParser link(task.travel);
     bool isCampaign = link.panelName == UIPanelDefine::UIFbLevelPanel && !link.paramsLst.empty();
-    int wave = RoleDataCenter::War().maxWaveEssence;  // a number leads to the elite waves, where the player is
+    int wave = RoleDataCenter::War().maxWaveEssence;  // opens the elite waves at the player's furthest one
     if (isCampaign)
       OpenPanel(link.panelName, wave, wave);
     else

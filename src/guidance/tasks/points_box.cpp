@@ -22,12 +22,12 @@ void UIDailyTaskBox::SetInfo(int points, BoxStaus status, const Rewards& rewards
 }
 void UIDailyTaskBox::OnBoxClick() { OpenPanel(UIPanelDefine::DailyTaskBoxAwardPanel, opens_); }
 
-// What a box holds, and the button to take it: for all boxes that are reached by points. Opened with the Rewards, a BoxStaus, and
-// what takes them, a VoidDelegate.
+// Shows the contents of a box that opens with points, and a button to claim them. Opened with the Rewards, a BoxStaus, and a
+// VoidDelegate that claims them.
 class UIDailyTaskBoxAwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, btnGetAward);
-  CHILD(Label, lblCanNotGetAward);  // why not
+  CHILD(Label, lblCanNotGetAward);  // says why the box can't be claimed
   CHILD(AwardGridCtrl, awardGrid);
 
   void _OnOpen(const Args& args) override {

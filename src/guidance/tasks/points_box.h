@@ -5,14 +5,14 @@
 #include "ui/panel.h"
 #include "ui/particle_effects.h"
 
-// A box that points open: the day's tasks have some, and the clubs. A tap shows what it holds.
+// A box that opens with enough points. The daily tasks and the clubs have some. A tap shows its contents.
 class UIDailyTaskBox : public Component {
  public:
-  CHILD(Label, numLabel);     // the points that it takes
-  CHILD(UIIconCtrl, reward);  // the first one
+  CHILD(Label, numLabel);     // the points needed to open it
+  CHILD(UIIconCtrl, reward);  // shows only the first reward
   CHILD(SceneObject, awardedObj);
   CHILD(SceneObject, canReceivedEffect);
-  CHILD(UIParticleEffect, openEffect);  // once, before the eyes of the player who opens it
+  CHILD(UIParticleEffect, openEffect);  // plays once when the player opens the box
 
   void SetInfo(int points, BoxStaus status, const Rewards& rewards, VoidDelegate claim);
   void OnBoxClick();

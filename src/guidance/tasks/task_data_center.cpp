@@ -28,7 +28,8 @@ void TaskDataCenter::SetTaskList(const GC_Task_AllTaskList_Msg& msg) {
     if (isNew) EventSender::SendEvent(EventTypeDefine::ReciveTask, Store(task.taskId));
     EventSender::SendEvent(EventTypeDefine::OnTaskDataReceive, Store(task.taskId));
   }
-  DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);  // each view that opens asks for it anew
+  // The list doesn't count as received, so that each screen that opens asks the server for a new one.
+  DynamicDataCenter::ReceiveSubData(EmDataType::PLAYER_ALL_TASK);
 }
 std::vector<TaskInfoData> TaskDataCenter::GetOneStateList(ETaskState state) {
   auto tasks = *humanTasks;
@@ -98,7 +99,7 @@ static void ReceiveBox(const Ptr<GC_TaskDaily_IntegrationReward_Msg>& msg) {
   DynamicDataCenter::ReceiveData(EmDataType::DailyTaskIntegrationReward, msg);
 }
 
-// There is something to do as long as a reward or a box is left.
+// The dot is lit while any reward or box is left to claim.
 static int CanDo() {
   bool isOpen = std::ranges::any_of(day->tasks, [](auto& task) { return task.GetTaskStatus() != DailyTaskData::gained; });
   return isOpen || std::ssize(day->boxList) < std::ranges::ssize(dailychestTemplateVODataCenter::Rows());
@@ -110,7 +111,7 @@ static const RedPointRule dotAfterTask("DailyTaskCanDo", {EmDataType::DailyTaskU
 MESSAGES(TaskGCMessage);
 void TaskGCMessage::CollectObservers() {
   On(TaskDataCenter::SetTaskList);
-  On<GC_Task_RewardList_Msg>([] { TaskCGMessage::CG_Task_OpenTaskPanel(false); });  // what is left
+  On<GC_Task_RewardList_Msg>([] { TaskCGMessage::CG_Task_OpenTaskPanel(false); });  // asks for the remaining tasks
   On(DailyTaskDatacenter::ReciveDailyTaskList);
   On(DailyTaskDatacenter::ReceiveIntegration);
   On(DailyTaskDatacenter::UpdateDailyTaskInfo);

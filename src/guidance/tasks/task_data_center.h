@@ -6,9 +6,9 @@
 #include "staticdata/shared/tasks.h"
 #include "ui/rewards.h"
 
-// What the table of tasks says in numbers. Its column `type`:
+// Numbers from the table of tasks. This is the column `type`:
 enum class ETaskTypeDefine { TRUNK = 1, RECHARGE, VIP, BRANCH };
-// What a task asks for.
+// What the player has to do, the column `conditions`:
 // clang-format off
 namespace TaskConditionDefine {
 enum : int {
@@ -30,7 +30,7 @@ enum : int {
 }
 // clang-format on
 
-// The tasks of the main road and the achievements, as the server keeps them.
+// Main tasks and achievements with the progress that the server stores.
 struct UITaskInfoData {
   TaskInfoData serverData;
   Row<TaskTemplateVO> templetaData;
@@ -40,10 +40,10 @@ extern PerPlayer<std::vector<TaskInfoData>> humanTasks;
 void SetTaskList(const GC_Task_AllTaskList_Msg& msg);
 inline const std::vector<TaskInfoData>& GetAllTasks() { return *humanTasks; }
 std::vector<TaskInfoData> GetOneStateList(ETaskState state);
-std::vector<UITaskInfoData> GetAllTaskList();  // the most important ones first, then those that are nearly done
+std::vector<UITaskInfoData> GetAllTaskList();  // sorted by importance, then by progress
 }  // namespace TaskDataCenter
 
-// Goals for each day. They give rewards and points, and the points open boxes.
+// Daily tasks give rewards and points, and the points open boxes.
 struct DailyTaskData {
   enum DailyTaskStatus { gained, unfinish, finished };
   Row<dailytaskTemplateVO> tmpl;
@@ -57,8 +57,8 @@ namespace DailyTaskDatacenter {
 struct Day {
   std::vector<DailyTaskData> tasks;
   int integral = 0;
-  std::vector<int32_t> boxList;  // taken
-  std::map<int, Asked> claims;   // by task
+  std::vector<int32_t> boxList;  // boxes that were claimed
+  std::map<int, Asked> claims;   // open requests for rewards, by task
 };
 extern PerPlayer<Day> day;
 const std::vector<DailyTaskData>& GetDailyTaskList();  // tasks that can be claimed come first, claimed ones last

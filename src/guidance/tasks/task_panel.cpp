@@ -1,4 +1,4 @@
-// The tasks of the main road: how far each has come, what it gives, and the way to where it is done.
+// The main tasks: progress, rewards, and a button that leads to the place where each is done.
 #include "core/analytics.h"
 #include "core/localization.h"
 #include "core/text.h"
@@ -24,7 +24,7 @@
 
 using NorvikLocalization::Get;
 
-// Leads to where a task is done. One that asks for a wave leads to that wave.
+// Opens the place where a task is done. If the task asks for a certain wave, it opens that wave.
 static void GoTrace(const TaskTemplateVO& task) {
   auto target = GotoTemplateVODataCenter::GetTemplateVO(task.gotoID, true);
   if (!target) return;
@@ -35,10 +35,10 @@ static void GoTrace(const TaskTemplateVO& task) {
       panel == UIPanelDefine::UIFbLevelPanel && asksForWave ? StaticDataCenter::GetBattleNormalTemplate(task.value) : nullptr;
   if (panel == UIPanelDefine::RenamePanel) {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);
-    RoleCGMessage::CG_ReFreshname(true);  // the name that comes opens it
+    RoleCGMessage::CG_ReFreshname(true);  // the new name in the answer opens the panel
     return;
   }
-  int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the panel has none of its own
+  int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the arena's panel names no function itself
   if (!wave) {
     GoToPanel(target->InterfaceID, gate);
     return;
@@ -64,7 +64,7 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
     taskNameLabel->SetText(Get(task.depictID));
     taskTipsLabel->SetText(Get(task.tipsID));
     int shown = data.serverData.count, target = task.value2;
-    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK) {  // a rank is good when it is low
+    if (task.conditions == TaskConditionDefine::TASK_ARENA_RANK) {  // a lower rank is better, so the progress is only 0 or 1
       shown = shown < target;
       target = 1;
     }
@@ -86,7 +86,7 @@ class UITaskListItemCtrl : public UISuperGridCell<UITaskInfoData> {
 };
 COMPONENT(UITaskListItemCtrl, UISuperGridItemCtrl, Commit, GoTrace);
 
-// What a task has brought, over the list.
+// Shows the rewards of a task over the list.
 class TaskResultPanel : public Component {
  public:
   CHILD(AwardGridCtrl, awardCtrl);
@@ -110,10 +110,10 @@ class UITaskPanel : public UIPanelCtrlBase {
     Follow(EmDataType::PLAYER_ALL_TASK, &UITaskPanel::ShowTaskList, false);
     Follow(EmDataType::PLAYERINFO, &UITaskPanel::UpdateTaskData);
     ShowTaskList();
-    nothingLeft->SetActive(false);  // that is for the server to say
+    nothingLeft->SetActive(false);  // unknown until the server answers
   }
   void _OnResume() override { UpdateTaskData(); }
-  void UpdateTaskData() {  // what has changed may have been a task
+  void UpdateTaskData() {  // called at many changes, as each may have advanced a task
     AskUntilTold(*this, [] { return TaskCGMessage::CG_Task_OpenTaskPanel(true); });
   }
   void ShowTaskReward(const Rewards& rewards) {

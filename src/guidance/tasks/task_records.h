@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire.h"
 
-// What the game server says of the player's tasks.
+// The player's tasks in the server's messages.
 
 enum class ETaskState : uint8_t { CannotReceive = 0, RECEIVE = 2, CANFINISH = 3, FINISH = 4 };
 
@@ -29,7 +29,7 @@ struct GC_DailyTask_List_Msg {
   static constexpr int16_t wireId = 13504;
   int32_t feedback = 0;
   int32_t integral = 0;  // the day's activity points
-  std::string boxids;    // boxes that were taken: "1,2"
+  std::string boxids;    // claimed boxes: "1,2"
   std::vector<TaskDailyData> taskDailys_DatasList;
   Extension extension;
 };

@@ -62,7 +62,7 @@ void ChatLinkCtrl::OnClick() {
   HeronewCGMessage::CG_Hero_Info(playerKey_, key_, true);
 }
 
-// Some lines are made by features, which put what they are about into the gift's key.
+// Features send some lines themselves. `giftKey` of such a line says what it is about.
 static bool IsFrom(const WorldOut& line, EmTalkMsgType channel) { return line.msgtype == static_cast<int32_t>(channel); }
 static bool IsDonation(const WorldOut& line) {
   return line.giftKey != 0 && IsFrom(line, EmTalkMsgType::Club) && line.content.empty();
@@ -102,7 +102,7 @@ int UIUseHornListItem::SetInfo(const Ptr<WorldOutEx>& told) {
   translateBtn->SetActive(!isMine && !isRedPacket && told->translated.empty() && !contentLabel->text.empty() &&
                           RoleDataCenter::IsFunctionOpened(Functions::Translate));
 
-  // The bubble is as large as what stands in it, one below the other.
+  // The bubble is as large as its parts, which stand one below the other.
   constexpr int gap = 8, top = 48, least = 120;
   int width = 0, height = 2 * margin - gap;
   std::vector<Widget*> parts;
@@ -142,7 +142,7 @@ void UIUseHornListItem::OnTeamFightingJoin() {
   auto& line = *worldOutEx->_data;
   TeamFightingDataCenter::JoinFromChat(MUtils::Parse<int>(line.content).value_or(0), line.msgtype, line.giftKey);
 }
-// Without colour marks and with single blanks.
+// The text without colour marks and repeated blanks.
 static std::string NeedTranslateText(const std::string& content) {
   std::string text(MUtils::Trim(content));
   for (std::string_view mark : {"[fedf2a]", "[-]"})

@@ -6,14 +6,14 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// What a chat line leads to: a hero, a club or a soul gem, named in a small plate beside its words.
+// The link of a chat line: a small plate with the name of a hero, a club or a soul gem. A tap opens it.
 class ChatLinkCtrl : public Component {
  public:
   CHILD(Sprite, background);
   CHILD(Label, nameLabel);
   CHILD(HeroStarQualityCtrl, heroStar);
 
-  // Shows the line's link, or hides for a line without one. What is left of the line are the words beside it.
+  // Shows the line's link, or hides if the line has none. Returns the rest of the line, the text beside the link.
   std::string Show(const WorldOut& line);
   void OnClick();
 
@@ -25,11 +25,11 @@ class ChatLinkCtrl : public Component {
 };
 
 namespace SystemDataCenter {
-// What a line says that a feature made: a request for fragments, or an invitation. Empty: a player wrote it.
+// The text of a line that a feature has made: a request for fragments, or an invitation. Empty for lines that players wrote.
 std::string WordsOfFeature(const WorldOut& line);
 }  // namespace SystemDataCenter
 
-// One line in its bubble: on the right what the player said, on the left all others.
+// A chat line in its bubble. The player's own lines stand on the right, all others on the left.
 class UIUseHornListItem : public Component {
  public:
   CHILD(PlayerFaceCtrl, sender);
@@ -41,10 +41,10 @@ class UIUseHornListItem : public Component {
   CHILD(SceneObject, clubDonationGoto);
   CHILD(SceneObject, lblTeamJoinIn);
   CHILD(SceneObject, objRedPacket);
-  SETTING(int, mostWidth, 640);  // of the words
+  SETTING(int, mostWidth, 640);  // greatest width of the text
   SETTING(int, margin, 20);
 
-  int SetInfo(const Ptr<WorldOutEx>& line);  // how high it is
+  int SetInfo(const Ptr<WorldOutEx>& line);  // returns the height
   void OnRedPacketClicked();
   void OnClubDonationBtnClick();
   void OnTeamFightingJoin();

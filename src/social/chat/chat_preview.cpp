@@ -14,16 +14,16 @@
 
 using NorvikLocalization::Get;
 
-// The last line that was shown, 0 for the invitation to say something.
+// Id of the line that was shown last; 0: the text that invites the player to chat.
 static PerPlayer<std::optional<int32_t>> shown;
 
-// The newest line of the chat, for a moment: it stands beside the chat's button in the city.
+// Shows the newest chat line for some seconds beside the chat button in the city.
 class ChatPreviewCtrl : public Component {
  public:
   CHILD(SceneObject, middleWindow);
   CHILD(Label, singleWorldOut);
   CHILD(SceneObject, newRedPacketTip);
-  SETTING(float, animationTime, 0.2f);  // in which it grows, or goes
+  SETTING(float, animationTime, 0.2f);  // seconds in which the line unfolds or folds
 
   void OnCreate() override {
     middleWindow->SetActive(false);

@@ -10,14 +10,14 @@
 #include "ui/anim_center.h"
 #include "ui/overlay.h"
 
-// Horns: what players and the server say to everyone crosses the top of the screen, one after another. Each stays in a bar's pool
-// and comes again until its time is over.
+// Horns are messages to all players. They cross the top of the screen one after another. Each repeats at intervals until its time
+// is over.
 
 class TopHornNotice : public Component {
  public:
   CHILD(Label, label);
   SETTING(float, moveSpeed, 100);  // units a second
-  SETTING(float, standsFor, 0);    // seconds, where it doesn't move but rises and fades
+  SETTING(float, standsFor, 0);    // if above 0, the notice stands still for this many seconds, then rises and fades out
   void SetInfo(const Broadcast& notice) {
     std::vector<std::string> words;
     for (auto& param : notice.paramList) words.push_back(MUtils::Literal(param.param));
@@ -29,9 +29,9 @@ COMPONENT(TopHornNotice, Component);
 
 class UIHornPanelBase : public UIPanelCtrlBase {
  public:
-  CHILD(Widget, backBg);  // from end to end of it the notices go
+  CHILD(Widget, backBg);  // the bar that the notices cross
   TEMPLATE(TopHornNotice, notice);
-  SETTING(bool, unfoldsDown, false);  // else to the sides
+  SETTING(bool, unfoldsDown, false);  // false: it unfolds to the sides
 
   void _OnOpen(const Args& args) override {
     Hide();
@@ -44,13 +44,13 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     constexpr int64_t usualInterval = 5'000;
     if (told->intervaltime <= 0) told->intervaltime = usualInterval;
     int64_t lifetime = told->invalidtime - told->createtime;
-    if (told->type != byPlayer && lifetime < 0) return;  // it is over
+    if (told->type != byPlayer && lifetime < 0) return;  // already expired
     Repeated one{.notice = told, .next = Clock::RealTime()};
     if (told->type == byPlayer)
       one.left = std::max(told->count, 1);
     else if (lifetime > 0)
       one.ends = Clock::RealTime() + static_cast<double>(lifetime) / 1000;
-    // The server tells of endless ones again and again.
+    // The server sends notices without an end repeatedly. A new one replaces the equal one before it.
     auto isSame = [&](auto& other) {
       return other.IsEndless() && other.notice->triggerid == told->triggerid &&
              std::ranges::equal(other.notice->paramList, told->paramList, {}, &BroadcastParam::param, &BroadcastParam::param);
@@ -79,7 +79,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
 
  protected:
   static constexpr int byPlayer = 1, ofRedPacket = 3;
-  // A kind of notice may have a form and a ground of its own.
+  // A subclass can give each type of notice its own label and background.
   virtual TopHornNotice& FormOf(int) { return *notice; }
   virtual Widget& GroundOf(int) { return *backBg; }
 
@@ -88,13 +88,13 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     Ptr<Broadcast> notice;
     double next = 0;
     double ends = std::numeric_limits<double>::infinity();
-    int left = std::numeric_limits<int>::max();  // times
+    int left = std::numeric_limits<int>::max();  // how many times it still shows
     bool IsEndless() const { return notice->type != byPlayer && std::isinf(ends); }
   };
 
   SceneObject& Ground() { return GroundOf(playingType_).Owner(); }
   void Hide() { Ground().SetActive(false); }
-  // The most important ones first; of too many the first of the least important goes.
+  // Queues a notice by priority. If the queue is too long, the oldest notice of the lowest priority is dropped.
   void Queue(const Ptr<Broadcast>& told) {
     constexpr size_t MESSAGE_POOL_MAX_COUNT = 5;
     auto isLess = [](auto& a, auto& b) { return a->priority < b->priority; };
@@ -102,7 +102,7 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (waitingLst.size() > MESSAGE_POOL_MAX_COUNT)
       waitingLst.erase(std::min_element(waitingLst.begin(), waitingLst.end(), isLess));
     std::stable_sort(waitingLst.begin(), waitingLst.end(), [&](auto& a, auto& b) { return isLess(b, a); });
-    if (!playingNotice) nextAt_ = 0;  // the pause is for those that have waited
+    if (!playingNotice) nextAt_ = 0;  // the pause is only kept between two notices
   }
   void ShowNext() {
     if (waitingLst.empty()) return;
@@ -120,9 +120,9 @@ class UIHornPanelBase : public UIPanelCtrlBase {
     if (playingNotice->standsFor <= 0) playingNotice->Owner().position.x = -Way() * Farthest();
   }
   glm::vec3 Folded() const { return unfoldsDown ? glm::vec3(1, 0, 1) : glm::vec3(0, 1, 1); }
-  // Who reads from right to left sees a notice's beginning first too. Red packets always leave to the left.
+  // In Arabic a notice moves to the right, so that its beginning comes first there too. Red packets always move to the left.
   float Way() const { return NorvikLocalization::curLanguage == "Arabic" && playingType_ != ofRedPacket ? 1.f : -1.f; }
-  float Farthest() {  // out of the bar
+  float Farthest() {  // distance from the middle at which the notice is outside the bar
     return static_cast<float>(GroundOf(playingType_).width + playingNotice->label->width) / 2;
   }
   void Move() {
@@ -178,7 +178,7 @@ PANEL(UIPlayerHornPanel, UIPanelDefine::UIPlayerHornPanel);
 PANEL(UISystemHornPanel, UIPanelDefine::UISystemHornPanel);
 
 ANSWERS(RoleDataCenter::showHorn, [](const Ptr<Broadcast>& notice) {
-  constexpr int bySystem = 2;  // players send horns and red packets
+  constexpr int bySystem = 2;  // horns of players and red packets have other types
   auto* screens = UIPanelManagerGlobal::instance.Get();
   if (!screens) return;
   auto* id = notice->type == bySystem ? UIPanelDefine::UISystemHornPanel : UIPanelDefine::UIPlayerHornPanel;

@@ -47,6 +47,6 @@ void RtmClient::Translate(const Text& text, Answer done) {
     auto state = kept.lock();
     if (!state) return;
     done(reply.error.empty() ? &reply.body : nullptr, reply.error);
-    if (reply.status == 0) Lose(state);  // nobody answered
+    if (reply.status == 0) Lose(state);  // without any answer the connection counts as lost
   });
 }

@@ -5,8 +5,8 @@
 #include <memory>
 #include <string>
 
-// The kit of a real-time messaging service, of which the game uses the translation of texts. Here it speaks to two pages of the
-// service's gate, and all that it has to say comes at the start of a frame. Whoever drops it hears nothing more.
+// Client of a real-time messaging service, used only to translate texts. It sends requests to two web pages of the service.
+// Callbacks run at the start of a frame, and never after the client was destroyed.
 class RtmClient {
  public:
   struct Settings {
@@ -24,8 +24,8 @@ class RtmClient {
     double timeout = 3;
   };
   struct Listener {
-    std::function<void(const std::string& fault)> login;  // empty: the player is in
-    std::function<void()> close;                          // the connection is gone
+    std::function<void(const std::string& fault)> login;  // `fault` is empty if the login succeeded
+    std::function<void()> close;                          // the connection is lost
   };
   using Answer = std::function<void(const std::string* targetText, const std::string& fault)>;
 

@@ -35,7 +35,7 @@ using enum EmTalkMsgType;
 COMPONENT(UITalkPanel, UIPanelCtrlBase, OnTabSelected, OnItemClick, OnHornClick, OnBugBtnClick, OnBBSBtnClick);
 PANEL(UITalkPanel, UIPanelDefine::TalkPanel);
 
-// What a club has said is nothing to who has left it.
+// Players who leave a club no longer see its chat.
 AT_START {
   ClubDataCenter::AtLeavingClub([] {
     chat->lists[static_cast<size_t>(Club)].clear();
@@ -98,7 +98,7 @@ void UITalkPanel::OnTabSelected(int) {
   if (Channel() == Club) maxWordNum = Limits().cluboutmax;
   ShowLines();
 }
-// Who reads older lines stays with them while others talk elsewhere.
+// New lines of other channels don't refresh the list, as that would scroll away from the older lines that the player reads.
 void UITalkPanel::OnReceiveWorldOut() {
   if (chat->lists.at(tabCtrl->curSelect) != shown_) ShowLines();
 }
@@ -107,7 +107,7 @@ void UITalkPanel::ShowLines() {
   auto& lines = chat->lists.at(tabCtrl->curSelect);
   shown_ = lines;
   grid->SetInfoList(lines, line, true, true);
-  if (!lines.empty()) grid->SelectItem(static_cast<int>(lines.size()) - 1, false, true, false);  // the newest
+  if (!lines.empty()) grid->SelectItem(static_cast<int>(lines.size()) - 1, false, true, false);  // scrolls to the newest line
 }
 
 void UITalkPanel::OnItemClick() {
@@ -118,13 +118,13 @@ void UITalkPanel::OnItemClick() {
   said_ = inputWords->value;
   SystemDataCenter::Say(Channel(), said_);
 }
-// The server has taken the words, so they leave the input. What the player has typed behind them meanwhile stays.
+// The server has accepted the text, so it is removed from the input. Text that was typed after it stays.
 void UITalkPanel::Sent() {
   auto said = std::exchange(said_, "");
   if (inputWords->value.starts_with(said)) inputWords->value.erase(0, said.size());
 }
 void UITalkPanel::OnHornClick() {
-  said_.clear();  // what the horn says is another matter
+  said_.clear();  // the answer to a horn must not change this input
   OpenPanel(UIPanelDefine::UseHornPanel, Channel() == Club ? Club : World);
 }
 void UITalkPanel::OnBugBtnClick() {
@@ -132,7 +132,7 @@ void UITalkPanel::OnBugBtnClick() {
 }
 void UITalkPanel::OnBBSBtnClick() { Host::OpenWebPage(Get("Setting_BBS_address")); }
 
-// The lines of others come with whatever is asked, so something is.
+// The server sends new chat lines along with the answer to any request, so a request goes out at intervals.
 void UITalkPanel::Step() {
   if (!isUIActive() || Clock::RealTime() < refreshAt_) return;
   refreshAt_ = Clock::RealTime() + std::max(Limits().talkrefreshspacetime, 1);
@@ -148,12 +148,12 @@ void UITalkPanel::OnTranslateCallBack(const Args& args) {
   auto& lines = chat->lists[channel];
   bool isAtEnd = grid->GetOffsetNow() >= grid->FarthestOffset();
   grid->SetInfoList(lines, line, true);
-  if (!isAtEnd) return;  // he has gone back to other lines meanwhile
+  if (!isAtEnd) return;  // the player has scrolled to older lines
   auto told = std::ranges::find(lines, args.Get<int32_t>(1), [](auto& one) { return one->worldOutId; });
   if (told != lines.end()) grid->SelectItem(static_cast<int>(told - lines.begin()), false, true, false);
 }
 
-// Red packets come at times that the server knows; free horns each morning.
+// Asks for red packets at the time that the server has named, and for the number of free horns each morning.
 void UITalkPanel::RequestTimeEvent() {
   auto when = [](const char* key, DateTime first, double seconds, void (*ask)()) {
     ServerTimer::AddExecuteTimeList(
@@ -163,25 +163,25 @@ void UITalkPanel::RequestTimeEvent() {
         },
         first, seconds, false);
   };
-  auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(false); };  // nobody waits for it, so it holds back no touches
+  auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(false); };  // false: the request doesn't block touches
   auto first = chat->worldRedPacketRequestTime;
   when("RequestWorldRedPacketMessage", first, 20, lookForNews);
   when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000.,
        lookForNews);
   constexpr int64_t day = 86'400'000, fiveHours = 5 * 3'600'000;
   bool isLater = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day > fiveHours;
-  auto morning = SystemDataCenter::NextTimeOfDay(fiveHours).Milliseconds() - (isLater ? day : 0);  // of today
+  auto morning = SystemDataCenter::NextTimeOfDay(fiveHours).Milliseconds() - (isLater ? day : 0);  // the time of this morning
   when("RequestWorldOutFreeTimes", DateTime::At(morning), day / 1000., [] { BroadcastCGMessage::CG_Get_FreeTime(true); });
 }
 
-// A single horn: a line to all that crosses everyone's screen too.
+// Sends a horn: a chat line that also crosses the top of all players' screens.
 class UseHornPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleText);
   CHILD(TextInput, inputWords);
-  CHILD(SceneObject, freeUse);  // there are free ones left
+  CHILD(SceneObject, freeUse);  // shown while the player has free horns left
   CHILD(Label, lblFreeTimes);
-  CHILD(UIIconCtrl, itemIcon);  // else it takes one of these
+  CHILD(UIIconCtrl, itemIcon);  // the item that a horn costs otherwise
 
   void OnCreate() override {
     inputWords->changed = Bound(this, &UseHornPanel::KeepWords);

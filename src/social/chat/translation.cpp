@@ -21,9 +21,9 @@ struct TranslateHornMsg {
 struct Rtm {
   std::unique_ptr<RtmClient> client;
   std::string destLanguage;
-  bool inited = false;                          // a token was asked for
-  bool connect = false;                         // the service has let the player in
-  std::vector<TranslateHornMsg> translateList;  // on their way
+  bool inited = false;                          // a token was requested
+  bool connect = false;                         // the player is logged in to the service
+  std::vector<TranslateHornMsg> translateList;  // lines that are being translated
   float pause = 0;                              // seconds until another token is asked for
 };
 PerPlayer<Rtm> rtm;
@@ -54,17 +54,18 @@ std::string DestLanguage() {
   return code == codes.end() ? "en" : code->second;
 }
 
-// The first time at once, then ever more seldom: there are servers that have none, and players whom the service never lets in.
+// The first new attempt follows at once, later ones after longer and longer pauses. Some servers never have a token, and the
+// service refuses some players for good.
 Routine AskForAnotherToken() {
   constexpr float least = 5, most = 300;
-  Log::Warning("the translator wants another token");
+  Log::Warning("the translation service needs a new token");
   float pause = std::exchange(rtm->pause, std::clamp(2 * rtm->pause, least, most));
   rtm->inited = false;
   co_await NextFrame();
   co_await RealSeconds(pause);
   if (Session::roleKey != 0) RtmTool::StartRtm();
 }
-// Several may come at once, and the screen hears only of the last.
+// Stores the text in the line itself, because the screen only gets the last of several events that come together.
 void TellTranslated(const TranslateHornMsg& line, const std::string& text) {
   for (auto& one : SystemDataCenter::chat->lists.at(static_cast<size_t>(line.type)))
     if (one->worldOutId == line.hornId) one->translated = text;
@@ -74,12 +75,12 @@ void OnLogin(const std::string& fault) {
   rtm->connect = fault.empty();
   if (fault.empty()) rtm->pause = 0;
   if (fault.empty()) return;
-  Log::Warning("the translator refuses the player: " + fault);
+  Log::Warning("the translation service refuses the login: " + fault);
   rtm->inited = false;
   if (fault.find("token") != fault.npos && fault.find("error") != fault.npos) AskForAnotherToken();
 }
 void OnClose() {
-  Log::Warning("the translator is gone");
+  Log::Warning("the connection to the translation service is lost");
   rtm->connect = false;
   auto waiting = std::exchange(rtm->translateList, {});
   for (auto line = waiting.rbegin(); line != waiting.rend(); ++line) TellTranslated(*line, "");
@@ -127,7 +128,7 @@ void RtmTool::Translate(const std::string& srcMessage, TextCallback callback, co
 void RtmTool::TranslateHorn(const std::string& srcMessage, int32_t hornId, EmTalkMsgType talkType) {
   TranslateHornMsg line{hornId, talkType};
   if (!rtm->connect) {
-    StartRtm();  // for the next line
+    StartRtm();  // so that the next line can be translated
     return TellTranslated(line, "");
   }
   rtm->translateList.push_back(line);

@@ -4,19 +4,20 @@
 
 #include "player/world_chat.h"
 
-// Brings other players' lines into the player's language, by a messaging service that the game server lets the player use: it
-// hands out a token, with which the player logs in there.
+// Translates other players' chat lines into the player's language. This is done by a messaging service. The game server provides
+// the token for the login there.
 namespace RtmTool {
 using TextCallback = std::function<void(const std::string* text)>;  // null: it failed
 
-void StartRtm();  // unless that has been done
+void StartRtm();  // does nothing if it has started already
 void RequestRtmToken();
 void ConnectRtm(int64_t uid, const std::string& token);
-void SwichLanguage();  // what is translated from now on comes in the interface's language
+void SwichLanguage();  // later translations use the new language of the interface
 void Translate(const std::string& srcMessage, TextCallback callback, const std::string& srcLanguage = "");
-// The answer is a UseHornContentTranslated event: the text, the line's id and its channel; an empty text when it failed.
+// The result is a UseHornContentTranslated event with the text, the line's id and its channel. The text is empty if the
+// translation failed.
 void TranslateHorn(const std::string& srcMessage, int32_t hornId, EmTalkMsgType talkType);
 void StopRtm();
-void CloseRtm();       // everything begins anew
-void TestTranslate();  // for developers; the log says how it went
+void CloseRtm();       // forgets the login and all open translations
+void TestTranslate();  // for developers: writes a test translation to the log
 }  // namespace RtmTool

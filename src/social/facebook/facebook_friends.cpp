@@ -30,7 +30,7 @@ Names SplitNames(std::string_view text) {
   return names;
 }
 bool Has(const Names& names, const std::string& name) { return std::count(names.begin(), names.end(), name) > 0; }
-// A name may hold the bar that parts names, so each is encoded by itself and once more with the whole.
+// A name can contain the bar that separates names. So each name is encoded for itself, and then again for the address.
 std::string Join(const Names& names) {
   std::string text;
   for (auto& name : names) text += (text.empty() ? "" : "|") + MUtils::UrlEncode(MUtils::UrlEncode(name));
@@ -61,12 +61,12 @@ void MarkSent(const Names& names) {
   }
 }
 
-// "20700;invited;who play;whom the player has sent stamina today", the names parted by bars.
+// `text` looks like "20700;invited friends;friends who play;friends who got stamina today", with bars between the names.
 void FBGetResultFromServer(const std::string* text) {
   enum { Bound = 20500, Invited = 20600, Friends = 20700, Checked = 20800, Sent = 20900 };
   if (!text || text->empty()) return;
   auto fields = MUtils::Split(*text, ";");
-  auto has = [&](size_t at) { return at < fields.size(); };  // what is left out stays as it was
+  auto has = [&](size_t at) { return at < fields.size(); };  // a missing field changes nothing
   switch (MUtils::Parse<int>(fields[0]).value_or(-1)) {
     case Bound:
       facebook->isBind = true;
@@ -109,13 +109,13 @@ void Ask(const char* page, const std::string& names = "", bool withName = true) 
   address +=
       Str("&gameCode=", Keys::gameCode, "&safeMd5=", Keys::Sign(passport + (withName ? name : "") + names + Keys::gameCode));
   NetService::StartNewCoroutine(address, [player = Session::roleKey](const std::string* text) {
-    if (player == Session::roleKey) FBGetResultFromServer(text);  // another may have logged in meanwhile
+    if (player == Session::roleKey) FBGetResultFromServer(text);  // another player may have logged in meanwhile
   });
 }
 }  // namespace
 
 namespace {
-void TellMe(const std::string& info, bool binds) {  // id, name
+void TellMe(const std::string& info, bool binds) {  // `info` is "id,name"
   auto fields = MUtils::Split(info, ",");
   if (fields.size() < 2) return;
   facebook->isSupported = true;
@@ -125,7 +125,7 @@ void TellMe(const std::string& info, bool binds) {  // id, name
   }
   DynamicDataCenter::ReceiveData(EmDataType::FBInvitation_GameFriendList);
 }
-void FBFriendListFromSDKCallback(const std::string& text) {  // id, name, picture; id, ...
+void FBFriendListFromSDKCallback(const std::string& text) {  // {"friends": "id,name,picture;id,name,picture"}
   auto told = nlohmann::json::parse(text, nullptr, false);
   auto friends = told.is_object() ? told.find("friends") : told.end();
   facebook->fbInviteAllList.clear();
@@ -142,7 +142,7 @@ void FaceBookInviteCallback(const std::string&) {
     if (one.isCheck) names.push_back(one.fbName);
   if (!names.empty()) Ask("addFaceBookFriend.py", Join(names));
 }
-// Only for the player who has asked: another may have logged in meanwhile.
+// Drops the answer if another player has logged in meanwhile.
 FaceBookUtil::TextCallback Mine(FaceBookUtil::TextCallback callback) {
   return [callback, player = Session::roleKey](const std::string& text) {
     if (player == Session::roleKey) callback(text);
@@ -178,7 +178,7 @@ void FBPhysicalSendAll() {
 }
 void FBPhysicalGet() {
   Names names;
-  int asked = 0;  // the server knows what came earlier today, and gives no more than it may
+  int asked = 0;  // counts only this request; the server also knows what the player took earlier today, and keeps to the limit
   for (auto& one : facebook->fbFriendPhysicalGetList)
     if (!one.isComplete && asked <= Rules()->dayMaxNum) {
       names.push_back(one.fbName);

@@ -3,8 +3,8 @@
 #include "core/per_player.h"
 #include "net/messages.h"
 
-// Friends from the social network: those who don't play yet can be invited, the others and the player send each other stamina.
-// The login centre knows who is who; stamina that has come is taken from the game server.
+// Friends from the social network. Those who don't play yet can be invited. The others and the player send each other stamina.
+// The login centre stores who plays, who was invited and who got stamina. Received stamina is taken from the game server.
 
 struct FBInvite {
   std::string fbId, fbName;
@@ -31,25 +31,25 @@ class FriendCGMessage : CGMessage {
   static constexpr Request<15002, std::vector<std::string>> CG_Do_Draw{"nameList"};
 };
 
-// Each change of what is held here is a FBInvitation_GameFriendList or FBInvitation_CanGetPhysicFriendList event.
+// Changes are reported by the events FBInvitation_GameFriendList and FBInvitation_CanGetPhysicFriendList.
 namespace FBInviteDataCenter {
 struct State {
-  std::string fbName;                                     // the player's own
-  bool isBind = false;                                    // the login centre knows it
+  std::string fbName;                                     // the player's name in the network
+  bool isBind = false;                                    // the login centre has stored this name
   std::vector<FBInvite> fbInviteAllList, fbInviteNoList;  // all friends, and those who can be invited
   std::vector<std::string> fbInviteHasList;               // the friends whom the player has invited
   std::vector<FBFriendPhysicalTempVO> fbFriendPhysicalSendList, fbFriendPhysicalGetList;
-  int physicalSend = 0, physicalGet = 0;  // today
-  int64_t sentAt = 0;                     // when the login centre last said what was sent
+  int physicalSend = 0, physicalGet = 0;  // stamina of today
+  int64_t sentAt = 0;                     // server time of the login centre's last list of sent stamina
   bool isSupported = false;               // the device has the network's application
 };
 extern PerPlayer<State> facebook;
 
-void LookForNetwork();  // whether the device has it; its host answers later
+void LookForNetwork();  // finds out whether the device has the network's application; the answer comes later
 void CheckFaceBook();
 void FBBind();
 void FBFriendFromServer();
-void FaceBookInvite();  // the chosen ones
+void FaceBookInvite();  // invites the chosen friends
 void FBPhysicalSendAll();
 void FBPhysicalGet();
 }  // namespace FBInviteDataCenter

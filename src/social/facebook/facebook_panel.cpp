@@ -19,8 +19,8 @@ namespace {
 struct FBLine {
   std::string name;
   int stamina = 0;
-  bool isOn = false;  // chosen, or done today
-  int invite = -1;    // its place among those who can be invited
+  bool isOn = false;  // chosen for an invitation, or today's stamina was sent or taken
+  int invite = -1;    // index in fbInviteNoList; -1 on the other tabs
 };
 }  // namespace
 class FBFriendItem : public UISuperGridCell<FBLine> {
@@ -37,7 +37,7 @@ class FBFriendItem : public UISuperGridCell<FBLine> {
 };
 COMPONENT(FBFriendItem, UISuperGridItemCtrl);
 
-// Whom to invite, whom to send stamina, and whose to take.
+// Three lists of friends: to invite, to send stamina to, and to take stamina from.
 class FBInviteMainUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);

@@ -11,7 +11,7 @@ const GameCallJavaBridge network("com.calderwyn.ostrel.FaceBookUtil");
 TextCallback myInfo, friendList, invitation;
 VoidDelegate share;
 
-// A device without the network's application answers nothing.
+// If the device doesn't have the network's application, no answer comes.
 void Ask(const char* what, const GameCallJavaBridge::Arguments& args = {}) {
   Guard(what, [&] { network.CallMethodReturnVoid(what, args); });
 }

@@ -74,10 +74,10 @@ static void OnReceiveFriendOperationData(const Ptr<GC_Friend_Init_Msg>& told) {
 static void AskForFriends() { NewfriendCGMessage::CG_Friend_Operate(FriendOperation::ShowFriends, 0, false); }
 static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told) {
   auto& held = friends->FriendDataBuffer;
-  if (MUtils::ShowGCMessageError(told.tipsCode)) return AskForFriends();  // the other one has changed something
+  if (MUtils::ShowGCMessageError(told.tipsCode)) return AskForFriends();  // the player's lists are outdated
   if (!held) return;
   switch (told.state) {
-    case FriendOperation::Apply:  // who had applied himself is a friend at once
+    case FriendOperation::Apply:  // if the other player had applied too, both are friends now
       return AskForFriends();
     case FriendOperation::Accept:
       Tip("Friend_addFriendSucceed");
@@ -92,7 +92,7 @@ static void OnReceiveFriendSingleOperationData(const GC_Friend_Single_Msg& told)
       return DynamicDataCenter::ReceiveData(EmDataType::FriendApplyListData);
     case FriendOperation::SendAndReceiveAll:
       told.roleId > 0 ? ShowPoints(told.roleId) : Tip("Friend_sendFriendshipSucceed");
-      return AskForFriends();  // who has got what
+      return AskForFriends();  // the answer doesn't say which friends sent or got gifts
     case FriendOperation::SendGift:
       held->sendFriendShipList.push_back(told.roleId);
       ++held->sendCount;

@@ -35,14 +35,14 @@ std::string TimeAway(const FriendBean& one) {
   return IsOnline(one) ? Get("Friend_friendOnline") : TellAbsence(one.lastLoginTime);
 }
 
-// The greeting of an applicant, or one for the player to write; 0 draws one.
+// A greeting for an application; 0: a random one.
 Row<FriendApplyMsgTemplateVO> Greeting(int id = 0) {
   auto count = static_cast<int>(FriendApplyMsgTemplateVODataCenter::Rows().size());
   return FriendApplyMsgTemplateVODataCenter::GetTemplateVO(id > 0 ? id : MUtils::GetRandomInt(1, count + 1));
 }
 }  // namespace
 
-// How close the friend is. While it is held down it says so in numbers.
+// Shows how close the friend is. While the player presses the bar, it also shows the points as a number.
 class FriendshipBar : public ProgressBar {
  public:
   CHILD(SceneObject, friendshipTipsObj);
@@ -81,7 +81,7 @@ class FriendPanel_FriendItem : public UISuperGridCell<FriendBean> {
     if (friends->FriendDataBuffer->sendCount >= Limits().maxsendhart) return Say("send_friend_ship_max");
     Operate(SendGift, data.roleId);
   }
-  void OnGetClick() {  // yesterday's and today's gift may come on one day
+  void OnGetClick() {  // after one gift the friend's second may be waiting, as gifts of two days can arrive on one
     IsCanReceivedFriendship(data.roleId) ? Operate(ReceiveGift, data.roleId) : Say("have_receieve_friend_ship");
   }
 };
@@ -185,7 +185,7 @@ class FriendPanel_ApplyList : public Component {
     DeleteAllApplyList();
     Operate(RefuseAll);
   }
-  // Lets the player call for friends in the chat.
+  // Opens the chat with a text that asks for friends.
   void OnFindFriendsClick() {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FriendPanel);
     if (auto greeting = Greeting()) OpenPanel(UIPanelDefine::TalkPanel, Get(greeting->msgKey));
@@ -205,7 +205,7 @@ class FriendPanel : public UIPanelCtrlBase {
     friendFuncTabCtrl->SetTabs({{Get("Friend_tab_Friends"), &friendPage->Owner()},
                                 {Get("Friend_searchFriend"), &searchPage->Owner()},
                                 {Get("Friend_applyList"), &applyListPage->Owner()}});
-    // Until the lists have come.
+    // Hidden until the server has sent the lists.
     friendPage->getAndSendFriendshipBtn->SetActive(false);
     applyListPage->notEmptyObj->SetActive(false);
   }
@@ -249,7 +249,7 @@ class FriendPanel : public UIPanelCtrlBase {
 COMPONENT(FriendPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(FriendPanel, UIPanelDefine::FriendPanel);
 
-// A plain list of players, for a screen to come.
+// A plain list of players. No screen uses it yet.
 class UICommunityListPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);

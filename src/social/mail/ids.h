@@ -1,7 +1,7 @@
 #pragma once
 #include "net/data_type.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(GET_MAIL_LIST)
 DATA_TYPE(UPDATE_MAIL_LIST)
 DATA_TYPE(CHECK_MAIL)

@@ -35,7 +35,7 @@ static void GC_Get_Email_List(const GC_Get_Email_List_Msg& msg) {
   Publish(EmDataType::GET_MAIL_LIST);
 }
 static void GC_UpDate_Email_List(const GC_UpDate_Email_List_Msg& msg) {
-  if (!mails->mailList) return;  // the whole list will be asked for
+  if (!mails->mailList) return;  // the whole list will be requested
   auto& list = *mails->mailList;
   for (auto& told : msg.updateEmailList) {
     if (told->statusType != Email::DELETE && told->statusType != Email::ADD) continue;
@@ -54,7 +54,7 @@ static void GC_Receive_Annex(const Ptr<GC_Receive_Annex_Msg>& msg) {
 }
 static void GC_Receive_All_Annex(GC_Receive_All_Annex_Msg) {
   MUtils::ShowNoticeWithoutCancel("mail_get_all_tips");
-  mails->mailList.reset();  // the screen asks for it anew
+  mails->mailList.reset();  // the screen requests the list again
 }
 }  // namespace EmailGCHandler
 
@@ -64,6 +64,6 @@ void EmailGCMessage::CollectObservers() {
   On(EmailGCHandler::GC_UpDate_Email_List);
   On(EmailGCHandler::GC_Read_Email);
   On(EmailGCHandler::GC_Receive_Annex);
-  On<GC_Delete_Email_Msg>();  // the mails that went are told by an update
+  On<GC_Delete_Email_Msg>();  // an update names the deleted mails
   On(EmailGCHandler::GC_Receive_All_Annex);
 }

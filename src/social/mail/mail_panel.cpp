@@ -23,7 +23,7 @@ class UIMailItem : public UISuperGridCell<Ptr<Email>> {
   CHILD(Sprite, icom);  // the envelope
   CHILD(Label, title);
   CHILD(Label, time);
-  CHILD(SceneObject, fujian);  // something came with it
+  CHILD(SceneObject, fujian);  // shown if the mail has attachments
   SETTING(Color, grayColor, {0.6f, 0.6f, 0.66f});
 
   void Show() override {
@@ -54,7 +54,7 @@ class UIMailContent : public Component {
  public:
   CHILD(ScrollView, contentScrollView);
   CHILD(Label, content);
-  CHILD(SceneObject, annex);  // what came with it
+  CHILD(SceneObject, annex);  // the attachments
   CHILD(AwardGridCtrl, itemGrid);
   CHILD(UIButton3, useBtn);
   CHILD(SceneObject, viewPvp);
@@ -64,7 +64,7 @@ class UIMailContent : public Component {
     mailData = mail;
     Owner().SetActive(true);
     std::vector<std::string> words;
-    for (auto& word : mail->contentParamList) {  // keys of texts, and what players have written
+    for (auto& word : mail->contentParamList) {  // keys of texts, or texts that players have written
       auto key = word.starts_with('$') ? word.substr(1) : word, text = Get(key);
       words.push_back(text == key ? MUtils::Literal(key) : text);
     }
@@ -86,7 +86,7 @@ class UIMailPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, mailItemGrid);
   TEMPLATE(UIMailItem, mailItem);
   CHILD(UIMailContent, contentview);
-  CHILD(Label, mailNum);  // the unread ones of all
+  CHILD(Label, mailNum);  // number of unread mails and of all mails
   CHILD(SceneObject, mailEmpty);
 
   void _OnOpen(const Args& args) override {
@@ -116,7 +116,7 @@ class UIMailPanel : public UIPanelCtrlBase {
   void GetMailList() {
     if (!mails->mailList) return;
     auto& list = *mails->mailList;
-    // The player goes on reading, whatever comes.
+    // The open mail stays open when the list changes.
     auto& read = contentview->mailData;
     auto shown = std::ranges::find_if(list, [&](auto& mail) { return read && mail->key == read->key; });
     bool stays = shown != list.end();

@@ -21,11 +21,11 @@ using NorvikLocalization::Get;
 
 namespace GoldListRankingDataCenter {
 struct Places {
-  int32_t chargeStage = TYPE_CHARGE_FINALIMPERIAL;  // of the lists of buyers the last one that had the player
+  int32_t chargeStage = TYPE_CHARGE_FINALIMPERIAL;  // the last list of buyers that contained the player
 };
 static PerPlayer<Places> places;
 
-// Each list has its own news.
+// The event of each list, in the order of GoldListRankingStageType.
 static constexpr DataType news[] = {
     EmDataType::GoldListRanking_Charge_Day,           EmDataType::GoldListRanking_Consume_Day,
     EmDataType::GoldListRanking_Charge_FinalImperial, EmDataType::GoldListRanking_Charge_Metropolitan,
@@ -41,12 +41,12 @@ static void ReciveDataGoldListRanking(const Ptr<GC_Show_Caton_Data_Msg>& msg) {
     places->chargeStage = msg->type;
   DynamicDataCenter::ReceiveData(news[msg->type - 1], msg);
 }
-// The tier that the player's amount reaches; 0 is the highest.
+// The tier that the player's amount belongs to; 0 is the highest. Players below all tiers see the highest one.
 static int QueryStage(const GC_Show_Caton_Data_Msg& told) {
   if (told.value >= told.palace || told.value < told.provincial) return 0;
   return told.value >= told.metropolitan ? 1 : 2;
 }
-// What others have paid in a higher tier is not the player's business.
+// The amounts of a higher tier are hidden from the player.
 static bool ShowsAmounts(const GC_Show_Caton_Data_Msg& told) {
   if (!IsOfBuyers(told.type) || told.type == TYPE_CHARGE_DAY) return true;
   return told.value >= 1 && told.type >= places->chargeStage;
@@ -67,12 +67,12 @@ void GoldListGCMessage::CollectObservers() {
   On(GoldListRankingDataCenter::ReceiveDataGoldListActivity);
 }
 
-// Whether it is about buying or about spending.
+// The choice between the lists of buyers and of spenders.
 class GoldListSelectPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, chargeBtn);
   CHILD(SceneObject, consumeBtn);
-  CHILD(SceneObject, emptyObj);  // neither is open
+  CHILD(SceneObject, emptyObj);  // shown if neither list is open
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     for (auto* part : {chargeBtn.Get(), consumeBtn.Get(), emptyObj.Get()}) part->SetActive(false);
@@ -138,7 +138,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
     seeksTier_ = tab == Season;
   }
   void OnTierSelected() {
-    seeksTier_ = false;  // the player has chosen by himself
+    seeksTier_ = false;  // the player has chosen a tier
     Ask();
   }
   void OnRankingAwardClick() {
@@ -192,7 +192,7 @@ class GoldListRankingPanel : public UIPanelCtrlBase {
   Ptr<GC_Show_Caton_Data_Msg> catonMsg;  // the list that is shown
   int curSelectTab_ = -1;
   int asked_ = -1;          // the type of the list that was asked for last
-  bool seeksTier_ = false;  // the first answer says which tier is the player's
+  bool seeksTier_ = false;  // the first answer decides which tier the screen opens with
 };
 COMPONENT(GoldListRankingPanel, UIPanelCtrlBase, OnTabSelected, OnTierSelected, OnRankingAwardClick, OnRankingHelpClick);
 PANEL(GoldListRankingPanel, UIPanelDefine::GoldListRankingPanel);
@@ -206,7 +206,7 @@ struct GoldListAward {
 class GoldListRankingAwardItemCtrl : public UISuperGridCell<GoldListAward> {
  public:
   CHILD(Label, rankLabel);
-  CHILD(Sprite, rankIcon);  // of the three best
+  CHILD(Sprite, rankIcon);  // a medal for the first three places
   CHILD(AwardGridCtrl, rewards);
   void Show() override {
     rankLabel->SetText(data.min == data.max ? std::to_string(data.min)
@@ -218,14 +218,14 @@ class GoldListRankingAwardItemCtrl : public UISuperGridCell<GoldListAward> {
 };
 COMPONENT(GoldListRankingAwardItemCtrl, UISuperGridItemCtrl);
 
-// What the places of a list win. Opened with its type.
+// The rewards for the places of a list. Opened with a GoldListRankingStageType.
 class GoldListRankingAwardPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankingAwardGrid);
   TEMPLATE(GoldListRankingAwardItemCtrl, rankingAwardItemGO);
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    rankingAwardGrid->SetInfoList(std::vector<GoldListAward>(), rankingAwardItemGO);  // it may have shown another list
+    rankingAwardGrid->SetInfoList(std::vector<GoldListAward>(), rankingAwardItemGO);  // the screen may still show another list
     Follow(EmDataType::GoldListRanking_Award, &GoldListRankingAwardPanel::UpdateAwardList, false);
     if (args.empty()) return;
     AskUntilTold(*this, [list = args.Get<int32_t>(0)] { return GoldListCGMessage::CG_Show_Caton_Award(list, true); });

@@ -2,13 +2,13 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// The gold lists rank players by what they have bought or spent: in the season, by tiers, and on the day.
+// Gold lists rank players by what they have paid or spent. There is a list for the day, and one for each tier of the season.
 
 enum class GoldRankingType { CHARGE = 1, CONSUME };
 enum GoldListRankingStageType {
   TYPE_CHARGE_DAY = 1,
   TYPE_CONSUME_DAY,
-  TYPE_CHARGE_FINALIMPERIAL,  // the tiers from the highest
+  TYPE_CHARGE_FINALIMPERIAL,  // the season's tiers, the highest first
   TYPE_CHARGE_METROPOLITAN,
   TYPE_CHARGE_PROVINCIAL,
   TYPE_CONSUME_FINALIMPERIAL,
@@ -25,7 +25,7 @@ struct CatonRankInfo {
   Extension extension;
 };
 struct CatonAwardInfo {
-  int32_t rank = 0;  // the first of those that win it
+  int32_t rank = 0;  // the best place that gets this reward
   std::vector<RewardData> rewardList;
   Extension extension;
 };

@@ -20,7 +20,7 @@ namespace {
 OperationActivityPtr Race() { return OperationActivityDataCenter::GetActivityByTYpe(ActivityTypes::RANK_POWER); }
 }  // namespace
 
-// A power that wins something by itself. It stands on the way there.
+// A box with the reward for reaching a certain power. It stands at that value of the progress bar.
 class UIRankRewardBox : public Component {
  public:
   CHILD(Sprite, closeBoxGo);
@@ -51,10 +51,10 @@ class UIRankRewardBox : public Component {
 };
 COMPONENT(UIRankRewardBox, Component, OnBoxClick);
 
-// The race for power, an activity.
+// The ranking of an activity in which players compete for power.
 class PowerRankPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UITextureCtrl, npcImage);  // the event's
+  CHILD(UITextureCtrl, npcImage);  // the activity's picture
   CHILD(UICountDownTimer, timeLbl);
   CHILD(Label, myRank);
   CHILD(Label, myPower);
@@ -71,7 +71,8 @@ class PowerRankPanel : public UIPanelCtrlBase {
     Follow(EmDataType::OperationActivityShowItemDetail, &PowerRankPanel::SetGMData, false);
     AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(PowerRanking, true); });
     AskUntilTold(*this, [] { return RankCGMessage::CG_Self_Rank(PowerRanking, true); });
-    Follow(EmDataType::OperationActivityShowList, &PowerRankPanel::AskForDetail, false);  // the next race has its own prizes
+    // The next activity of this kind has other rewards.
+    Follow(EmDataType::OperationActivityShowList, &PowerRankPanel::AskForDetail, false);
     SetGMData();
   }
   void OnHelpBtnClick() {
@@ -86,7 +87,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
     else
       Log::Info("PowerRankPanel has no GM data response.");
   }
-  // Other rankings come as the same events.
+  // The same events also bring other rankings.
   template <class Message>
   static bool IsOfRace(const Args& args) {
     return args.Has<Ptr<Message>>(0) && args.Get<Ptr<Message>>(0)->rankType == PowerRanking;
@@ -118,7 +119,7 @@ class PowerRankPanel : public UIPanelCtrlBase {
       float share = static_cast<float>(value) / static_cast<float>(own.max);
       taskBoxList[i]->Owner().position.x = bar->Owner().position.x + bar->LocalRect().left + bar->LocalRect().Width() * share;
     }
-    rankGrid->RefreshShowingItem();  // their prizes are known now
+    rankGrid->RefreshShowingItem();  // the rewards in the list are known only now
   }
 };
 COMPONENT(PowerRankPanel, UIPanelCtrlBase, OnHelpBtnClick);

@@ -20,7 +20,7 @@ using Finishers = std::vector<RankTaskInfo>;  // the first ones to reach a task'
 std::string FinishedAt(int64_t time) {
   return Get("RankingNew_Detial_TaskTime", MUtils::GetTimeStringByJAVALong(time, "yyyy-MM-dd HH:mm:ss"));
 }
-// The season arena's line-up is what others look at.
+// Shows another player with the line-up from the season arena.
 void ShowPlayer(int64_t roleKey) { OpenPanel(UIPanelDefine::OtherPlayerInfoPanel, roleKey, OtherPlayerInfoType::ArenaNew); }
 PlayerFaceCtrl::Player PlayerOf(const RankTaskInfo& one) {
   return {.roleKey = one.roleKey,
@@ -42,7 +42,7 @@ void AskForRanking(Component& screen, ERankingType type) {
 }
 }  // namespace
 
-// A score, what it wins, and who reached it first.
+// A score to reach, its reward, and the player who reached it first.
 class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
  public:
   CHILD(Label, titleLab);
@@ -70,7 +70,8 @@ class RankingDetailPanelAwardItem : public UISuperGridCell<RankAwardData> {
     awardBtn->disabledText = data.Status() == RankTaskInfo::Claimed ? "RankingNew_Detial_TaskBtn3" : "RankingNew_Detial_TaskBtn1";
     awardBtn->SetState(data.Status() == RankTaskInfo::Claimable);
   }
-  // The answer says nothing of the tasks, so they are asked for. Two requests that are sent together may arrive in any order.
+  // The answer doesn't contain the tasks, so they are requested after it. Sent together, the two requests could arrive in the
+  // wrong order.
   void OnClikAwardBtn() {
     auto type = data.taskRewardTemp->type;
     RankCGMessage::CG_Rank_Task_Receive(data.taskRewardTemp->ID, type, true).Then(Bound(this, [this, type] {
@@ -98,7 +99,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     rankType = args.empty() ? None : args.Get<ERankingType>(0);
-    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // it may have shown another ranking
+    rankingGrid->SetInfoList(std::vector<RankRow>(), rankingTemp);  // the screen may still show another ranking
     awardsGrid->SetInfoList(std::vector<RankAwardData>(), awardTemp);
     seleRankCtrl->Owner().SetActive(false);
     rankingTitleLab->SetText("");
@@ -138,7 +139,7 @@ class RankingDetailPanel : public UIPanelCtrlBase {
   void OnReceive_Rank_Task_Detial_Show(const Args& args) {
     if (args.empty()) return;
     auto told = args.Get<Ptr<GC_Rank_Task_Show_Msg>>(0);
-    if (told->rankType != rankType && told->rankType != None) return;  // somebody has come far in another ranking
+    if (told->rankType != rankType && told->rankType != None) return;  // a task of another ranking has changed
     constexpr size_t most = 5;
     std::map<int32_t, Finishers> finishers;
     for (auto& one : told->rankInfoList)
@@ -164,7 +165,7 @@ PANEL(RankingDetailPanel, UIPanelDefine::UIRankingDetailPanel);
 class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {
  public:
   CHILD(Label, rankNumLab);
-  CHILD(Sprite, rankIcon);  // of the three best
+  CHILD(Sprite, rankIcon);  // a medal for the first three places
   CHILD(PlayerFaceCtrl, player);
   CHILD(Label, complateTimeLab);
   void Show() override {
@@ -176,7 +177,7 @@ class RankingWinnerGridItem : public UISuperGridCell<RankTaskInfo> {
 };
 COMPONENT(RankingWinnerGridItem, UISuperGridItemCtrl);
 
-// Who reached a task's score first. Opened with the task, its ranking and them.
+// The first players who reached a task's score. Opened with the task's id, its ranking and these players.
 class RankingWinnerPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankingGrid);

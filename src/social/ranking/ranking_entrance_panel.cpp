@@ -13,7 +13,7 @@
 
 using NorvikLocalization::Get;
 
-// A ranking that has tasks, with who leads in it. A tap leads there.
+// A ranking with tasks, and its leading player. A tap opens the ranking.
 class RankingEntranceItem : public Component {
  public:
   SETTING(ERankingType, rankingType, ERankingType::None);
@@ -37,7 +37,7 @@ COMPONENT(RankingEntranceItem, Component, OnClick);
 class RankingEntrancePanel : public UIPanelCtrlBase {
  public:
   CHILDREN(RankingEntranceItem, heroCampEntrances, 3);
-  CHILD(RankingEntranceItem, elitecopyEntrance);  // it shows the dice tower
+  CHILD(RankingEntranceItem, elitecopyEntrance);  // the ranking of the dice tower
 
   void OnCreate() override {
     for (auto& entrance : heroCampEntrances) entrance->SetRankInfo({}, "RankingNew_Score", 0);
@@ -57,7 +57,7 @@ class RankingEntrancePanel : public UIPanelCtrlBase {
     for (auto& entrance : heroCampEntrances) {
       auto leader = std::find_if(told->heroCampRankInfo.begin(), told->heroCampRankInfo.end(),
                                  [&](auto& one) { return one.player.rankType == entrance->rankingType; });
-      if (leader != told->heroCampRankInfo.end())  // else it keeps what it shows
+      if (leader != told->heroCampRankInfo.end())  // otherwise the entry stays unchanged
         entrance->SetRankInfo(leader->player, "RankingNew_Score", leader->heroPoints);
     }
     elitecopyEntrance->SetRankInfo(told->towerRankInfo.player, "RankingNew_Entrance_elite_1", told->towerRankInfo.towerId);

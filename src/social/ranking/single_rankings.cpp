@@ -11,7 +11,7 @@
 
 using NorvikLocalization::Get;
 
-// One ranking alone, and the player's own place.
+// A screen with a single ranking and the player's own place in it.
 class SingleRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankGrid);
@@ -32,7 +32,7 @@ class SingleRankingPanel : public UIPanelCtrlBase {
   virtual std::string ValueOf(int64_t score) const = 0;
 
  private:
-  // Other rankings come as the same events.
+  // The same events also bring other rankings.
   template <class Message>
   bool Brings(const Args& news) const {
     return news.Has<Ptr<Message>>(0) && news.Get<Ptr<Message>>(0)->rankType == Type();
@@ -52,7 +52,7 @@ class SingleRankingPanel : public UIPanelCtrlBase {
   }
 };
 
-// Who has come furthest in the campaign.
+// Players by their progress in the campaign.
 class UIFbRankPanel : public SingleRankingPanel {
   ERankingType Type() const override { return Rankings::FbRanking; }
   std::string ValueOf(int64_t) const override {
@@ -63,7 +63,7 @@ class UIFbRankPanel : public SingleRankingPanel {
 COMPONENT(UIFbRankPanel, UIPanelCtrlBase);
 PANEL(UIFbRankPanel, UIPanelDefine::FbRankPanel);
 
-// The same of the elite copy, for whoever links to just that.
+// Players by their progress in the elite dungeon. Only links open this screen.
 class UIEliteCopyRankPanel : public SingleRankingPanel {
   ERankingType Type() const override { return Rankings::EliteCopyRanking; }
   std::string ValueOf(int64_t score) const override { return Get("RankingDetailPanel_elitecopy_lv", score); }

@@ -24,7 +24,7 @@
 using namespace Rankings;
 using NorvikLocalization::Get;
 
-// Rankings of heroes show each with his stars, those of clubs who leads them.
+// A line that can also show a hero with stars, or a club's leader.
 class UIRankHeroItemDetail : public UIRankItemDetail {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
@@ -42,7 +42,7 @@ class UIRankHeroItemDetail : public UIRankItemDetail {
 };
 COMPONENT(UIRankHeroItemDetail, UIRankItemDetail);
 
-// All rankings: a tab for each, the first for those among players of the same tier. Opened with an ERankingType, or with none.
+// All rankings, a tab for each. The first tab has the rankings within the player's tier. Can be opened with an ERankingType.
 class UITotalRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, kinds);
@@ -53,7 +53,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, selfObj);  // the player's own line
   CHILD(Label, selftRankLabel);
   CHILD(Label, selftValueTitleLabel);
-  CHILD(SceneObject, starImage);  // where the value is stars of the tower
+  CHILD(SceneObject, starImage);  // shown if the value is a number of stars in the tower
   CHILD(Label, selfValueLabel);
 
   void _OnOpen(const Args& args) override {
@@ -121,7 +121,7 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     });
     askWhileShown([](ERankingType type) { return RankCGMessage::CG_Self_Rank(type, true); });
   }
-  // Their lists come by news of their own; another ranking's that comes late is not theirs.
+  // Rankings of clubs arrive by other events. Late answers to an earlier request for players are ignored.
   bool ShowsClubs() const { return showingRankType == ClubRanking || showingRankType == ArmyBossRanking; }
   void ShowList(const Args& args) {
     if (args.empty() || ShowsClubs()) return;
@@ -134,7 +134,8 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     auto self = args.Get<Ptr<GC_Self_Rank_Msg>>(0);
     selfObj->SetActive(true);
     selftRankLabel->SetText(self->rank > 0 ? std::to_string(self->rank) : Get("RankingNoRank"));
-    bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;  // there only the place counts
+    // The arena's rankings have places but no values.
+    bool isArena = self->rankType >= PvpLowRanking && self->rankType <= PvpAdvanceRanking;
     selftValueTitleLabel->SetText(isArena ? "" : Get(ValueTitle(self->rankType)));
     selfValueLabel->SetText(isArena ? "" : std::to_string(self->rankValue));
     starImage->SetActive(self->rankType == TowerStarRanking);
@@ -184,14 +185,14 @@ class UITotalRankingPanel : public UIPanelCtrlBase {
     selfValueLabel->SetText(myClub.empty() ? Get("RankingNoClub") : myClub);
   }
   ERankingType showingRankType = None;
-  std::vector<ERankingType> types_;  // of the tabs
-  std::vector<int32_t> clubIds_;     // of the rows, while they are clubs
+  std::vector<ERankingType> types_;  // the ranking of each tab
+  std::vector<int32_t> clubIds_;     // the club of each line, if the ranking lists clubs
 };
 COMPONENT(UITotalRankingPanel, UIPanelCtrlBase, OnKindSelected, OnTierKindSelected);
 PANEL(UITotalRankingPanel, UIPanelDefine::UITotalRankPanel);
 BELONGS_TO(UIPanelDefine::UITotalRankPanel, Functions::Ranking);
 
-// A single ranking of players, from which the way leads back to the arena.
+// A single ranking of players. Closing it returns to the arena.
 class UIRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankItemGrid);

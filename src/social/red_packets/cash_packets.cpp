@@ -42,18 +42,18 @@ void ShowLevelRedPacket(const GC_FeeLv_Info_Msg& message) {
   bool isSeen = panel && panel->isUIActive(), isWaiting = message.isOpen == 1 && !message.feeCode.empty() && !isSeen;
   if (isSeen) panel->Owner().Tell("Show");
   RedPointManager::Publish("LevelRedPacket", isWaiting);
-  if (isWaiting)  // else the server says what else there is among the events
+  if (isWaiting)  // lights the dots of the activities too, unless the server has lit them
     for (auto* key : {"OperationActivity", "OperationActivity2603", "OperationActivity2605", "OperationActivity2607"})
       if (!RedPointManager::HasServerPoints(key)) RedPointManager::Publish(key, 1);
 }
-// Each code is worth money and is told once, so it stays until the player has closed it.
+// Codes that the player hasn't seen. Each is worth money and is sent only once, so it is kept until the player has closed it.
 PerPlayer<std::deque<Ptr<GC_FeeRmb_Info_Msg>>> codes;
 void ShowCodes() {
   WhenArrived([] {
     if (!codes->empty()) OpenPanel(UIPanelDefine::UIGetCashRedPacketPanel, true);
   });
 }
-// A change of the scene takes all screens away before it counts as one.
+// Waits a frame, as a scene change first closes all screens and only then counts as one.
 Routine ShowCodesAgain() {
   co_await NextFrame();
   ShowCodes();
@@ -81,8 +81,8 @@ class UIRedPacketOpenItemName : public UICirculationRollingListItemBase {
 };
 COMPONENT(UIRedPacketOpenItemName, UICirculationRollingListItemBase);
 
-// The code, or what is missing for one. Opened with true for those that somebody has given, one after another; else it is the
-// level's.
+// Shows a code for real money, or what the player still needs for it. Opened with true it shows the codes from other players'
+// purchases one after another, otherwise the code for the player's level.
 class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
  public:
   CHILD(PlayerFaceCtrl, giver);
@@ -106,7 +106,7 @@ class UIRedPacketOpenCashPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    if (isGiven_ && !codes->empty()) ShowCodesAgain();  // it wasn't the player who closed it
+    if (isGiven_ && !codes->empty()) ShowCodesAgain();  // a scene change has closed the screen, so it opens again
   }
   void Show() {
     given_ = isGiven_ && !codes->empty() ? codes->front() : nullptr;

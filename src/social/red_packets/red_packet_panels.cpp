@@ -75,7 +75,7 @@ class UIRedPacketResultItem : public UISuperGridCell<ChargeFeeRewardBean> {
 };
 COMPONENT(UIRedPacketResultItem, UISuperGridItemCtrl, OnThanksBtnClicked);
 
-// Who got how much. Opened anew without a message once the player has said thanks.
+// The shares of a red packet. After the player has thanked the sender it opens again without a message and shows the last one.
 class UIRedPacketResultPanel : public UIPanelCtrlBase {
  public:
   CHILD(PlayerFaceCtrl, sender);

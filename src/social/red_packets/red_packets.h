@@ -2,7 +2,7 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// Red packets that somebody has put into the chat: the first who open one share what lies in it.
+// Red packets are gifts that players put into the chat. The first players who open one share its contents.
 
 struct ChargeFeeRewardBean {  // the share that a player has got
   int64_t uid = 0;
@@ -14,22 +14,22 @@ struct ChargeFeeRewardBean {  // the share that a player has got
   int32_t itemType = 0;
   int32_t itemId = 0;
   int32_t itemNum = 0;
-  int32_t robBest = 0;    // 1: the largest
-  int32_t clickBest = 0;  // 1: he has said thanks
+  int32_t robBest = 0;    // 1: the largest share
+  int32_t clickBest = 0;  // 1: this player has thanked the sender
   Extension extension;
 };
 struct GC_Show_ChargeFee_Msg {
   static constexpr int16_t wireId = 15101;
   int32_t feedback = 0;
-  int32_t chargeFeeRobState = 0;  // 0: nothing is left, 1: a share waits, 2: the player has taken his
+  int32_t chargeFeeRobState = 0;  // 0: no share is left, 1: a share waits for the player, 2: the player has taken it
   Extension extension;
 };
 struct GC_Rob_ChargeFee_Msg {
   static constexpr int16_t wireId = 15103;
   int32_t feedback = 0;
-  int32_t chargeFeeCount = 0;  // shares, and how many are gone
+  int32_t chargeFeeCount = 0;  // number of shares; robCount of them are taken
   int32_t robCount = 0;
-  int32_t robCostTime = 0;  // ms until all were gone; 0: they aren't
+  int32_t robCostTime = 0;  // ms until all shares were taken; 0: some are left
   std::vector<ChargeFeeRewardBean> chargeFeeRewardList;
   RewardData rewardData;
   Extension extension;
@@ -57,7 +57,7 @@ struct RoleFeeLvBean {  // a player who has had such a packet
   int32_t feeRoleCast = 0;  // hundredths
   Extension extension;
 };
-struct GC_FeeLv_Info_Msg {  // for a level
+struct GC_FeeLv_Info_Msg {  // the packet for reaching a level
   static constexpr int16_t wireId = 15109;
   int32_t feedback = 0;
   int32_t isOpen = 0;

@@ -2,7 +2,7 @@
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(InviteActiveMainInfo)
 DATA_TYPE(InviteRewardidInfo)
 DATA_TYPE(InviteActiveCountInfo)

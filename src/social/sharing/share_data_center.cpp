@@ -75,7 +75,7 @@ void ShareGCMessage::CollectObservers() {
   On(GC_Get_Share);
   On(GC_Get_ShareList);
   On(GC_Update_Share);
-  On<GC_Share_Msg>(GC_Share);  // the task's new state is told by an update, and so here:
+  On<GC_Share_Msg>(GC_Share);  // GC_Update_Share brings the new state of the task, also after GC_Give_ShareReward_Msg
   On<GC_Give_ShareReward_Msg>(GC_Give_ShareReward);
   On(GC_Get_ActionCount);
   On(GC_Get_Invitation);

@@ -3,11 +3,11 @@
 #include "core/per_player.h"
 #include "net/messages.h"
 
-// What players win by telling others of the game: tasks to share a link, and friends who come with the player's invitation code.
+// Rewards for recommending the game: for shared links, and for friends who enter the player's invitation code.
 
 struct Share {
   enum Status { NotReached, CanShare, CanTake, Taken };
-  int32_t shareid = 0;  // of ShareTemplateVO
+  int32_t shareid = 0;  // a row of ShareTemplateVO
   int32_t status = NotReached;
   Extension extension;
 };
@@ -35,7 +35,7 @@ struct GC_Get_Share_Msg {
 struct GC_Get_InvitationRewardList_Msg {
   static constexpr int16_t wireId = 13803;
   int32_t feedback = 0;
-  std::vector<int32_t> rewardidlist;  // of InviteTemplateVO, those that were taken
+  std::vector<int32_t> rewardidlist;  // rows of InviteTemplateVO whose rewards were taken
   Extension extension;
 };
 struct GC_Get_InvitationReward_Msg {
@@ -78,7 +78,7 @@ class ShareCGMessage : CGMessage {
 namespace ShareDataCenter {
 struct Shares {
   std::vector<Share> shareList;        // rewards that can be taken come first, then what can be shared
-  std::vector<Share> promptShareList;  // achievements that have become ready to be shared since the last look
+  std::vector<Share> promptShareList;  // achievements that can be shared and that the player hasn't been told of
 };
 extern PerPlayer<Shares> shares;
 inline std::vector<Share> GetSharePromptList() { return std::exchange(shares->promptShareList, {}); }
@@ -93,11 +93,11 @@ struct Invitations {
 extern PerPlayer<Invitations> invitations;
 }  // namespace InviteDataCenter
 
-// The device's messenger, which takes texts and links to the player's friends. Whether something was sent the host says later.
+// Sends texts and links to friends by the device's messenger. `callback` is called when the device confirms the message.
 namespace WeiXinUtil {
 enum SceneType { WXSceneSession, WXSceneTimeline, WXSceneFavorite };  // a chat, everyone's page, the player's own notes
 void SendTextMessage(const std::string& content, SceneType type, VoidDelegate callback);
 void SendLinkMessage(const std::string& title, const std::string& description, const std::string& link, SceneType type,
                      VoidDelegate callback);
-void SendMessageSuccesCallback();  // each message is confirmed once
+void SendMessageSuccesCallback();  // called by the device, once for each message
 }  // namespace WeiXinUtil

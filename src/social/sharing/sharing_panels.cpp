@@ -22,7 +22,7 @@ using InviteDataCenter::invitations;
 using NorvikLocalization::Get;
 
 namespace {
-// Something to do, with what it wins and a button for the next step.
+// Something that the player can do, its reward, and a button for the next step.
 struct Deed {
   enum Step : int { None, NotYet, Share, Take, Taken };
   std::string text;
@@ -58,7 +58,7 @@ static std::optional<Deed> DeedOf(const Share& share) {
   auto step = isKnown ? static_cast<Deed::Step>(share.status + Deed::NotYet) : Deed::None;
   return Deed{Get(row->shareName), row->rewards, step, share.shareid};
 }
-// Shares a link, or takes what that has brought.
+// Shares a link, or takes the reward for it.
 static void GoOnWithShare(const Deed& deed) {
   int id = deed.id;
   if (deed.step == Deed::Take) {
@@ -99,7 +99,7 @@ class UIShareFundPanel : public UIPanelCtrlBase {
 COMPONENT(UIShareFundPanel, UIPanelCtrlBase, OnStepClick);
 PANEL(UIShareFundPanel, UIPanelDefine::UIShareFundPanel);
 
-// One of them by itself. Opened with the share, or with the first that waits for the player.
+// A single link to share. Opened with a Share; without one it shows the first of the list.
 class UIShareJumpPanel : public UIPanelCtrlBase {
  public:
   CHILD(DeedItem, item);
@@ -134,11 +134,11 @@ class UIShareJumpPanel : public UIPanelCtrlBase {
 COMPONENT(UIShareJumpPanel, UIPanelCtrlBase, OnStepClick, OnClick);
 PANEL(UIShareJumpPanel, UIPanelDefine::UIShareJumpPanel);
 
-// The player's invitation code, and what it has brought.
+// The player's invitation code and the rewards for invited friends.
 class InviteMainUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
-  CHILD(SceneObject, facebookObj);  // where the device has the network
+  CHILD(SceneObject, facebookObj);  // shown if the device has the social network's application
   CHILD(SceneObject, codePage);
   CHILD(Label, lblinviteCode);
   CHILD(Label, lblCount);
@@ -146,8 +146,8 @@ class InviteMainUIPanel : public UIPanelCtrlBase {
   TEMPLATE(DeedItem, item);
   CHILD(SceneObject, enterCodePage);
   CHILD(UIIconCtrl, rewardIcon);
-  CHILD(SceneObject, codeInput);  // until a code was entered
-  CHILD(SceneObject, codeTaken);  // from then on
+  CHILD(SceneObject, codeInput);  // shown until the player has entered a code
+  CHILD(SceneObject, codeTaken);  // shown after that
   CHILD(TextInput, inputCode);
 
   void OnCreate() override {

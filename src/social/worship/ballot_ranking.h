@@ -3,7 +3,7 @@
 #include "staticdata/commerce/mini_games.h"
 #include "ui/super_grid.h"
 
-// Today's best sticks, and what they win.
+// Today's ranking of drawn sticks, and its prizes.
 
 struct BallotRankBeanItemData {
   int rankRewardID = 0;  // the prize's grade
@@ -14,7 +14,7 @@ class ImpressBallotRankItem : public UISuperGridCell<BallotRankBeanItemData> {
   CHILD(Label, rankLabel);
   CHILD(Label, lblRoleName);
   CHILD(Label, lblBallotCode);
-  CHILDREN(SceneObject, RankingBG, 4);  // grounds of the first grades
+  CHILDREN(SceneObject, RankingBG, 4);  // backgrounds for the first four grades
   void Show() override;
 };
 class ImpressBallotRewardItem : public UISuperGridCell<Row<LuckDrawTemplateVO>> {
@@ -24,14 +24,14 @@ class ImpressBallotRewardItem : public UISuperGridCell<Row<LuckDrawTemplateVO>> 
   void Show() override;
 };
 
-// A list at the side of a screen, which slides out of the way and back by its arrow.
+// A list at the side of a screen. Its arrow slides it out of view and back.
 class ImpressRankListHideEffect : public Component {
  public:
   SETTING(float, hideSpeed, 150);  // units a second
   SETTING(float, listWidth, 100);  // how far it slides
   SETTING(bool, isLeft, false);    // the side where it is
   CHILD(SceneObject, impressRankAndRewardList);
-  CHILD(SceneObject, hideMarkLeft);  // where the next tap sends it
+  CHILD(SceneObject, hideMarkLeft);  // the arrow for the next direction
   CHILD(SceneObject, hideMarkRight);
   void OnStart() override;
   void Step() override;
@@ -42,7 +42,7 @@ class ImpressRankListHideEffect : public Component {
   float home_ = 0;  // where the list stands while it is seen
 };
 
-// The ranking in short, on the list at the side, and with the prizes on a page of its own.
+// The ranking: a short list at the side, and a page with the whole ranking and the prizes.
 class ImpressBallotTodayRankPanel : public Component {
  public:
   CHILD(UISuperGrid, gridLeaders);

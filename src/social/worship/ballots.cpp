@@ -30,7 +30,7 @@ void ImpressBallotRecordItem::Show() {
 }
 
 void ImpressBallotPanel::OnStart() {
-  // The back key, which counts as a shake elsewhere, has just closed the last sticks.
+  // The back key counts as a shake, but here it has just closed the result.
   Owner().GetOrAdd<Shake>()->SetHandler([this] {
     if (!Input::TookKey(Input::Key::Back)) OnBallotClicked();
   });
@@ -41,15 +41,15 @@ void ImpressBallotPanel::OnEnabled() {
   ObjCQList->ShowBallotRankRewards();
   HideRankPanel();
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
-  constexpr int unit = 10'000;  // in which the text counts
+  constexpr int unit = 10'000;  // the text names the amount in units of 10,000
   lblMaxReward->SetText(best ? Get("Impress_MaxReward_is{0}_Million", best->award.count / unit) : "");
   AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ballot(true) : Asked(); });
   AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ranks(true) : Asked(); });
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
-  Main::LockScreenOrientation(true);  // who shakes the device doesn't want to turn it
+  Main::LockScreenOrientation(true);  // shaking the device must not rotate the screen
 }
 void ImpressBallotPanel::OnDisabled() {
-  showing_.Stop();  // who comes back asks how things stand
+  showing_.Stop();  // the screen asks the server again when it is shown next
   DynamicDataCenter::RemoveCallBack(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(false);
 }
@@ -70,7 +70,7 @@ void ImpressBallotPanel::ShowChances(int left) {
     label->SetText(Get("Impress_Ballots_Left", left));
   for (auto* button : {btnCQ.Get(), btnDrawAgain.Get()}) button->Owner().SetActive(left > 0);
 }
-// A higher VIP level draws more at once.
+// From a certain VIP level on the player draws several sticks at once.
 void ImpressBallotPanel::UpdateBtnChouQianTimes(const Args&) {
   int most = StaticDataCenter::GetConstVO()->commerce.impress5;
   bool drawsSingly = todayCanChouQianTimes > 0 && RoleDataCenter::Info().vipLv < most;
@@ -82,7 +82,7 @@ void ImpressBallotPanel::OnBallotClicked() {
   if (!resultPanel->ActiveSelf() && !ObjCQList->BallotRankPanel->ActiveSelf()) Ballot();
 }
 void ImpressBallotPanel::Ballot() {
-  constexpr double pause = 2;  // a device that is shaken asks again and again
+  constexpr double pause = 2;  // seconds; a shaken device calls this many times
   if (drawing_.IsOpen() || showing_.Running() || Clock::RealTime() < mayAskAt_) return;
   if (todayCanChouQianTimes <= 0) return MUtils::ShowNoticeWithoutCancel("Impress_BallotTimes_NotEnough");
   mayAskAt_ = Clock::RealTime() + pause;
@@ -93,7 +93,7 @@ void ImpressBallotPanel::ShowRecords(std::vector<BallotBean> ballots) {
   std::stable_sort(ballots.begin(), ballots.end(), [](auto& a, auto& b) { return a.time > b.time; });
   std::vector<BallotBeanItemData> records;
   for (auto& ballot : ballots) records.push_back({ballot});
-  gridCQRecords->SetInfoList(records, record, false, true);  // the newest are seen
+  gridCQRecords->SetInfoList(records, record, false, true);  // scrolls to the newest
 }
 void ImpressBallotPanel::Show(const GC_Show_Ballot_Msg& told) {
   ShowChances(told.canBallot);
@@ -108,7 +108,7 @@ Routine ImpressBallotPanel::ShakeAndShow(GC_Ballot_Msg told) {
   HideRankPanel();
   ShowChances(told.canBallot);
   aniQianTong->Rattle();
-  if (!resultPanel->ActiveSelf())  // drawn again, the sticks come at once
+  if (!resultPanel->ActiveSelf())  // a repeated draw shows the sticks without waiting for the cup
     co_await Until([this] { return !aniQianTong->IsRattling(); });
   ShowRecords(told.BallotsList);
   auto& drawn = told.BallotsList;

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/messages.h"
 
-// Worship brings gold and a chance to draw a stick; the best sticks of the day win.
+// A worship brings silver and the right to draw a numbered stick. The best sticks of the day win prizes.
 
 struct GC_Show_Worship_Msg {
   static constexpr int16_t wireId = 11401;
@@ -19,7 +19,7 @@ struct GC_Worship_Msg {
 // A stick that the player has drawn.
 struct BallotBean {
   int32_t BallotCode = 0;
-  int32_t rank = 0;  // of today's; 0: none
+  int32_t rank = 0;  // place among today's sticks; 0: none
   int64_t time = 0;
   Extension extension;
 };
@@ -53,7 +53,7 @@ struct GC_Show_Ranks_Msg {
 
 struct ImpressTemplateVO;
 struct PlayerExpTemplateVO;
-// The gold that a worship brings at this level, after so many of the day.
+// The silver that a worship brings at this level; `used` is the number of today's earlier worships.
 int32_t GoldOfWorship(const ImpressTemplateVO& worship, const PlayerExpTemplateVO& level, int used);
 
 class ImpressCGMessage : CGMessage {

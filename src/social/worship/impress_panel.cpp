@@ -100,7 +100,7 @@ void ImpressPanel::UpdateRoleVip() {
   if (!isOver) vipPrivilegeCtrl->Owner().SetActive(false);
   lblLeftImpressTimes->SetText(isTold ? Get("Your_Vip{0}_CanImpress_{1}Times", role.vipLv, left_) : "");
 
-  // Beyond the table only the server knows what it costs and brings.
+  // If the table has no row for the next worship, only the server knows its price and gain.
   auto next = ImpressTemplateVODataCenter::GetTemplateVO(used_ + 1);
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(role.lv);
   cost_ = next ? next->gold : 0;

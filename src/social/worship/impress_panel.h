@@ -10,7 +10,7 @@ struct BallotBeanItemData {
   BallotBean data;
   int ballotTime = 0;  // which stick of several that were drawn at once
 };
-// A stick of the player's, with its place among today's.
+// A stick that the player has drawn, with its place among today's sticks.
 class ImpressBallotRecordItem : public UISuperGridCell<BallotBeanItemData> {
  public:
   OPTIONAL_CHILD(Label, lblBallotTime);
@@ -18,7 +18,7 @@ class ImpressBallotRecordItem : public UISuperGridCell<BallotBeanItemData> {
   CHILD(Label, lblRank);
   void Show() override;
 };
-// Where sticks are drawn: by the button, or by shaking the phone.
+// Here the player draws sticks, by a button or by shaking the phone.
 class ImpressBallotPanel : public Component {
  public:
   CHILD(StickCup, aniQianTong);
@@ -31,7 +31,7 @@ class ImpressBallotPanel : public Component {
   TEMPLATE(ImpressBallotRecordItem, record);
   CHILD(ImpressBallotTodayRankPanel, ObjCQList);
   CHILD(ImpressRankListHideEffect, rankEffect);
-  CHILD(SceneObject, resultPanel);  // the sticks that were drawn last
+  CHILD(SceneObject, resultPanel);  // the result of the last draw
   CHILD(SceneObject, objOneTimesResultPanel);
   CHILD(Label, firstNumber);  // the thousands of the stick's number, drawn large
   CHILD(Label, lblResultNuber);
@@ -47,7 +47,7 @@ class ImpressBallotPanel : public Component {
   void OnEnabled() override;
   void OnDisabled() override;
   void OnBallotClicked();
-  void Ballot();  // also from the sticks drawn last
+  void Ballot();  // also called by the button on the result
   void OnHelpClick();
   void CloseResult() { resultPanel->SetActive(false); }
 
@@ -68,10 +68,10 @@ class ImpressBallotPanel : public Component {
   double mayAskAt_ = 0;
 };
 
-// Worship, and the sticks that it brings.
+// Worship, and the drawing of sticks.
 class ImpressPanel : public UIPanelCtrlBase {
  public:
-  static inline Handle<ImpressPanel> instance;  // while it is open; nobody else wants the replies
+  static inline Handle<ImpressPanel> instance;  // set while the screen is open; replies are only needed then
   CHILD(SceneObject, objImpressPanel);
   CHILD(ImpressBallotPanel, panelImpressBallot);
   CHILD(SceneObject, btnImpressNormal);
@@ -81,8 +81,8 @@ class ImpressPanel : public UIPanelCtrlBase {
   CHILD(Label, lblLeftImpressTimes);
   CHILD(Label, lblTodayCanChouQianTimes);
   CHILD(VipPrivilegeTipCtrl, vipPrivilegeCtrl);
-  CHILD(SceneObject, btnRecharge);             // to higher VIP levels
-  CHILD(SceneObject, objReachTopTimesNotice);  // there is none
+  CHILD(SceneObject, btnRecharge);             // leads to higher VIP levels
+  CHILD(SceneObject, objReachTopTimesNotice);  // shown instead at the highest VIP level
 
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
@@ -98,6 +98,6 @@ class ImpressPanel : public UIPanelCtrlBase {
 
  private:
   void UpdateRoleVip();
-  int used_ = -1;  // today; -1: the server is still to say
+  int used_ = -1;  // worships made today; -1: unknown until the server answers
   int cost_ = 0, left_ = 0;
 };

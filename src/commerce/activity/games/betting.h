@@ -64,6 +64,6 @@ extern PerPlayer<BettingState> betting;
 
 bool IsAcivityEnd(int functionID);
 int PlaysMade();
-void ChangeRoleDiamond(int changeValue);  // before the server tells it
+void ChangeRoleDiamond(int changeValue);  // changes the shown diamonds before the server confirms it
 int GetNextMoreMammonVip();               // the first VIP level that allows more plays; 0: none does
 }  // namespace BettingLogic

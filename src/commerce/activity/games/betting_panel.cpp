@@ -47,7 +47,7 @@ void BettingPanel::_OnOpen(const Args& args) {
 }
 void BettingPanel::_OnResume() {
   UIPanelCtrlBase::_OnResume();
-  SetData();  // he may have bought a VIP level that allows more plays
+  SetData();  // the player may have bought a VIP level that allows more plays
 }
 void BettingPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
@@ -55,7 +55,8 @@ void BettingPanel::_OnClose() {
   slotMachineAnima->Reset();
   CreditReward();
 }
-// What was won, unless the server's word of it has come. A bet that wasn't answered with a win is given back.
+// Adds the win to the shown diamonds, unless the server has sent the new amount. If no win is known, the player gets the price
+// back.
 void BettingPanel::CreditReward() {
   int owed = rewardValue.value_or(stake_);
   if (!RoleDataCenter::ReleasePurse() && owed > 0) ChangeRoleDiamond(owed);
@@ -101,7 +102,8 @@ void BettingPanel::OnPlayBtnClicked() {
 }
 Routine BettingPanel::PullLever() {
   constexpr float down = 0.15f, up = 0.4f, way = 130;
-  if (!leverTop_) leverTop_ = joystickAnima->position;  // a refused bet may be made again while it still moves
+  // Kept, as after a refused bet the next play can begin while the lever still moves.
+  if (!leverTop_) leverTop_ = joystickAnima->position;
   auto top = *leverTop_;
   TweenArray::Begin(joystickAnima, {{.go = joystickAnima, .duration = down, .desPos = top - glm::vec3(0, way, 0)},
                                     {.go = joystickAnima, .duration = up, .desPos = top}});
@@ -114,7 +116,7 @@ Routine BettingPanel::PullLever() {
     OnBetRefused();
 }
 void BettingPanel::OnPlayRewardReceived(int diamonds) {
-  if (isPlayJoystickPulled) rewardValue = diamonds;  // else the screen was left meanwhile, and opened anew
+  if (isPlayJoystickPulled) rewardValue = diamonds;  // false if the screen was closed and opened again meanwhile
 }
 void BettingPanel::OnBetRefused() {
   slotMachineAnima->Reset();

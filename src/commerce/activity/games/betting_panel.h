@@ -18,8 +18,8 @@ class BettingPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, activityEnabePage);
   CHILD(Label, labelCost);
-  CHILD(Label, labelPossibleReward);  // the least,
-  CHILD(Label, labelRemainTimes);     // and the most that a play may win
+  CHILD(Label, labelPossibleReward);  // the least that the next play can win
+  CHILD(Label, labelRemainTimes);     // the most that it can win
   CHILD(Label, labelInsufficientVIP);
   CHILD(UICountDownTimer, labelCountdown);
   CHILD(SceneObject, activityDisablePage);
@@ -29,7 +29,7 @@ class BettingPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(UITextureCtrl, showImage);
   CHILD(SceneObject, joystickAnima);  // the lever
   CHILD(SlotMachineAnimationCtrl, slotMachineAnima);
-  SETTING(float, slotRunDelayTime, 0.1f);  // from the pull until the reels turn
+  SETTING(float, slotRunDelayTime, 0.1f);  // seconds from the pull of the lever until the reels turn
 
   static BettingPanel* Shown();  // null while it isn't open
   void _OnOpen(const Args& args) override;
@@ -47,10 +47,10 @@ class BettingPanel : public UIPanelCtrlBase {
   void EndPlay();
   std::string GetRequiredVIP() const;
   Routine pull_;
-  bool isPlayJoystickPulled = false;  // from then on until the win has been seen
-  std::optional<int> rewardValue;     // none: it hasn't come, or it was credited
-  int stake_ = 0;                     // until then
-  int playCost = 0;                   // of the next play
+  bool isPlayJoystickPulled = false;  // from the pull of the lever until the player has seen the result
+  std::optional<int> rewardValue;     // the win; empty if it is unknown or was already credited
+  int stake_ = 0;                     // diamonds paid for the current play
+  int playCost = 0;                   // price of the next play
   Asked bet_;
   std::optional<glm::vec3> leverTop_;
 };

@@ -37,8 +37,9 @@ class UIOperationChaosBelleBoxCtrl : public Component {
  public:
   CHILD(Label, lblNeedNum);
   CHILD(SceneObject, alreadyObj);
-  CHILD(SceneObject, openObj);                                                                     // can be taken
-  bool IsReached() const { return goal.id > 0 && paid_ >= goal.recharge && spent_ >= goal.cost; }  // 0: it isn't known yet
+  CHILD(SceneObject, openObj);  // shown if the reward can be taken
+  // Id 0: the goal isn't known yet.
+  bool IsReached() const { return goal.id > 0 && paid_ >= goal.recharge && spent_ >= goal.cost; }
   void SetInfo(const BellesAwardInfo& info, int paid, int spent) {
     goal = info;
     paid_ = paid;
@@ -69,9 +70,9 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
   CHILD(SceneObject, leftBoy);
   CHILD(SceneObject, rightBelles);
   CHILD(SceneObject, kissEffect);
-  CHILD(AwardGridCtrl, curAwardDetailGrid);  // of the box that was touched,
-  CHILD(SceneObject, touchedMark);           // which it marks,
-  CHILD(AwardGridCtrl, finalAwardGrid);      // and always of the one in the middle
+  CHILD(AwardGridCtrl, curAwardDetailGrid);  // rewards of the box that the player has touched
+  CHILD(SceneObject, touchedMark);           // marks the touched box
+  CHILD(AwardGridCtrl, finalAwardGrid);      // rewards of the box in the middle
   CHILD(UIButton3, receiveBtn);
   CHILD(SceneObject, receivedBtn);
   CHILD(UIOperationChaosBelleBoxCtrl, centerBox);
@@ -104,7 +105,8 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     lblCurConsumeNum->SetText(Get("ChaosBelle_CurConsumeNum", info->cost));
     lblActivityTime->SetText(Str(MUtils::GetTime(info->beginTime), " - ", MUtils::GetTime(info->endTime)));
 
-    for (auto* box : Owner().AllBelow<UIOperationChaosBelleBoxCtrl>()) box->Owner().SetActive(false);  // there may be fewer goals
+    // Hides all boxes, as there may be fewer goals now.
+    for (auto* box : Owner().AllBelow<UIOperationChaosBelleBoxCtrl>()) box->Owner().SetActive(false);
     auto isForBoth = [](auto& goal) { return goal.recharge > 0 && goal.cost > 0; };
     if (auto middle = std::ranges::find_if(info->list, isForBoth); middle != info->list.end()) {
       centerBox->SetInfo(*middle, info->recharge, info->cost);
@@ -128,7 +130,7 @@ class UIOperationChaosBellePanel : public UIPanelCtrlBase {
     kissEffect->SetActive(reachedLeft >= track && reachedRight >= track);
     Choose(chosen_ ? *chosen_ : *centerBox);
   }
-  // Above the next goal, or beside the middle once there is none.
+  // Places a guest above the next goal, or beside the middle if all are reached.
   void Stand(SceneObject& guest, const Handles<UIOperationChaosBelleBoxCtrl, track>& boxes, size_t reached, float aside) {
     constexpr float above = 130;
     auto place = reached < track ? boxes[reached]->Owner().position : centerBox->Owner().position + glm::vec3(aside, 0, 0);

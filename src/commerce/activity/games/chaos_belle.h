@@ -2,7 +2,8 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// The tasting: what the player pays leads one guest along his way, what the player spends the other; both meet in the middle.
+// An activity in which two guests walk towards each other. One moves with the player's purchases, the other with the diamonds
+// that the player spends.
 struct BellesAwardInfo {
   int32_t id = 0;
   int32_t recharge = 0, cost = 0;  // purchases or spending that the goal asks for; 0: none of that kind
@@ -13,7 +14,7 @@ struct BellesAwardInfo {
 struct GC_Show_Belles_Msg {
   static constexpr int16_t wireId = 10616;
   int32_t feedback = 0;
-  int32_t recharge = 0, cost = 0;  // of the player
+  int32_t recharge = 0, cost = 0;  // the player's purchases and spending
   int64_t beginTime = 0, endTime = 0;
   std::vector<BellesAwardInfo> list;
   Extension extension;

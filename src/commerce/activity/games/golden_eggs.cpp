@@ -37,7 +37,7 @@ PerPlayer<EggState> egg;
 static RewardSlot Hammer() { return {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 1}; }
 static int CostOf(int hit) {
   auto row = GoldenEggCostTemplateVODataCenter::GetTemplateVO(hit);
-  return row ? row->cost : -1;  // it can't be made
+  return row ? row->cost : -1;  // no further egg can be broken
 }
 int hitTimes() { return static_cast<int>(egg->brokengoldenInfoDataList.size()); }
 int GetCurHammerCost() { return hitTimes() >= eggs ? -1 : CostOf(hitTimes() + 1); }
@@ -97,7 +97,7 @@ class UIGoldenEggCtrl : public Component {
   CHILD(SceneObject, brokenEggObj);
   CHILD(SceneObject, hammerObj);
   CHILD(AwardCtrl, awardCtrl);
-  SETTING(bool, testHit, false);  // to try a template out: as it looks before the hammer comes
+  SETTING(bool, testHit, false);  // for designers of templates: shows the egg as it looks before the hammer comes
 
   void SetData() {
     auto* broken = GetBroken(seat);
@@ -110,14 +110,15 @@ class UIGoldenEggCtrl : public Component {
   void OnClick() {
     if (GetBroken(seat) || IsSwinging()) return;
     auto nest = Owner().GetInParents<UIPanelCtrlBase>()->Owner().AllBelow<UIGoldenEggCtrl>();
-    auto underway = std::ranges::count_if(nest, &UIGoldenEggCtrl::IsSwinging);  // those hammers are spent already
+    // Eggs that are being hit; their hammers are still to be paid.
+    auto underway = std::ranges::count_if(nest, &UIGoldenEggCtrl::IsSwinging);
     if (GetMyHammerCount() < CostOfNext(static_cast<int>(underway) + 1)) return ShowWhereToGet(Hammer().kind, Hammer().id);
     hammerObj->SetActive(true);
     constexpr float swing = 0.6f;
     CallLater(&UIGoldenEggCtrl::Hit, swing);
   }
   void Hit() {
-    hammerObj->SetActive(false);  // the egg may stay whole
+    hammerObj->SetActive(false);  // the egg only breaks if the server accepts the request
     ActivityCGMessage::CG_Egg_Frenzy(seat);
   }
   void Step() override {  // the hammer swings
@@ -164,7 +165,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     Follow(EmDataType::GoldEgg_SHOW, &UIGoldenEggPanel::RefreshPanel);
     Follow(EmDataType::GoldenEgg_Broken, &UIGoldenEggPanel::RefreshGoldenArea);
     Follow(EmDataType::ITEM_IN_SLOT, &UIGoldenEggPanel::RefreshMyHammerCount);
-    RefreshGoldenArea();  // as it was last known; at first all eggs are whole
+    RefreshGoldenArea();  // shows the last known eggs until the answer arrives
     refresh_ = {};
     AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Egg_Data(); });
   }
@@ -174,7 +175,7 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
     ActivityCGMessage::CG_Egg_Frenzy(0);
   }
   void OnRefreshButtonClick() {
-    if (refresh_.IsOpen() || refresh_.WasTaken()) return;  // the new eggs are seen some frames after the answer
+    if (refresh_.IsOpen() || refresh_.WasTaken()) return;  // the new eggs show some frames after the answer
     if (!noticUserfreshCost()) return SureRefresh();
     UILogPromptPanel::Ask(Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh), Bound(this, &UIGoldenEggPanel::SureRefresh));
   }

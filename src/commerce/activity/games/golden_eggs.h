@@ -3,10 +3,10 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// Golden eggs: six at a time, each broken with hammers, which the next one takes more of. What was broken counts towards a
-// reward.
+// Golden eggs: there are six at a time. The player breaks them with hammers, and each egg takes more hammers than the one before.
+// Broken eggs count towards a reward.
 
-struct EggBean {  // broken
+struct EggBean {  // a broken egg
   int32_t id = 0;
   int32_t itemType = 0, itemId = 0, itemNum = 0;
   int32_t seat = 0;  // from 1
@@ -15,10 +15,10 @@ struct EggBean {  // broken
 struct GC_Show_Egg_Data_Msg {
   static constexpr int16_t wireId = 10027;
   int32_t feedback = 0;
-  int32_t itemType = 0, itemId = 0, itemNum = 0;  // for the full score
+  int32_t itemType = 0, itemId = 0, itemNum = 0;  // the reward for the full score
   int32_t refresh = 0;                            // how often the eggs were changed today
   int32_t integral = 0, integralMax = 0;
-  Countdown lastTime;            // of the event
+  Countdown lastTime;            // until the activity ends
   std::vector<RewardData> list;  // the great prizes
   std::vector<RewardData> awardList;
   std::vector<EggBean> eggList;
@@ -53,8 +53,8 @@ struct EggState {
   RewardData scoreRewardItem;
   int curScore = 0, maxScore = 0;
   int canFreeRefreshTime = 0;
-  Countdown left;            // of the event
-  bool isAnimaSkip = false;  // rewards aren't presented
+  Countdown left;            // until the activity ends
+  bool isAnimaSkip = false;  // the player has switched off the presentation of rewards
 };
 extern PerPlayer<EggState> egg;
 
@@ -62,12 +62,12 @@ void ReciveGoldEggData(const GC_Show_Egg_Data_Msg& msg);
 void ReciveRefreshGoldEggData(const GC_Refresh_Egg_Data_Msg& msg);
 void ReciveDataAfterHit(const GC_Egg_Frenzy_Msg& msg);
 
-int hitTimes();                // the eggs that are broken
-int GetCurHammerCost();        // of the next egg; -1: it can't be broken
+int hitTimes();                // number of broken eggs
+int GetCurHammerCost();        // hammers for the next egg; -1: no egg can be broken
 int GetAllBrokenHammerCost();  // the hammers that it takes to break all eggs that are left
 int64_t GetMyHammerCount();
 bool CheckCanHitEgg(bool all);
 int GetRefreshCost();
-bool noticUserfreshCost();           // the player is asked before they are changed
+bool noticUserfreshCost();           // whether the player is asked before the eggs are replaced
 const EggBean* GetBroken(int seat);  // null while it is whole
 }  // namespace GoldenDataCenter

@@ -84,7 +84,7 @@ void UIOperationHappyGoGameMoveObjectCtrl::Move(int stepCount) {
 }
 void UIOperationHappyGoGameMoveObjectCtrl::Step() {
   if (!isMoving()) return;
-  constexpr float longest = 0.05f;  // a slow frame lets it jump no further
+  constexpr float longest = 0.05f;  // limits the jump after a slow frame
   timer += std::min(Clock::DeltaTime(), longest);
   if (timer < stepDuration) {
     float share = timer / stepDuration;
@@ -97,7 +97,7 @@ void UIOperationHappyGoGameMoveObjectCtrl::Step() {
   curPos = PlaceAfter(curPos);
   Owner().position = GetPos(curPos, 0);
   bool isThere = !isMoving();
-  if (isThere) GameCtrl().OnArrivedAtTargetPos(curPos);  // before the places change
+  if (isThere) GameCtrl().OnArrivedAtTargetPos(curPos);  // before a new round changes the places
   if (curPos == 1) GameCtrl().OnArrivedAtStartPos();
   if (isThere) GameCtrl().OnMoveEnd();
 }
@@ -109,7 +109,7 @@ void UIOperationHappyGoGameCtrl::Rest() {
   playBtn->SetActive(true);
   tipDlg->Owner().SetActive(false);
 }
-// What a place gives is shown, and doubled when the last one said so.
+// Presents the item of a place, doubled if the place before has said so.
 static void ShowItem(const Row<HappyGoTemplateVO>& place, bool isDouble) {
   if (!place || place->roadType != EmHappyGoGameRoadCellType::Item) return;
   RewardSlot item = place->item;
@@ -159,7 +159,7 @@ void UIOperationHappyGoGameCtrl::SetRound() {
 
 void UIOperationHappyGoGameCtrl::OnPlayBtnClicked() {
   auto& detail = GetHappyGoDetail();
-  if (!detail) return static_cast<void>(RequestDataFromServer());  // it was refused before
+  if (!detail) return static_cast<void>(RequestDataFromServer());  // the first request was refused
   if (isAniamtionPlaying) return;
   bool canThrow =
       detail->count < Rules().happyGOFreeTime || RoleDataCenter::GetMoneyNum(ItemKinds::NormalItem, Rules().happyGOItemId) > 0;
@@ -175,7 +175,7 @@ void UIOperationHappyGoGameCtrl::OnPlayResultReceivedFromSvr(int stepNum) {
   diceAnima->Play(stepNum, Bound(this, &UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd));
 }
 void UIOperationHappyGoGameCtrl::OnDiceAnimaPlayEnd() {
-  if (!isAniamtionPlaying) return;  // the screen was opened anew meanwhile
+  if (!isAniamtionPlaying) return;  // false if the screen was closed and opened again meanwhile
   moveObject->Move(playResult);
 }
 void UIOperationHappyGoGameCtrl::OnArrivedAtStartPos() {
@@ -193,7 +193,7 @@ void UIOperationHappyGoGameCtrl::OnArrivedAtTargetPos(int pos) {
 void UIOperationHappyGoGameCtrl::OnMoveEnd() {
   isAniamtionPlaying = false;
   playBtn->SetActive(true);
-  AskUntilTold(*this, RequestDataFromServer);  // somebody may wait for a fight
+  AskUntilTold(*this, RequestDataFromServer);  // a hero may wait at the new place
 }
 
 void UIOperationHappyGoGameCtrlHelper::Step() {
@@ -201,7 +201,7 @@ void UIOperationHappyGoGameCtrlHelper::Step() {
   setRoadCell = false;
   auto* board = Owner().Parent()->Get<UIOperationHappyGoGameCtrl>();
   if (!board) return;
-  constexpr float right = 5, bottom = 3;  // in places from the top left one
+  constexpr float right = 5, bottom = 3;  // columns and rows, counted from the top left place
   glm::vec2 at(0);
   for (auto& place : board->roadCellArray) {
     place->Owner().position = {(at.x - right / 2) * static_cast<float>(cellWidth),
@@ -231,7 +231,7 @@ void UIOperationHappyGoBox::SetInfo(const ActivityItemBean& box, int activityId)
 }
 void UIOperationHappyGoBox::OnReceiveBtnClick() { OperationActivityDataCenter::ClaimReward(activityId_, box_.activityItemId, 1); }
 
-// Without a hero it stays as it was.
+// Changes nothing if no hero is known.
 static void ShowFavorHero(UIIconCtrl& icon, Label& name) {
   auto hero = GetFavorHeroVO();
   if (!hero) return;
@@ -248,11 +248,11 @@ void UIOperationHappyGoPanel::_OnOpen(const Args& args) {
 }
 void UIOperationHappyGoPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
-  gameCtrl->Rest();  // else the piece would walk on unseen, and its reward come up over the city
+  gameCtrl->Rest();  // otherwise the hidden piece would walk on, and its reward would appear over the city
 }
 void UIOperationHappyGoPanel::RefreshInterfaceData(const Args& args) {
   auto& detail = GetHappyGoDetail();
-  if (args.empty() || !detail) return;  // what was known before may be over
+  if (args.empty() || !detail) return;  // old data may belong to an activity that has ended
   countDownTimer->CountDownTo(detail->endTime);
   ShowFavorHero(*heroIconCtrl, *heroName);
   for (size_t i = 0; i < boxes; ++i) {
@@ -268,11 +268,11 @@ void UIOperationHappyGoPanel::RefreshInterfaceData(const Args& args) {
   awardGrid->ShowAwards(won);
   gameCtrl->SetData();
   RefreshScoreBox();
-  bool waitsForHand = detail->fingerGuessingId > 0 && !gameCtrl->IsAnimationPlaying();  // the piece comes there first
+  bool waitsForHand = detail->fingerGuessingId > 0 && !gameCtrl->IsAnimationPlaying();  // the piece has to arrive first
   if (waitsForHand && !uimgr->IsPanelOpen(UIPanelDefine::OperationHappyGoMorraPanel))
     OpenPanel(UIPanelDefine::OperationHappyGoMorraPanel);
 }
-void UIOperationHappyGoPanel::RefreshDice() { gameCtrl->SetRemainTimes(); }  // he may have bought some
+void UIOperationHappyGoPanel::RefreshDice() { gameCtrl->SetRemainTimes(); }  // the player may have bought dice
 void UIOperationHappyGoPanel::RefreshScoreBox() {
   auto steps = GetFavorRewardDataList();
   favorBar->value = ShareOf(static_cast<float>(GetMyFavorValue()));

@@ -17,7 +17,7 @@ class UIOperationHappyGoGameRoadCellCtrl : public Component {
   Row<HappyGoTemplateVO> myTmpl;
 };
 
-// Tells what a place does, until the player taps it away.
+// Explains a special place. A tap closes it.
 class UIOperationHappyGoGameTipDlg : public Component {
  public:
   CHILD(SceneObject, doubleAwardGo);
@@ -29,20 +29,20 @@ class UIOperationHappyGoGameTipDlg : public Component {
 
 class UIOperationHappyGoGameCtrl;
 
-// The piece. It walks from place to place, and the board hears where it comes.
+// The player's piece. It walks from place to place and tells the board where it arrives.
 class UIOperationHappyGoGameMoveObjectCtrl : public Component {
  public:
   SETTING(float, stepDuration, 1);              // seconds from one place to the next
-  SETTING(std::vector<float>, speedCurve, {});  // how far it has come on the way, at even moments,
-  SETTING(std::vector<float>, scaleCurve, {});  // and how large it is
-  void SetPos(int pos);                         // at once
+  SETTING(std::vector<float>, speedCurve, {});  // share of the way that it has covered, at equal intervals
+  SETTING(std::vector<float>, scaleCurve, {});  // its size, at equal intervals
+  void SetPos(int pos);                         // moves it without animation
   void Move(int stepCount);
   bool isMoving() const { return curPos != targetPos; }
   void Step() override;
 
  private:
   UIOperationHappyGoGameCtrl& GameCtrl() const;
-  glm::vec3 GetPos(int pos, float way) const;  // so far towards the next place, from 0 to 1
+  glm::vec3 GetPos(int pos, float way) const;  // `way`: from 0 at the place to 1 at the next place
   int curPos = 1, targetPos = 1;
   float timer = 0;
 };
@@ -59,10 +59,10 @@ class UIOperationHappyGoGameCtrl : public Component {
   CHILD(Label, diceCountLabel);
   CHILD(Label, roundLabel);
   CHILD(SceneObject, playBtn);
-  CHILD(SceneObject, gameNormalGroup);    // seen until all rounds are over,
-  CHILD(SceneObject, gameFinishedGroup);  // and then this
+  CHILD(SceneObject, gameNormalGroup);    // shown until all rounds are over
+  CHILD(SceneObject, gameFinishedGroup);  // shown after that
   CHILD(UIOperationHappyGoGameTipDlg, tipDlg);
-  // To try a template out: the board is shown anew, the piece walks some places, or stands on one.
+  // For designers of templates: refreshes the board, moves the piece by some places, or puts it on one.
   SETTING(bool, testBtn, false);
   SETTING(bool, testMoveBtn, false);
   SETTING(int, testMoveStepCount, 0);
@@ -71,13 +71,13 @@ class UIOperationHappyGoGameCtrl : public Component {
   SETTING(int, testRound, 1);
 
   void Step() override;
-  void Rest();  // whatever was under way
+  void Rest();  // ends all animations
   void SetData();
   void SetRemainTimes();
   void OnPlayBtnClicked();
   void OnPlayResultReceivedFromSvr(int stepNum);
   bool IsAnimationPlaying() const { return isAniamtionPlaying; }  // from the throw until the piece stands
-  // The piece has come to the first place, and to where it was sent.
+  // Called when the piece passes the first place, and when it reaches its target.
   void OnArrivedAtStartPos();
   void OnArrivedAtTargetPos(int pos);
   void OnMoveEnd();
@@ -85,14 +85,15 @@ class UIOperationHappyGoGameCtrl : public Component {
  private:
   void OnDiceAnimaPlayEnd();
   void SetRound();
-  int curRound = 1, curPos = 1;  // both from 1; the round after the last: all is done
+  int curRound = 1, curPos = 1;  // both from 1; if curRound is above MAX_ROUND, all rounds are over
   bool isAniamtionPlaying = false;
-  int playResult = 0;      // steps, until the dice lie still
-  bool isDouble_ = false;  // whether the present place gives twice; the next throw may be told before it is reached
+  int playResult = 0;  // number of places that the piece moves when the dice stop
+  // Whether the item of this throw is doubled; kept, as the server may send the next throw before the piece arrives.
+  bool isDouble_ = false;
 };
 
-// Stands in the board and lays its places out as a ring, clockwise from the top left. Whoever makes a template may ask for it
-// anew.
+// A child of the board that arranges the places as a ring, clockwise from the top left. Designers of templates set setRoadCell to
+// repeat this.
 class UIOperationHappyGoGameCtrlHelper : public Component {
  public:
   SETTING(bool, setRoadCell, false);
@@ -102,7 +103,7 @@ class UIOperationHappyGoGameCtrlHelper : public Component {
   void Step() override;
 };
 
-// A box for whole rounds.
+// The reward for a number of whole rounds.
 class UIOperationHappyGoBox : public Component {
  public:
   CHILD(AwardCtrl, award);
@@ -142,7 +143,7 @@ class UIOperationHappyGoPanel : public UIPanelCtrlBase {
   void RefreshScoreBox();
 };
 
-// A game of rock, paper, scissors. It can be left once it has been played.
+// A game of rock, paper, scissors. The player can't close it before playing.
 class UIOperationHappyGoMorra : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, heroIconCtrl);

@@ -3,7 +3,7 @@
 #include "net/data_type.h"
 #include "ui/panel_id.h"
 
-// News on the data-event bus.
+// Types of events on the data-event bus.
 DATA_TYPE(HITPLANNNER_INFO)
 DATA_TYPE(HITPLANNNER_BUYINFO)
 DATA_TYPE(TURNTABLE_SHOW)

@@ -49,7 +49,7 @@ void SetMoneyTreeDiamondValues() {
     tree->totalDropCount += kind.number;
   }
 }
-// Each kind is as likely, however many of it are left.
+// Each kind of piece is equally likely, no matter how many of it are left.
 int GetCurDropDiamondNum() {
   auto& kinds = tree->moneyTreeDataList;
   if (kinds.empty()) return 0;

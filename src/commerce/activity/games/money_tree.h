@@ -3,8 +3,8 @@
 #include "net/messages.h"
 #include "staticdata/commerce/mini_games.h"
 
-// The money tree: gold falls from it, and the player catches what he can in a bowl. Each level is played once; the server says
-// which is next, and gives what was caught times the level's factor.
+// The money tree: gold falls from it, and the player catches it in a bowl. Each level can be played once. The server says which
+// level is next, and pays the caught gold times the level's factor.
 
 struct GC_Show_GoldTree_Msg {
   static constexpr int16_t wireId = 11906;
@@ -38,21 +38,21 @@ class GoldtreeCGMessage : CGMessage {
 namespace MoneyTreeDataCenter {
 struct TreeState {
   bool isBuyPot = false;
-  int treeLv = -1;        // 0: all were played; below: the server hasn't told it
+  int treeLv = -1;        // 0: all levels were played; -1: not known yet
   bool isDouble = false;  // a play costs more and pays more
   int curReceiveGold = 0;
-  std::vector<GoldPiece> moneyTreeDataList;  // the pieces that are still to fall, by their values
-  int totalDropCount = 0;                    // of the whole play
+  std::vector<GoldPiece> moneyTreeDataList;  // values and numbers of the pieces that haven't fallen yet
+  int totalDropCount = 0;                    // number of pieces in the whole play
 };
 extern PerPlayer<TreeState> tree;
 
-Row<MoneyTreeTemplateVO> GetMoneyTreeVO();  // of the level that can be played
+Row<MoneyTreeTemplateVO> GetMoneyTreeVO();  // the level that can be played
 Row<MoneyTreeTemplateVO> GetMoneyTreeVOBuyLv(int lv);
-void SetMoneyTreeDiamondValues();                             // all pieces of a play are on the tree again
-int GetCurDropDiamondNum();                                   // the value of the next one that falls; 0: none is left
-void Catch(int value);                                        // up to what the level allows
+void SetMoneyTreeDiamondValues();  // puts all pieces of a play back on the tree
+int GetCurDropDiamondNum();        // takes the next piece from the tree and returns its value; 0: none is left
+void Catch(int value);             // adds to the caught gold, up to the level's limit
 int Factor(const MoneyTreeTemplateVO& level, bool isDouble);  // in ten-thousandths
-float GetAward(int award, int percent);                       // times such a factor
-int GetImageidByTimes(int times, bool isChoose);              // of a factor, in ten-thousandths
+float GetAward(int award, int percent);                       // `award` times `percent`, which is in ten-thousandths
+int GetImageidByTimes(int times, bool isChoose);              // the picture for a factor in ten-thousandths
 int GetPlayOverGoldNum();
 }  // namespace MoneyTreeDataCenter

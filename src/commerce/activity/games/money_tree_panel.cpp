@@ -28,7 +28,7 @@ class UIMoneyTreeGoldItemCtrl : public Component {
 };
 COMPONENT(UIMoneyTreeGoldItemCtrl, Component);
 
-// The bowl. It follows the finger, and glides on for a moment when that stands still.
+// The bowl. It follows the finger, and glides on for a moment after the finger stops.
 class UIMoneyTreeTreasureCtrl : public Component {
  public:
   void StartMove(float maxMoveDist) {
@@ -66,7 +66,7 @@ class UIMoneyTreeGoldCtrl : public Component {
   SETTING(float, halfWidth, 640);
   SETTING(float, topY, 330);
   SETTING(float, potY, -240);
-  SETTING(bool, isRestart, false);  // to try a template out: a play begins in 3 seconds
+  SETTING(bool, isRestart, false);  // for designers of templates: a play begins in 3 seconds
 
   void StartGame(VoidDelegate over) {
     EndGame();
@@ -138,7 +138,7 @@ class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> 
  public:
   CHILD(Label, lblActive);
   CHILD(SceneObject, playedMark);
-  CHILD(Sprite, treeBtnIcon);  // grows while the level is looked at
+  CHILD(Sprite, treeBtnIcon);  // larger while the level is selected
   SETTING(int, startHeight, 252);
   SETTING(int, endHeight, 300);
   SETTING(float, animTotalTime, 0.2f);
@@ -152,7 +152,7 @@ class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> 
     isForward_ = tf;
   }
   void Step() override {
-    constexpr float beyond = 20;  // it springs
+    constexpr float beyond = 20;  // the button first grows too large, then springs back
     float change = Clock::DeltaTime() / animTotalTime;
     grown_ = std::clamp(grown_ + (isForward_ ? change : -change), 0.f, 1.f);
     float way = static_cast<float>(endHeight - startHeight) + (isForward_ && grown_ < 1 ? beyond : 0);
@@ -165,7 +165,7 @@ class UIMoneyTreeBtnAnimCtrl : public UISuperGridCell<Row<MoneyTreeTemplateVO>> 
 };
 COMPONENT(UIMoneyTreeBtnAnimCtrl, UISuperGridItemCtrl);
 
-// The pictures of the two modes' factors; the one that is chosen shines.
+// Pictures of the factors in both modes. The selected one is highlighted.
 class UIMoneyTreeDoubleIconCtrl : public Component {
  public:
   CHILD(UIImageCtrl, freeOnIcon);
@@ -191,7 +191,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, levels);
   TEMPLATE(UIMoneyTreeBtnAnimCtrl, levelBtn);
-  CHILD(SceneObject, levelObj);  // the tree, and what the chosen level is like
+  CHILD(SceneObject, levelObj);  // the tree and the details of the selected level
   CHILD(SceneObject, startObj);
   CHILD(SceneObject, buyPotObj);
   CHILD(SceneObject, littleGameObj);
@@ -200,8 +200,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   CHILD(Label, lblCanDropCount);
   CHILD(Label, lblPlayNeed);
   CHILD(Label, lblPotCost);
-  CHILD(SceneObject, modes);    // where there are two
-  CHILD(Label, lblDoubleNeed);  // what the second costs more
+  CHILD(SceneObject, modes);    // shown if the level has two modes
+  CHILD(Label, lblDoubleNeed);  // what the second mode costs in addition
   CHILD(UIMoneyTreeDoubleIconCtrl, doubleIconCtrl);
   CHILD(ShowCountDownCtrl, showCountDown);
   CHILD(UIMoneyTreeGoldCtrl, moneyTreeGoldCtrl);
@@ -224,7 +224,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    showCountDown->StopCountDown();  // else the game would be played unseen
+    showCountDown->StopCountDown();  // otherwise the game would start on the closed screen
     moneyTreeGoldCtrl->EndGame();
   }
   void Step() override {
@@ -240,7 +240,8 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     ShowLevel();
   }
   void OnStartBtnClick() {
-    if (start_.IsOpen() || start_.WasTaken()) return;  // the play is paid, and begins some frames after the answer
+    // The player has already paid; the play begins some frames after the answer.
+    if (start_.IsOpen() || start_.WasTaken()) return;
     auto level = GetMoneyTreeVO();
     if (level && !tree->isBuyPot) return Show(*buyPotObj);
     if (!level || curTreeLv_ < tree->treeLv) return Tip("MoneyTree_LastLvTreePlayed");
@@ -262,12 +263,12 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     return ChargeDataCenter::GetChargeTemplateVOByStatus(StaticDataCenter::GetConstVO()->commerce.moneyTreeStatusId);
   }
   static int Price(const MoneyTreeTemplateVO& level) { return level.useDiamond + (tree->isDouble ? level.payDiamond : 0); }
-  // The bowl's price and the catch lie over the tree.
+  // The tree stays visible behind the bowl's price and behind the result.
   void Show(SceneObject& part) {
     for (auto& one : {buyPotObj, littleGameObj, awardObj}) one->SetActive(one.Get() == &part);
     levelObj->SetActive(&part != littleGameObj.Get());
   }
-  bool IsPlaying() const { return littleGameObj->ActiveSelf(); }  // until the catch is counted
+  bool IsPlaying() const { return littleGameObj->ActiveSelf(); }  // true until the result shows
   void ReceiveMoneyTreeInfo(const Args& args) {
     if (!args.empty()) ShowLevels();
   }
@@ -311,7 +312,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void StartGame() {
     if (GetMoneyTreeVO()) moneyTreeGoldCtrl->StartGame(Bound(this, &UIMoneyTreePanel::PlayOver));
   }
-  void PlayOver() {  // the play is paid: what it has brought isn't lost by one refusal
+  void PlayOver() {  // repeated after a refusal, as the player has paid for the play
     AskUntilTold(*this, [this, play = plays_, level = tree->treeLv, isDouble = tree->isDouble, caught = GetPlayOverGoldNum()] {
       return play == plays_ ? GoldtreeCGMessage::CG_Award_GoldTree(level, isDouble, caught) : Asked();
     });
@@ -324,9 +325,9 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
     lblIsDouble->SetText(MUtils::Format("* {0:0.#####}", GetAward(1, Factor(*level, tree->isDouble))));
     lblTotalGetAward->SetText(MUtils::FormatNumber(GetPlayOverGoldNum()));
   }
-  int curTreeLv_ = 0;  // that is looked at
-  Asked start_;        // of a play that hasn't begun
-  int plays_ = 0;      // a catch that is still to be counted is given up when the screen opens anew
+  int curTreeLv_ = 0;  // the selected level
+  Asked start_;        // request for a play that hasn't begun
+  int plays_ = 0;      // counted up when the screen opens, which stops repeated requests for the result of an earlier play
 };
 COMPONENT(UIMoneyTreePanel, UIPanelCtrlBase, OnUpFreeBtnClick, OnUpDoubleBtnClick, OnStartBtnClick, OnBuyMoneyTreePotBtnClick,
           CloseBuyPotObj, CloseAwardObj, OnHelpBtnClick);

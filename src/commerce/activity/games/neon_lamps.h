@@ -7,17 +7,17 @@ class NeonLampAnimation : public Component {
  public:
   static constexpr int lamps = 12;
   CHILDREN(Sprite, lightLampArray, lamps);         // in the order in which the light runs
-  SETTING(float, lightPointMoveSlowSpeed, 0.4f);   // seconds from one lamp to the next
-  SETTING(float, lightPointMoveFastSpeed, 0.08f);  //
-  SETTING(float, speedUpTime, 2);                  // until the light has become fast,
-  SETTING(float, slowDownTime, 5);                 // or slow
-  SETTING(float, twinkleLightTime, 1.5f);          // of a blink: all lit, and then all dark
-  SETTING(float, twinkleDarkTime, 0.5f);           //
-  SETTING(float, lightenTime, 0.1f);               // seconds in which a lamp lights up,
-  SETTING(float, darkenTime, 0.1f);                //
-  SETTING(float, darkAlpha, 0.25f);                // how bright a lamp is that is out
+  SETTING(float, lightPointMoveSlowSpeed, 0.4f);   // seconds from one lamp to the next while the light is slow
+  SETTING(float, lightPointMoveFastSpeed, 0.08f);  // the same while it is fast
+  SETTING(float, speedUpTime, 2);                  // seconds until the light has become fast
+  SETTING(float, slowDownTime, 5);                 // seconds until it has become slow
+  SETTING(float, twinkleLightTime, 1.5f);          // seconds in which all lamps are lit
+  SETTING(float, twinkleDarkTime, 0.5f);           // seconds in which all are dark afterwards
+  SETTING(float, lightenTime, 0.1f);               // seconds in which a lamp lights up
+  SETTING(float, darkenTime, 0.1f);                // seconds in which it goes dark
+  SETTING(float, darkAlpha, 0.25f);                // brightness of a dark lamp
 
-  // To try a template out.
+  // For designers of templates: each starts an animation.
   SETTING(bool, testLightPointMove, false);
   SETTING(bool, testTwinkle, false);
   SETTING(bool, testSpeedUp, false);
@@ -42,8 +42,8 @@ class NeonLampAnimation : public Component {
   void SetLightLamps(bool areOn, bool atOnce);
   Status status_ = Status::Idle;
   std::array<Lamp, lamps> lamps_;
-  size_t lit_ = 0;                                                   // where the light is
+  size_t lit_ = 0;                                                   // index of the lamp that the light has reached
   float sinceStep_ = 0, blinks_ = 0;                                 // seconds
-  float speedFrom_ = 1, speedTo_ = 1, change_ = 0, changeTime_ = 0;  // of its step from lamp to lamp
+  float speedFrom_ = 1, speedTo_ = 1, change_ = 0, changeTime_ = 0;  // change of the light's speed: from, to, and seconds
   VoidDelegate onTwinkleFinished_;
 };

@@ -4,18 +4,18 @@
 
 // The roulette: a ring of prizes beside a pool of diamonds that all players fill. The server decides each draw.
 
-// What somebody won.
+// A prize that a player has won.
 struct TurnTableRewardData {
   std::string humanName;
   int32_t record = 0;
   int32_t rewardKind = 0, rewardId = 0, rewardCount = 0;
   Extension extension;
 };
-// A prize of the ring, or what a draw brought.
+// A prize on the ring, or one that was drawn.
 struct RewardItemData {
-  int32_t flicker = 0;  // 1: a great one
+  int32_t flicker = 0;  // 1: a great prize
   int32_t rewardKind = 0, rewardId = 0;
-  int32_t rewardCount = 0;  // of diamonds on the ring: their share of the pool, in ten-thousandths
+  int32_t rewardCount = 0;  // for diamonds on the ring their share of the pool, in ten-thousandths
   Extension extension;
 };
 struct GC_Show_TurnTable_Msg {
@@ -50,6 +50,6 @@ class TurntableCGMessage : CGMessage {
 };
 
 namespace RouletteLogic {
-// The prize of the ring that a win stands for, with the pool as it was before; -1 when there is none.
+// The index of the won prize on the ring; -1: none. Diamonds are a share of the pool, so `pool` is its amount before the draw.
 int GetIndex(const std::vector<RewardItemData>& ring, const RewardItemData& won, int pool);
 }  // namespace RouletteLogic

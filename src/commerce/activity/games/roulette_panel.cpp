@@ -67,8 +67,8 @@ class RouletteLogItemUI : public UISuperGridCell<TurnTableRewardData> {
 };
 COMPONENT(RouletteLogItemUI, UISuperGridItemCtrl);
 
-// What the wheel has brought: first the prizes, then the points. Opened with the prizes, the points, and who is told by which
-// operation when it closes.
+// Shows what was won: first the prizes, then the points. Opened with both, an object, and the name of an operation that is called
+// on the object when the screen closes.
 class RoulettleRewardPanel : public UIPanelCtrlBase {
  public:
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
@@ -113,10 +113,10 @@ class RoulettePanel : public UIPanelCtrlBase {
   CHILD(Label, lblMaxGet);
   CHILD(UISuperGrid, logGrid);
   TEMPLATE(RouletteLogItemUI, logItem);
-  CHILD(SceneObject, btnTipsHight1);     // all logs are shown,
-  CHILD(SceneObject, btnTipsHight2);     // or the player's own
+  CHILD(SceneObject, btnTipsHight1);     // marks that the log of all players shows
+  CHILD(SceneObject, btnTipsHight2);     // marks that the player's own log shows
   CHILD(Widget, rouletteBg);             // the wheel's face; its first prize stands on top
-  CHILD(SceneObject, tureRotateParent);  // seen in its place while it turns fast
+  CHILD(SceneObject, tureRotateParent);  // a blurred wheel that replaces the face while it turns fast
   CHILDREN(AwardCtrl, rewardIcons, prizes);
   CHILDREN(Sprite, sprLights, lamps);
   CHILD(SceneObject, oneTimeFree);
@@ -194,7 +194,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     for (auto& icon : rewardIcons) icon->showTipsOnClick = state == Idle;
   }
   bool IsBusy() const { return playState_ < Idle || turn_.IsOpen() || turn_.WasTaken(); }
-  bool HasRing() const { return !state_.rewardItemDataList.empty(); }  // the server has told it
+  bool HasRing() const { return !state_.rewardItemDataList.empty(); }  // whether the server has sent the prizes
 
   static Ptr<ShopData> Ticket() {
     auto tickets = ShopDataCenter::GetShopList(ShopTypes::PLAYTURN_BET);
@@ -205,14 +205,14 @@ class RoulettePanel : public UIPanelCtrlBase {
     return ticket ? RoleDataCenter::GetMoneyNum(ticket->tmpl->item.kind, ticket->tmpl->item.id) : 0;
   }
   void UpdateItemInfo() { ownNum->SetText(Tickets()); }
-  // Who can't pay for so many of them is shown where to get diamonds.
+  // Offers to buy the missing tickets. Players who can't pay for `mustAfford` tickets are shown where to get diamonds.
   void BuyTickets(int turns, int64_t missing, int64_t mustAfford) {
     auto ticket = Ticket();
     if (!ticket || !MUtils::CheckUserDiamondAndShowNotice(static_cast<int>(ticket->tmpl->originalPrice * mustAfford))) return;
     OpenPanel(UIPanelDefine::ShopMulBuy, ticket, static_cast<int>(missing));
     playBefore_ = turns;
   }
-  // The same turn is tried again.
+  // Repeats the draw for which the player has bought tickets.
   void OnBuySuccess(const Args& args) {
     auto bought = args.empty() ? nullptr : args.Get<Ptr<GC_Buy_Mall_Msg>>(0);
     if (!bought || bought->mallInfo.mallType != ShopTypes::PLAYTURN_BET) return;
@@ -220,7 +220,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     if (turns) playing_ = PlayOnceSeen(turns);
   }
 
-  // The bought tickets are shown first, and lie over the wheel.
+  // Waits until the message about the bought tickets is closed, as it covers the wheel.
   Routine PlayOnceSeen(int turns) {
     constexpr float appearing = 0.2f;
     co_await Seconds(appearing);
@@ -278,7 +278,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     logGrid->SetInfoList(all ? state_.serverRecordList : state_.personRecordList, logItem, false, true);
   }
 
-  // Others may have played since the pool was told last.
+  // The pool before this draw. Other players may have changed it since the last message.
   int PoolBefore(const GC_Play_TurnTable_Msg& played) const {
     int pool = played.poolDiamond;
     for (auto& one : played.rewardItemDataList)
@@ -307,7 +307,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     turning_ = PlayRotation(stop);
   }
 
-  // The face fades away over a wheel that turns too fast to be read, and comes back with the prize on top.
+  // The face fades out over a blurred wheel that turns fast, and comes back with the prize on top.
   Routine PlayRotation(int stop) {
     constexpr float steps = 60, fadesIn = 1, turnsBack = 2, stands = 3, over = 3.2f, sector = 360.f / prizes;
     tureRotateParent->SetActive(true);
@@ -346,7 +346,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     ShowLogs(false);
   }
 
-  // Every other lamp in turn while the wheel rests, none while it turns, all when it has stopped.
+  // Half of the lamps alternate while the wheel rests. All are dark while it turns, and lit when it stops.
   Routine UpdateLight() {
     for (int second = 0;; ++second) {
       for (int i = 0; i < lamps; ++i) {
@@ -361,9 +361,9 @@ class RoulettePanel : public UIPanelCtrlBase {
   std::vector<RewardItemData> won_;
   int points_ = 0;
   PlayState playState_ = Idle;
-  Asked turn_;  // that is paid; its news come some frames after the answer
+  Asked turn_;  // a draw that is paid; its event comes some frames after the answer
   bool isFree_ = false;
-  int playBefore_ = 0;  // the turns whose tickets are being bought
+  int playBefore_ = 0;  // number of draws for which the player is buying tickets
   float faceAngle_ = 0;
   Routine turning_, blinking_;
 };

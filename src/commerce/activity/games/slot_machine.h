@@ -6,8 +6,8 @@
 class SlotMachineNumberCtrl : public Label {
  public:
   SETTING(float, speedUpTime, 0.8f);          // seconds
-  SETTING(float, uniformMotionTime, 0.3f);    // at least, from when it may end
-  SETTING(float, slowDownTime, 0.95f);        //
+  SETTING(float, uniformMotionTime, 0.3f);    // least seconds at full speed, counted once the reel may stop
+  SETTING(float, slowDownTime, 0.95f);        // seconds
   SETTING(int, extraSlowDownNumberCount, 9);  // digits that pass while it slows down
   SETTING(float, uniformSpeed, 20);           // digits a second
   SETTING(float, numberHeight, 120);          // distance from one digit to the next
@@ -35,21 +35,21 @@ class SlotMachineNumberCtrl : public Label {
   std::optional<int> rewardNumber_;
 };
 
-// Reels that turn until they are told a number, and then stop on its digits one after another, the last digit first. All lamps
-// around them blink when the number stands.
+// Reels that turn until SetRewardValue() names a number. Then they stop on its digits one after another, the last digit first,
+// and the lamps around them blink.
 class SlotMachineAnimationCtrl : public Component {
  public:
   static constexpr int reels = 6;
   CHILDREN(SlotMachineNumberCtrl, numberCtrlArray, reels);  // the last digit first
   CHILD(NeonLampAnimation, neonLampAnima);
   SETTING(int, initialNumber, 0);  // shown before the first play
-  // To try a template out: the reels turn, and stop at 123.
+  // For designers of templates: the reels turn, and stop at 123.
   SETTING(bool, testBtn, false);
   SETTING(bool, testSetValue, false);
 
   static float Passed();  // seconds of this frame; a long one counts as a short one, so that nothing jumps
   void Play(VoidDelegate finished);
-  void SetRewardValue(int value);  // once they turn
+  void SetRewardValue(int value);  // call it while the reels turn
   void Reset();
   bool IsPlaying() const { return isPlaying_; }
   void OnCreate() override;

@@ -19,19 +19,19 @@
 using namespace OperationActivityDataCenter;
 using NorvikLocalization::Get;
 
-// Who has the strongest heroes: a ranking that pays by place, and a reward for everyone who reaches a power.
+// A ranking of the players with the strongest heroes. It has rewards by place, and one for everyone who reaches a certain power.
 
 namespace {
 struct ThunderState {
   Ptr<GC_Show_Thunder_GodDetail_Msg> thorPowerActivity;
-  bool isOver = false;  // the countdown has run out while the player looked
+  bool isOver = false;  // the countdown has ended while the screen was open
 };
 PerPlayer<ThunderState> thunder;
 
 AT_START {
   whenActivityChanges.emplace(THORPOWERACTIVITY, [](bool runs) {
     auto& detail = thunder->thorPowerActivity;
-    if (!runs && detail && !IsRunning(detail->activityId)) *thunder = {};  // the next one may have begun before
+    if (!runs && detail && !IsRunning(detail->activityId)) *thunder = {};  // the next activity may have begun already
   });
 }
 
@@ -103,7 +103,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
  private:
   void RefreshPanel(const Args& args) {
     auto& detail = thunder->thorPowerActivity;
-    if (args.empty() || !detail) return;  // what was known before may be of a round that is over
+    if (args.empty() || !detail) return;  // old data may belong to an activity that has ended
     std::vector<RankRow> rows;
     for (auto& one : detail->rankList) rows.push_back(RowOf(one));
     thorPowerGrid->SetInfoList(rows, thorPowerItem);
@@ -111,7 +111,7 @@ class UIThorPowerPanel : public UIPanelCtrlBase {
     mine->Show(RowOf(detail->myRank));
     if (detail->myRank.rankIndex == 0) mine->rankLabel->SetText(Get("thorPower_NotOnRank"));
     countDownTimer->SetShowTimeFunc(TimeWithDays);
-    // It also counts while the screen is closed, and another round may have begun since.
+    // The countdown also runs while the screen is closed. When it ends, another activity may have begun.
     countDownTimer->CountDownTo(detail->endTime, Bound(this, [this, detail] {
                                   if (detail == thunder->thorPowerActivity) TimeOver();
                                 }));

@@ -3,7 +3,7 @@
 
 struct ThunderGodRank {
   int64_t uid = 0;
-  int32_t rankIndex = 0;  // 0: isn't ranked
+  int32_t rankIndex = 0;  // 0: not in the ranking
   std::string roleName;
   int64_t roleLv = 0;
   int32_t image = 0;
@@ -17,8 +17,9 @@ struct GC_Show_Thunder_GodDetail_Msg {
   int32_t activityId = 0;
   int64_t startTime = 0, endTime = 0;
   ThunderGodRank myRank;
-  std::vector<ActivityItemBean> rankActivityItemList;  // for places; the progress is the first and the last of them
-  ActivityItemBean reachStandardActivityItem;          // for a power
+  // Rewards for places; `progress` holds the first and the last place of each.
+  std::vector<ActivityItemBean> rankActivityItemList;
+  ActivityItemBean reachStandardActivityItem;  // the reward for reaching a certain power
   std::vector<ThunderGodRank> rankList;
   Extension extension;
 };

@@ -23,7 +23,7 @@ PerPlayer<YearBoss> yearBoss;
 
 namespace {
 constexpr int64_t hour = 3'600'000, day = 24 * hour;
-// Since the hour of that calendar day.
+// ms that have passed since the given hour of the day; below 0 before it.
 int64_t Since(const DateTime& time, int hours) { return time.Milliseconds() % day - hours * hour; }
 
 void ReceivePlannnerInfo(const Ptr<GC_Show_Year_World_Boss_Data_Msg>& info) {
@@ -36,7 +36,7 @@ void ReceivePlannnerBuyInfo(const Ptr<GC_Buy_Fight_Boss_Msg>& message) {
     info->fightNum = message->fightNum;
   }
   DynamicDataCenter::ReceiveData(EmDataType::HITPLANNNER_BUYINFO, message);
-  Fight();  // a fight is bought to be fought
+  Fight();  // a bought fight begins at once
 }
 void ReceiveResult(const GC_Fight_Year_World_Boss_Msg& result) { yearBoss->result = result; }
 }  // namespace
@@ -136,7 +136,7 @@ void YearBossGCMessage::CollectObservers() {
   On(ReceivePlannnerBuyInfo);
 }
 
-// In the duel it has something to say now and then.
+// During the duel the boss sometimes says something.
 static void ShowPlannnerTalk(LevelManagerPVP::Talk talk) {
   static Countdown rests[2];
   bool isDodge = talk == LevelManagerPVP::Talk::Dodge;

@@ -8,7 +8,7 @@ struct GC_Show_Year_World_Boss_Data_Msg {
   static constexpr int16_t wireId = 20117;
   int32_t feedback = 0;
   int32_t bossId = 0;
-  int32_t fightNum = 0;                // today
+  int32_t fightNum = 0;                // fights made today
   int32_t beginHour = 0, endHour = 0;  // when it can be fought each day
   int32_t buNum = 0;                   // fights bought today
   int32_t myRank = 0;                  // 0: none
@@ -32,13 +32,13 @@ struct GC_Buy_Fight_Boss_Msg {
   Extension extension;
 };
 
-// The year boss is fought in duels, at certain hours of each day. Four bosses share its health, a quarter each, which falls with
-// the clock, whoever fights.
+// The year boss can be fought in duels at certain hours of each day. Four bosses share its health, a quarter each. The health
+// falls with time, no matter who fights.
 namespace HitPlannnerDataCenter {
 struct YearBoss {
   std::optional<GC_Show_Year_World_Boss_Data_Msg> curPlannnerInfo;
-  std::optional<GC_Fight_Year_World_Boss_Msg> result;                    // of the last fight, until its screen is left
-  std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // the words that the boss hasn't said yet, by library
+  std::optional<GC_Fight_Year_World_Boss_Msg> result;                    // the last fight, until the player leaves its screen
+  std::map<int, std::vector<Row<anniversarySpeakTemplateVO>>> speakDic;  // lines that the boss hasn't said yet, by library
 };
 extern PerPlayer<YearBoss> yearBoss;
 
@@ -46,9 +46,10 @@ enum EmHitPlannnerPopType { TAKEDAMAGE, DODGE };
 inline const std::optional<GC_Show_Year_World_Boss_Data_Msg>& GetPlannnerInfo() { return yearBoss->curPlannnerInfo; }
 Row<anniversaryBossTemplateVO> GetCurPlannnerVO();
 int GetCanFightCount();
-int64_t GetCountDownMilliseconds(bool isStartTime);  // from the server's last word; below 0 when it is past
-float GetCurBossHp(int curStage);                    // a part of the whole
-std::string GetPopTip(EmHitPlannnerPopType type);    // none is said again before all others
+// Ms from the server's last message until the fights begin or end; below 0: past.
+int64_t GetCountDownMilliseconds(bool isStartTime);
+float GetCurBossHp(int curStage);                  // share of the whole health
+std::string GetPopTip(EmHitPlannnerPopType type);  // a random line; none repeats before all others were said
 void Fight();
 BossFightsCtrl::Offer Offer();
 }  // namespace HitPlannnerDataCenter

@@ -32,7 +32,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
   CHILD(Label, lblSkillName);
   CHILD(Label, lblSkillShow);
   CHILD(Label, lblFightDuration);
-  CHILD(UICountDownTimer, countDownTimer);  // to the hour when it can be fought
+  CHILD(UICountDownTimer, countDownTimer);  // until the hour when the boss can be fought
   CHILD(SceneObject, tomorrowObj);
   CHILD(BossFightsCtrl, fights);
   CHILD(Label, lblMyRank);
@@ -50,7 +50,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     gridRank->StartAnew();
     Follow(EmDataType::HITPLANNNER_INFO, &UIHitPlannnerPanel::SetBossBaseInfo);
     Follow(EmDataType::HITPLANNNER_BUYINFO, &UIHitPlannnerPanel::ShowFights, false);
-    SetBossBaseInfo();  // as it was last known
+    SetBossBaseInfo();  // shows the last known state until the answer arrives
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -114,7 +114,7 @@ class UIHitPlannnerPanel : public UIPanelCtrlBase {
     if (toEnd > 0) untilEnd_ = toEnd;
   }
   std::optional<Countdown> untilEnd_;
-  float hp_ = 1;  // of the last boss that was known
+  float hp_ = 1;  // health of the last known boss
 };
 COMPONENT(UIHitPlannnerPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnChangeTeamBtnClicked, OnHarmRankBtnClicked, ClosePanel);
 PANEL(UIHitPlannnerPanel, UIPanelDefine::OperationHitPlannnerPanel);
@@ -139,7 +139,7 @@ class UIHitPlannnerResultPanel : public BossResultPanel {
 
  private:
   void Recount() {
-    if (fights->Owner().ActiveSelf()) ShowFights();  // else the rewards are shown first
+    if (fights->Owner().ActiveSelf()) ShowFights();  // hidden while the rewards still show
   }
   void ShowFights() override {
     fights->Owner().SetActive(true);
