@@ -15,7 +15,7 @@ Rewards Hundred() {
   return all;
 }
 
-// A list that opens: all cells are made.
+// The first opening of a list, when all its cells must be created.
 void MakeHundredAwards(benchmark::State& state) {
   Table::LoadAll("sample/tables");
   for (auto _ : state) {

@@ -5,7 +5,8 @@
 #include "engine/input.h"
 #include "tests/app/in_window.h"
 
-// What a frame costs where players spend their time, in a window that is drawn without a GPU. 30 of them make a second.
+// The time for a frame in the city, in a fight and in a duel, in a window that is drawn without a GPU. The game shows 30 frames
+// a second.
 namespace {
 struct OwnData {
   OwnData() { Files::SetData(std::filesystem::temp_directory_path() / Str("client_bench.", getpid())); }
@@ -76,7 +77,7 @@ void Duel(benchmark::State& state) {
 }
 BENCHMARK(Duel)->Unit(benchmark::kMillisecond)->Iterations(300);
 
-// Between the city and fights, with all that loads on the way: the slowest frame, and what half of them stay below, in
+// Goes from the city into fights and back, with everything that is loaded on the way. Tells the slowest frame and the median, in
 // milliseconds.
 struct Watched : Played {
   using Played::Played;

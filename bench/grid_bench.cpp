@@ -3,7 +3,7 @@
 #include "engine/frame.h"
 #include "ui/super_grid.h"
 
-// A list of 10,000 players that is flung: each frame, with drawing, may cost 2 ms.
+// A list of 10,000 players that scrolls fast. A frame, including drawing, should take less than 2 ms.
 namespace {
 class PlayerCell : public UISuperGridCell<int> {
  public:
@@ -60,7 +60,7 @@ struct Ranking {
 
 void ScrollLongList(benchmark::State& state) {
   Ranking ranking;
-  float by = 60;  // a line every other frame
+  float by = 60;  // units per frame; a line is 110 high
   for (auto _ : state) {
     if (ranking.view->offset.y > 1e6f || ranking.view->offset.y < 0) by = -by;
     ranking.view->MoveBy({0, by});

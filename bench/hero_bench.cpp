@@ -7,7 +7,7 @@
 #include "ui/ids.h"
 
 namespace {
-// A player with 500 heroes, of all that there are.
+// A player with 500 heroes of all kinds.
 struct ManyHeroes {
   ManyHeroes() {
     Session::Leave();
@@ -37,7 +37,7 @@ void ReadAndMergeHeroes(benchmark::State& state) {
 }
 BENCHMARK(ReadAndMergeHeroes)->Unit(benchmark::kMillisecond);
 
-// Their list on the screen, drawn as players see it.
+// The panel with the list of heroes, drawn with its real template.
 struct HeroListScreen : ManyHeroes {
   HeroListScreen() {
     HeroDataCenter::OnHeroDetailedListReceived(list);

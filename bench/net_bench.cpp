@@ -45,7 +45,7 @@ std::string Reply() {
   return writer.Bytes();
 }
 
-// 1,000 heroes of 60 fields are to be read in under 2 ms.
+// Reading 1,000 heroes with 60 fields each should take less than 2 ms.
 void ReadHeroes(benchmark::State& state) {
   auto reply = Reply();
   for (auto _ : state) benchmark::DoNotOptimize(MsgReader(reply).Read<GC_Heroes_Msg>());
@@ -59,7 +59,7 @@ void UnpackHeroes(benchmark::State& state) {
 }
 BENCHMARK(UnpackHeroes)->Unit(benchmark::kMillisecond);
 
-// To allocate nothing once the pool is warm.
+// After the first request, building one shouldn't allocate any memory.
 void BuildRequest(benchmark::State& state) {
   const std::vector<int64_t> heroes{1, 2, 3, 4, 5};
   auto build = [&] {

@@ -1,4 +1,4 @@
-// What the start does with the files of a client that has all of them.
+// Reading the package's files at the start, when nothing has to be downloaded.
 #include <benchmark/benchmark.h>
 
 #include "engine/assets/assets.h"

@@ -3,7 +3,7 @@
 #include "staticdata/table.h"
 
 namespace {
-// All tables with 200,000 rows between them. Their keys are the tens, so that what refers to 10 finds a row.
+// All tables, with 200,000 rows together. The keys are 10, 20, 30 and so on, so that references to key 10 find a row.
 std::vector<Table::File> GrownTables() {
   std::vector<Table::File> files;
   size_t rows = 200'000 / Table::All().size();
@@ -24,7 +24,8 @@ std::vector<Table::File> GrownTables() {
 }
 
 void LoadAllTables(benchmark::State& state) {
-  Log::SetConsole(static_cast<Severity>(3));  // the picture tables share their ids, and that would be told for each
+  Log::SetConsole(
+      static_cast<Severity>(3));  // no output: the tables of pictures have the same ids here, and each one would be logged
   auto files = GrownTables();
   size_t bytes = 0;
   for (auto& file : files) bytes += file.text.size();

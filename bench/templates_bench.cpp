@@ -4,7 +4,8 @@
 #include "engine/assets/plain_layout.h"
 #include "engine/ui/widgets.h"
 
-// A screen of about 100 widgets is built from its kept plan in well under 2 ms; the first time takes a few more.
+// Building a panel with about 100 widgets from a prepared template should take far less than 2 ms. The first time takes a few
+// milliseconds more.
 namespace {
 class BenchScreen : public Component {
  public:
@@ -19,7 +20,7 @@ void Build(benchmark::State& state) {
     if (state.range(0)) {
       state.PauseTiming();
       Assets::Mount("sample/templates", "Other");
-      Assets::Unmount("sample/templates");  // forgets all plans
+      Assets::Unmount("sample/templates");  // drops all prepared templates
       state.ResumeTiming();
     }
     PlainLayout::Build(*FindClass("BenchScreen"), "BenchScreen", nullptr);

@@ -3,7 +3,8 @@
 #include "engine/frame.h"
 #include "engine/ui/widgets.h"
 
-// What the engine may cost: 10,000 stepping components under 1 ms a frame, a panel of 100 widgets opened and drawn in under 2 ms.
+// Limits for the engine: 10,000 components with a Step should take less than 1 ms per frame, and opening and drawing a panel with
+// 100 widgets less than 2 ms.
 namespace {
 class Walker : public Component {
  public:
@@ -19,7 +20,7 @@ void StepObjects(benchmark::State& state) {
 }
 BENCHMARK(StepObjects)->Arg(10000)->Unit(benchmark::kMicrosecond);
 
-// 20 lines with a ground, a picture, two texts and a button with its own.
+// A panel with 20 lines. Each has a background, a picture, two texts, and a button with a text.
 SceneObject* OpenPanel(int round) {
   auto* top = SceneObject::Create("panel", nullptr, true);
   top->Add<Panel>();
@@ -37,7 +38,8 @@ SceneObject* OpenPanel(int round) {
     card->spriteName = "card";
     put(&card->Owner(), sprite, -160, 0, 100, 100)->spriteName = "head_" + std::to_string(i);
     put(&card->Owner(), label, 20, 50, 200, 40)->text = "Hero " + std::to_string(i);
-    put(&card->Owner(), label, 20, 10, 200, 30)->text = "Level " + std::to_string((i * 7 + round) % 500);  // new ones each time
+    put(&card->Owner(), label, 20, 10, 200, 30)->text =
+        "Level " + std::to_string((i * 7 + round) % 500);  // other texts each time, so that they must be drawn anew
     auto* button = put(&card->Owner(), sprite, 120, -50, 180, 66);
     button->spriteName = "btn_gold";
     button->Owner().Add<Button>();
@@ -63,7 +65,7 @@ void OpenAndDrawPanel(benchmark::State& state) {
 }
 BENCHMARK(OpenAndDrawPanel)->Unit(benchmark::kMicrosecond);
 
-// What is left when nothing changes: the frame is looked through, but not drawn.
+// The cost of a frame in which nothing changes: the widgets are listed, but nothing is drawn.
 void LookThroughPanel(benchmark::State& state) {
   Screen::Open({.headless = true});
   auto* panel = OpenPanel(0);

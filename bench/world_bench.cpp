@@ -7,7 +7,7 @@
 #include "engine/world/camera.h"
 #include "engine/world/figure.h"
 
-// A battle's crowd: each draws a whole frame of the screen, pictures of the figures included that weren't there before.
+// The crowd of a battle. Each round draws a whole frame of the screen, with all pictures of figures that aren't kept yet.
 static void DrawsACrowd(benchmark::State& state) {
   Screen::Open({.width = 1280, .height = 720, .headless = true});
   auto* eye = SceneObject::Create("camera");

@@ -5,7 +5,7 @@
 class CityPathMark : public Component {};
 COMPONENT(CityPathMark, Component);
 
-// Puts its object on a layer of the scene: the higher, the nearer.
+// Puts its object on a layer of the scene. A higher depth is nearer to the viewer.
 class SceneLayerMark : public Component {
  public:
   SETTING(int, depth, 0);
@@ -16,12 +16,12 @@ class SceneLayerMark : public Component {
 };
 COMPONENT(SceneLayerMark, Component);
 
-// Someone who walks along a road, and begins anew at its end.
+// A citizen who walks along a road. At its end he starts again.
 class CitizenAI : public Component {
  public:
   CHILD(SceneObject, pathmark);  // holds the road's points
   enum class AnimState { None, Idle, Move };
-  SETTING(AnimState, curState, AnimState::Move);  // others only stand there
+  SETTING(AnimState, curState, AnimState::Move);  // in the other states he stands still
   SETTING(float, moveSpeed, 20);
   SETTING(bool, bLoop, false);
   SETTING(float, curPathDistance, 0);

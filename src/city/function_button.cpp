@@ -14,11 +14,11 @@ COMPONENT(FunctionBtnGroupCtrl, Component);
 
 namespace {
 const std::set<int> never = {Functions::FirstRecharge, Functions::Recharge, Functions::Vip, 127, 128, 129, 615, 616, 617};
-const std::set<int> onlyByRule = {  // whatever the function
+const std::set<int> onlyByRule = {  // buttons that don't depend on an open function
     Functions::Activity, Functions::MaterialExchange, Functions::BestSell,  Functions::GoldList,        Functions::HugeAward,
     Functions::Feedback, Functions::YearBoss,         Functions::ThorPower, Functions::NextNewFunction, Functions::MysteryLand};
 
-// Whether a button gets a place now, by its rule and the player's level.
+// Whether the button gets a place now. That depends on its function and on the player's level.
 bool IsOffered(const FunctionBtnCtrl& button) {
   if (FunctionOpenMgr::CheckFunctionOffByGM(button.functionID) || !button.IsEnabled()) return false;
   auto row = button.functionID > 0 ? NewFunctionTemplateVODataCenter::GetTemplateVO(button.functionID) : nullptr;
@@ -38,7 +38,8 @@ void FunctionBtnCtrl::Refresh() {
 }
 
 void FunctionBtnCtrl::OnCreate() {
-  if (!opens.empty() && !LeadsSomewhere(opens)) Log::Error(Str("a button of the city opens ", opens, ", which isn't there"));
+  if (!opens.empty() && !LeadsSomewhere(opens))
+    Log::Error(Str("a button of the city opens ", opens, ", but there is no such panel"));
 }
 void FunctionBtnCtrl::OnClick() {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(functionID)) return;
@@ -46,7 +47,7 @@ void FunctionBtnCtrl::OnClick() {
   if (!opens.empty()) return static_cast<void>(GoToPanel(opens));
   for (auto* above = &Owner(); above; above = above->Parent())
     if (above->Tell(calls)) return;
-  Log::Error(Str("nobody does ", calls));
+  Log::Error(Str("no component above the button has the operation ", calls));
 }
 
 void FunctionBtnCtrl::FlyTo(glm::vec3 position, bool visibleAtEnd) {

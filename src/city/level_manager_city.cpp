@@ -50,7 +50,7 @@ ANSWERS(Main::leavingCity, [] {
   if (UIScreenBackgroundDrag::instance) view->preMainCityCameraPos = UIScreenBackgroundDrag::instance->CameraPos();
 });
 
-// The screens behind the buildings, some with an argument.
+// The panels that the city's buildings open, some with an argument.
 const std::map<EmBuildingName, std::string>& Entrances() {
   using enum EmBuildingName;
   auto with = [](const char* panel, int argument) { return Str(panel, '|', argument); };
@@ -78,7 +78,8 @@ const std::map<EmBuildingName, std::string>& Entrances() {
 }
 }  // namespace
 
-// The all-stars tell of a new level. The first ones come too fast for that, and the arena has screens of its own.
+// Drops the announcement of a new level after a fight. The first levels come too quickly for it, and the arena shows panels of
+// its own.
 static void DropLevelUp() {
   auto& fight = Main::fight.kind;
   bool isEarly = RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->role.lvupbanlevel;
@@ -106,13 +107,13 @@ void LevelManagerCity::StartLevel() {
     Main::CancelChangeScenePanel();
     view->preMainCityCameraPos.reset();
   } else if (Main::IsInCity())
-    RedPointManager::Publish("NewFunctionOpen", 0);  // the way here needs no dot any more
+    RedPointManager::Publish("NewFunctionOpen", 0);  // the red dot on the way to the city isn't needed any more
   if (!Main::IsInCity()) return;
   RestoreView();
   if (FunctionOpenMgr::hideInReview) OpenPanel(UIPanelDefine::UIAdPanel);
   ShowAdvAndSignByOrder();
   DynamicDataCenter::RequestData(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift), true);
-  if (isPlayerFree()) showWaitingGifts();  // they would lie over what the guide points at
+  if (isPlayerFree()) showWaitingGifts();  // otherwise they could cover what the guide points at
 }
 void LevelManagerCity::Release(bool half) {
   LevelManagerBase::Release(half);
@@ -122,7 +123,7 @@ void LevelManagerCity::Release(bool half) {
   DynamicDataCenter::RemoveCallBack(EmDataType::OperationShowStageGift, Bound(this, &LevelManagerCity::ShowStageGift));
 }
 
-// What is offered by itself, to a player who has just logged in and whom the guide leaves free.
+// Opens offers when the player has just logged in and no step of the guide is running.
 void LevelManagerCity::ShowAdvAndSignByOrder() {
   if (Main::prevState != Main::GS_LOGIN || !isPlayerFree()) return;
   doOffersWait_ = true;
@@ -142,7 +143,7 @@ void LevelManagerCity::CheckIfOpenLimitActivityPanel(const Args&) {
   ShowInTurn(panel);
   SetLimitPanelAutoOpenThisApproch(1);
 }
-// The gift for a stage of the campaign, while its activity has one.
+// Shows the gift for a stage of the campaign, while its activity offers one.
 void LevelManagerCity::ShowStageGift(const Args& gift) {
   if (Main::IsInCity() && !gift.empty() && isGuideFinished() && RoleDataCenter::IsFunctionOpened(Functions::StageGift) &&
       CityButtons::HasSomethingToShow(Functions::StageGift))
@@ -159,7 +160,7 @@ void LevelManagerCity::Step() {
   auto& screens = UIPanelManagerLocal::instance;
   auto isFree = [&] {
     return screens && screens->CheckIsMainSceneAndOnlyMainCityUI() && !ReturnUtil::IsSceneCovered() &&
-           !UIPanelManagerGlobal::isFlower();  // a screen may come with the answer
+           !UIPanelManagerGlobal::isFlower();  // the reply to an open request may open a panel
   };
   if (!isFree() || hasNewFunctionTip()) return;
   ShopDataCenter::CheckIsShowBlackMarket();
@@ -174,16 +175,16 @@ void LevelManagerCity::Step() {
 void LevelManagerCity::RestoreView() {
   if (auto& camera = UIScreenBackgroundDrag::instance) camera->SetCameraPos(view->preMainCityCameraPos.value_or(glm::vec2(0)));
 }
-// What the red dots of the city are counted from.
+// Requests the data that the city's red dots depend on.
 void LevelManagerCity::CheckRedPoint() {
   RoleDataCenter::AskForFunctions({Functions::Arena, Functions::SignIn, Functions::Recruit, Functions::MysteryShop,
                                    Functions::InfiniteTower, Functions::WorldBoss, Functions::DailyInstance});
   // Special prices, gifts and offers.
   RoleDataCenter::AskForFunctions({Functions::Ornament, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
                                    Functions::LimitTimeOffer, Functions::LimitActivity});
-  // Errands may be done, boxes of the lost hymn wait, and there is stamina for cards.
+  // Finished errands, boxes of the lost hymn, and stamina for cards.
   RoleDataCenter::AskForFunctions({Functions::TavernQuest, Functions::LostBattleHymn, Functions::EliteCopyNew});
-  // The chat's translation and the team fights begin here too.
+  // Also starts the chat's translation and the team fights.
   RoleDataCenter::AskForFunctions({Functions::Translate, Functions::TeamFighting});
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});
   constexpr int nextMeal = 0;

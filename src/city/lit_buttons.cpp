@@ -5,7 +5,7 @@
 #include "pve/levelmap/level_item.h"
 #include "staticdata/shared/function_ids.h"
 
-// Of its dots those count whose key holds the text.
+// Whether a red dot is visible below `place`. Only dots whose event key contains `key` count.
 static bool IsMarked(const Component* place, std::string_view key = "") {
   if (!place) return false;
   return std::ranges::any_of(place->Owner().AllBelow<UIRedPointBase>(), [key](auto* dot) {

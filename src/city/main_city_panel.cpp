@@ -32,7 +32,7 @@ COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnTopFoldBtnClicked, OnEquipmentOrna
           OnOperationLimitActivityBtnClick, OnFaceBookBtnClicked, OnTestBtnClicked, OnServiceBtnClick);
 PANEL(MainCityUIPanel, UIPanelDefine::MainCityPanel);
 
-// What the buttons whose templates name an operation open. A new button names its screen itself, by "opens".
+// The panels for buttons whose templates call an operation. New buttons name their panel directly, with "opens".
 constexpr std::pair<const char*, const char*> screenOf[] = {
     {"OnHeroBtnClicked", UIPanelDefine::HeroPanel},
     {"OnBagBtnClicked", UIPanelDefine::BagPanel},
@@ -118,7 +118,7 @@ void MainCityUIPanel::_OnOpen(const Args&) {
 }
 void MainCityUIPanel::UpdateOperationActivity() {
   ResetTopBtnByFunctionID(Functions::OperationActivity);
-  RoleDataCenter::AskForFunctions({Functions::NewLimitRecruit});  // it may have begun, or begun anew
+  RoleDataCenter::AskForFunctions({Functions::NewLimitRecruit});  // this activity may have started just now
 }
 void MainCityUIPanel::_OnResume() { OnOpenedFunctionDataReceived(); }
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
@@ -185,7 +185,7 @@ void MainCityUIPanel::OnFirstRechargeBtnClicked() {
   OpenGated(Functions::FirstRecharge, UIPanelDefine::UIFirstRechargePanel);
 }
 void MainCityUIPanel::OnMonthCardBtnClicked() { OpenGated(Functions::Privilege, UIPanelDefine::UIMonthCardPanel); }
-void MainCityUIPanel::OnVipBtnClicked() {  // to what the next level brings
+void MainCityUIPanel::OnVipBtnClicked() {  // opens the page of the next VIP level
   OpenPanel(UIPanelDefine::UIRechargePanel, 2, RoleDataCenter::Info().vipLv + 1);
 }
 void MainCityUIPanel::OnClickVip() { OpenPanel(UIPanelDefine::UIRechargePanel, 1); }

@@ -35,7 +35,8 @@ void MainCityUIPanelNextNewFunctionBtn::SetIcon() {
     functionName->SetText(Get("playerLvUp", next->openLv));
 }
 
-// A window of waves goes before all windows of levels; of those the last one counts.
+// Finds the function to announce. The first row whose range of waves holds the player's wave wins; otherwise the last row whose
+// range of levels holds his level.
 Row<NewFunctionTemplateVO> NextNewFunctionPanel::GetNextNewFunciton() {
   auto holds = [](int from, int to, int value) { return from > 0 && to > 0 && from <= value && value < to; };
   Row<NewFunctionTemplateVO> byLevel;

@@ -19,7 +19,7 @@ class MainCityUIPanelNextNewFunctionBtn : public Component {
   void OnPlayerInfoReceived(const Args&) { SetIcon(); }
 };
 
-// More about it.
+// Details about the function that opens next.
 class NextNewFunctionPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIImageCtrl, functionIcon);

@@ -28,7 +28,7 @@ void SceneUIConnector::InitStatus() {
   CalculateScreenPos();
   SetFunctionOpenStatus();
 }
-// They lie over each other: one that is lit is enough.
+// Makes a red dot for each key. They lie at the same place, so it is enough if one of them is lit.
 void SceneUIConnector::MakeDots(const std::vector<std::string>& keys) {
   for (auto& key : keys) {
     auto* copy = dot->Owner().Clone(dots, true);
@@ -40,10 +40,11 @@ void SceneUIConnector::CalculateScreenPos() {
   if (!scenePosMark) return;
   auto* building = scenePosMark->Owner().Get<Widget>();
   auto place = scenePosMark->Owner().WorldPosition();
-  if (building) place.y += building->LocalRect().bottom;  // at its foot; it doesn't shrink with the pressed building
+  // At the building's foot, which stays in its place while the pressed building shrinks.
+  if (building) place.y += building->LocalRect().bottom;
   Owner().SetWorldPosition(place);
 
-  // It fades as it comes under the buttons at the sides of the city's screen, or leaves the club's.
+  // The label fades out near the buttons at the sides of the city's panel, or near the edge of the screen in the club's hall.
   float buttons = Main::IsInClub() ? 0 : 140;
   float room = Screen::Size().x / 2 - buttons - std::abs(place.x);
   if (auto* area = Owner().Get<Widget>()) area->SetAlpha(std::clamp(2 * room / static_cast<float>(area->width), 0.f, 1.f));
@@ -51,7 +52,7 @@ void SceneUIConnector::CalculateScreenPos() {
 
 void SceneUIConnector::SetFunctionOpenStatus() {
   int functionID = FunctionID();
-  bool isClubs = Main::IsInClub();  // whose functions are counted on their own
+  bool isClubs = Main::IsInClub();  // the club's functions have ids of their own
   bool isSwitchedOff = !isClubs && FunctionOpenMgr::CheckFunctionOffByGM(functionID);
   Owner().SetActive(!isSwitchedOff);
   if (isSwitchedOff) return;
@@ -123,7 +124,7 @@ void SceneUIPanel::SynchronizePos() {
   for (auto& connector : connectorList)
     if (connector) connector->CalculateScreenPos();
 }
-// The name comes after the login, and another when a contest ends before the player's eyes.
+// The champion's name arrives after the login, and can change while the panel is open.
 void SceneUIPanel::ShowChampion() {
   auto& champion = CompetitionDataCenter::contest->topOne;
   competition_top1_title->SetActive(!champion.empty());

@@ -12,7 +12,7 @@ class SceneUIConnector : public Component {
   CHILD(Sprite, lockSprite);
   CHILD(Label, funNameLab);
   CHILD(SceneObject, dots);
-  TEMPLATE(UIRedPointServer, dot);  // in there
+  TEMPLATE(UIRedPointServer, dot);  // the template of these dots
 
   void InitStatus();
   void MakeDots(const std::vector<std::string>& keys);
@@ -39,7 +39,7 @@ class SceneUIConnector : public Component {
   Handle<IrregularObject> sceneObject;
 };
 
-// On anything else that is seen over the scene: touching it is touching the building of that name.
+// For other objects over the scene: touching them counts as touching the building with this name.
 class SceneUIMsgToSceneBuilding : public Component {
  public:
   SETTING(EmBuildingName, buildingName, EmBuildingName::None);

@@ -4,16 +4,16 @@
 #include "engine/ui/widgets.h"
 #include "net/data_bus.h"
 
-// The way to the sign-in looks like what it leads to: the list of a new player's first days, or that of the month.
+// The sign-in button. Its icon shows what it opens: the list of a new player's first days, or that of the month.
 class MainCityUIPanelSigninBtn : public Component {
  public:
   CHILD(SceneObject, thirtyDaysIcon);
-  CHILD(SceneObject, sevenDayBefore2Icon);  // before the second day's gift, which is the great one,
-  CHILD(SceneObject, sevenDayAfter2Icon);   // and after it
+  CHILD(SceneObject, sevenDayBefore2Icon);  // until the second day's gift, the biggest one, is taken
+  CHILD(SceneObject, sevenDayAfter2Icon);   // after that
 
-  CHILD(Label, countdownLabel);  // how many of the first days were signed
+  CHILD(Label, countdownLabel);  // how many of the first days are signed
 
-  // The sign-in installs it: whether the first days aren't over, and how many of them were signed.
+  // Installed by the sign-in feature: whether the first days are still running, and how many of them are signed.
   struct Days {
     bool isSevenDays = false;
     int signedDays = 0;

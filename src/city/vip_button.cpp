@@ -9,7 +9,7 @@
 #include "ui/ids.h"
 #include "ui/images.h"
 
-// Shows what the next VIP level with something great to give brings.
+// Shows picture and name of the next VIP level that has them.
 class VipButtonCtrl : public Component {
  public:
   OPTIONAL_CHILD(Label, btnName);

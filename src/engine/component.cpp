@@ -64,7 +64,7 @@ bool ClassInfo::Is(std::string_view className) const {
   return false;
 }
 
-// While the first component of a class is built, its members describe the class.
+// Set while the first component of a class is being built. Its members then enter themselves into this description.
 static thread_local ClassInfo* describing = nullptr;
 
 Component* MakeComponent(ClassInfo& info) {

@@ -29,7 +29,8 @@ Curve Curve::Through(std::initializer_list<std::pair<float, float>> points) {
     auto &before = curve.keys[i - 1], &key = curve.keys[i], &after = curve.keys[i + 1];
     float rises = (key.value - before.value) / (key.time - before.time),
           goesOn = (after.value - key.value) / (after.time - key.time);
-    if (rises * goesOn > 0) key.in = key.out = 2 * rises * goesOn / (rises + goesOn);  // at a peak it is flat
+    // At a peak or in a valley the slope stays 0.
+    if (rises * goesOn > 0) key.in = key.out = 2 * rises * goesOn / (rises + goesOn);
   }
   return curve;
 }

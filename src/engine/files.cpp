@@ -44,7 +44,7 @@ bool Write(const std::string& path, std::string_view bytes) {
   auto beside = path + ".new";
   std::ofstream file(beside, std::ios::binary | std::ios::trunc);
   fs::permissions(beside, fs::perms::owner_read | fs::perms::owner_write,
-                  error);  // sessions and codes are nobody else's business
+                  error);  // sessions and codes must not be read by other accounts
   file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
   file.close();
   if (file) fs::rename(beside, path, error);

@@ -16,7 +16,7 @@ struct DelayedCall {
 struct FrameState {
   std::vector<std::function<void()>> begin, end;
   std::vector<Handle<Component>> starting;
-  std::vector<Component*> steps, lateSteps;  // a component that left is null until the next sweep
+  std::vector<Component*> steps, lateSteps;  // a component that has left is null until the list is cleaned up
   bool gaps = false;
   std::vector<DelayedCall> calls;
   std::vector<HandleBase> destroyed;
@@ -28,7 +28,7 @@ FrameState& State() {
 
 void RunCalls() {
   auto& calls = State().calls;
-  // Calls may add and cancel calls: go by index, over those that were there at the start.
+  // Calls can add and cancel calls. So the loop uses indexes, and runs only the calls that were there at its start.
   for (size_t i = 0, count = calls.size(); i < count && i < calls.size(); ++i) {
     if (!calls[i].target || calls[i].due > Clock::GameTime()) continue;
     auto call = calls[i];
@@ -77,7 +77,7 @@ void Frame::Step(double realSeconds) {
     if (component->class_->lateSteps) state.lateSteps.push_back(component);
     Guard(component->class_->name, [&] { component->OnStart(); });
   }
-  // One net around all of them: an error costs its component this step only.
+  // One try block serves many components. After an error, the loop goes on with the component behind the failed one.
   auto stepAll = [](std::vector<Component*>& list, void (Component::*step)()) {
     for (size_t i = 0, count = list.size(); i < count;) try {
         while (i < count) {

@@ -9,27 +9,28 @@
 #include "engine/ui/widgets.h"
 
 namespace {
-constexpr float dragStarts = 12;  // UI units that a finger may tremble
+constexpr float dragStarts = 12;  // UI units that a finger must move before a drag begins
 constexpr double doubleClickSeconds = 0.3;
-constexpr double secondTapSeconds = 0.5;  // a hand that taps by habit is slower than one that means to
+constexpr double secondTapSeconds = 0.5;  // an accidental second tap comes later than that of a double click
 
 struct Touch {
   bool held = false, moved = false, longPressed = false;
   glm::vec2 at{0}, start{0};  // pixels
   double since = 0;
-  std::vector<Handle<SceneObject>> pressed;  // the topmost first
+  std::vector<Handle<SceneObject>> pressed;  // the topmost object first
   Handle<SceneObject> dragged;
   Handle<SceneObject> hovered;
-  Handle<SceneObject> lastClicked, lastTapped;  // the latter is the topmost that was touched
+  Handle<SceneObject> lastClicked, lastTapped;  // lastTapped is the topmost object that was touched
   glm::vec2 lastTap{0};
   double lastClick = -1;
   std::vector<Input::Key> keys, nextKeys;
   std::map<int64_t, glm::vec2> fingers;
-  bool isHeldFast = false;  // whatever other fingers do
+  bool isHeldFast = false;  // the drag continues while other fingers touch the screen
 };
 Touch touch;
 
-// Shows what lies under the pointer from the top down, with its Touchable if it has one, until the visitor has enough.
+// Calls `visit` for the objects under the pointer, from the top down, each with its Touchable or null. Ends when `visit` returns
+// true.
 void LookDown(glm::vec2 pixel, const std::vector<PlacedWidget>& order,
               const std::function<bool(SceneObject&, Touchable*)>& visit) {
   auto at = Screen::ToUi(pixel);
@@ -39,7 +40,7 @@ void LookDown(glm::vec2 pixel, const std::vector<PlacedWidget>& order,
     if (glm::abs(glm::determinant(glm::mat2(matrix))) < 1e-6f) continue;
     auto local = glm::inverse(glm::mat2(matrix)) * (at - glm::vec2(matrix[3]));
     if (!placed->widget->LocalRect().Contains(local)) continue;
-    // An object without a widget of its own is touched through those directly below it.
+    // If the parent has no widget, touching a widget directly below it counts as touching the parent.
     auto* object = &placed->widget->Owner();
     auto* touchable = object->Get<Touchable>();
     if (auto* above = object->Parent(); !touchable && above && !above->Get<Widget>()) {
@@ -50,7 +51,7 @@ void LookDown(glm::vec2 pixel, const std::vector<PlacedWidget>& order,
   }
 }
 
-// Who takes part in a touch here: all down to the first that blocks.
+// The objects that a touch here reaches: from the top down to the first one that blocks touches.
 std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* except = nullptr,
                                             const std::vector<PlacedWidget>& order = WidgetsInOrder()) {
   std::vector<Handle<SceneObject>> found;
@@ -62,7 +63,8 @@ std::vector<Handle<SceneObject>> AllTouched(glm::vec2 pixel, const SceneObject* 
   return found;
 }
 
-// Who listens to a drag or the wheel here: the nearest object from there up, but no list that moves along the other axis.
+// The object that handles a drag or the wheel here: the nearest one, upwards from the touched object, that has the operation.
+// Lists that scroll along the other axis are left out.
 SceneObject* ListenerAt(glm::vec2 pixel, std::string_view operation, glm::vec2 way) {
   SceneObject* found = nullptr;
   LookDown(pixel, WidgetsInOrder(), [&](SceneObject& object, Touchable* touchable) {
@@ -154,7 +156,7 @@ void Input::PointerUp(glm::vec2 pixel) {
   PointerMove(pixel);
   touch.held = false;
   auto dragged = touch.dragged;
-  if (!dragged) TellPressed("OnPress", Store(false));  // first, for a button is smaller while it is held
+  if (!dragged) TellPressed("OnPress", Store(false));  // before AllTouched, because a pressed button is smaller
   auto under = AllTouched(pixel, dragged);
   if (dragged) {
     dragged->Tell("OnDragEnd");
@@ -177,7 +179,7 @@ void Input::PointerUp(glm::vec2 pixel) {
   touch.dragged = nullptr;
 }
 
-// Neither a tap nor a drag comes of it any more.
+// Cancels the touch: it becomes neither a tap nor a drop.
 static void LetGo() {
   if (!touch.held) return;
   touch.held = false;

@@ -10,7 +10,7 @@ struct Receivers {
   Severity console = Severity::Info;
 };
 Receivers& State() {
-  static auto* state = new Receivers;  // what ends with the program may still log
+  static auto* state = new Receivers;  // never destroyed, because other objects may still log at the program's end
   return *state;
 }
 thread_local Log::Receiver ownReceiver;
@@ -22,7 +22,7 @@ void Write(Severity severity, std::string_view text) {
   static constexpr const char* names[] = {"", "warning: ", "error: "};
   if (severity >= State().console)
     std::fprintf(stderr, "%s%.*s\n", names[static_cast<int>(severity)], static_cast<int>(text.size()), text.data());
-  // A receiver may log, add or remove: walk a copy.
+  // Receivers can log, and add or remove receivers. So the loop uses a copy.
   for (auto& [id, receiver] : std::map(State().all)) receiver(severity, text);
 }
 int AddReceiver(Receiver receiver) {

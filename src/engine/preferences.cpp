@@ -13,7 +13,7 @@ using Json = nlohmann::json;
 
 namespace {
 constexpr double secondsUntilSaved = 1;
-constexpr double secondsUntilRoom = 60;  // on a full disk it is tried again
+constexpr double secondsUntilRoom = 60;  // on a full disk, the next attempt comes after this time
 
 class Store {
  public:

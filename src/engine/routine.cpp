@@ -4,13 +4,13 @@
 #include "engine/scene_object.h"
 
 namespace {
-// In the order of their start; one that ended is null until the walk is over.
+// The running routines in the order of their start. One that has ended is null until the present loop is over.
 std::vector<Routine::promise_type*>& All() {
   static auto* all = new std::vector<Routine::promise_type*>;
   return *all;
 }
 int64_t nextId = 1;
-constexpr int64_t ending = -1;  // the id of one that was stopped while it ran: it goes at its next wait
+constexpr int64_t ending = -1;  // the id of a routine that was stopped while it ran; it is destroyed at its next wait
 Routine::promise_type* Find(int64_t id) {
   for (auto* routine : All())
     if (routine && routine->id == id) return routine;

@@ -29,7 +29,7 @@ bool Number(std::string_view text, T& to) {
 
 struct Option {
   std::string_view name, value, help;
-  bool (*take)(Runner::Options&, std::string_view);  // false: it can't be understood
+  bool (*take)(Runner::Options&, std::string_view);  // false: the value isn't understood
 };
 using Text = std::string_view;
 template <std::string Runner::Options::*place>
@@ -61,7 +61,7 @@ const Option known[] = {
     {"--seed", "N", "repeat the same chances", [](auto& to, Text text) { return Number(text, to.seed.emplace()); }},
 };
 
-// Seconds of the clock that goes on while the machine sleeps, and that no player can change.
+// Seconds of a clock that also runs while the machine sleeps, and that the player can't change.
 double BootTime() {
   timespec time{};
   clock_gettime(CLOCK_BOOTTIME, &time);
@@ -72,8 +72,9 @@ void Tell(Runner::Presence presence) {
   if (Runner::onPresence) Guard("coming and going", [presence] { Runner::onPresence(presence); });
 }
 
-// The time that a frame takes. In a window it is the machine's own, 30 times a second. Without one the game runs ahead of it, and
-// stands still while a reply is on its way, so that a fast machine doesn't run into time-outs.
+// Waits for the next frame and returns how long the last one took. With a window, the game follows the machine's clock with 30
+// frames a second. Without one it runs as fast as it can, but pauses while web requests are open, so that a fast machine doesn't
+// run into time-outs.
 double WaitForFrame(bool headless) {
   using Now = std::chrono::steady_clock;
   static auto last = Now::now();
@@ -93,7 +94,7 @@ double WaitForFrame(bool headless) {
   if (passed > nap) Tell(Runner::Presence::Back);
   return frame;
 }
-// What the game sends at its end still goes out, as long as somebody listens.
+// Gives the game's last web requests a second to be sent.
 void SayGoodbye() {
   using Now = std::chrono::steady_clock;
   constexpr auto patience = std::chrono::seconds(1);
@@ -128,7 +129,7 @@ int Runner::Run(const Options& options, const std::function<void()>& start) {
   std::optional<Script> script;
   if (!options.script.empty()) script.emplace(options.script);
   quitting = false;
-  int errors = 0;  // while a script plays nothing may go wrong
+  int errors = 0;  // an error in the log makes a script fail
   int counter = Log::AddReceiver([&](Severity severity, std::string_view) { errors += severity == Severity::Error; });
   Guard("start", start);
 

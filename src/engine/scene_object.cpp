@@ -89,7 +89,7 @@ void SceneObject::UpdateActive() {
   bool active = activeSelf_ && (!parent_ || parent_->active_);
   if (active == active_) return;
   active_ = active;
-  // What is called here may add components and children: go by index. Who is added later is told at once.
+  // These calls can add components and children, so the loops use indexes. Whatever is added during a loop is informed at once.
   for (size_t i = 0; i < components_.size() && active_ == active; ++i) components_[i]->UpdateRunning();
   for (size_t i = 0; i < children_.size() && active_ == active; ++i) children_[i]->UpdateActive();
 }
@@ -114,13 +114,14 @@ void ExpectOperation(const SceneObject* object, std::string_view name) {
   if (!object || name.empty()) return;
   auto& all = object->Components();
   if (std::none_of(all.begin(), all.end(), [&](auto& component) { return component->Class().Find(name); }))
-    Log::Error(Str(object->name, " can't ", name, ": none of its components knows how"));
+    Log::Error(Str("no component of ", object->name, " has the operation ", name));
 }
 
 bool SceneObject::Tell(std::string_view operation, const Value& argument) {
   bool told = false;
   for (size_t i = 0; i < components_.size(); ++i) told |= components_[i]->Call(operation, argument);
-  if (!told && !IsOperation(operation)) Log::Error(Str(name, " is told ", operation, ", which no component knows"));
+  if (!told && !IsOperation(operation))
+    Log::Error(Str(name, " is told ", operation, ", but no component class has this operation"));
   return told;
 }
 void SceneObject::TellAll(std::string_view operation, const Value& argument) {
@@ -155,7 +156,7 @@ SceneObject* SceneObject::Clone(SceneObject* parent, bool asleep) const {
         auto inside = copies.find(pointsTo.Raw());
         slot.In(static_cast<Component&>(*to)) = inside == copies.end() ? pointsTo : HandleBase(inside->second);
       }
-  // Awake only now that all is linked; what was inactive stays so.
+  // The copies become active only now, when all slots are linked. Copies of inactive objects stay inactive.
   for (auto& [from, to] : copies)
     if (auto* object = dynamic_cast<const SceneObject*>(from); object && object != this)
       static_cast<SceneObject*>(to)->activeSelf_ = object->activeSelf_;

@@ -20,19 +20,19 @@ struct Window {
   int width = 1280, height = 720;
   bool headless = true;
   SDL_Window* window = nullptr;
-  SDL_Surface* surface = nullptr;  // what a headless screen shows
+  SDL_Surface* surface = nullptr;  // the picture of a headless screen
   SDL_Renderer* renderer = nullptr;
-  int renderers = 0;    // how many there were: pictures belong to one of them
-  bool isOurs = false;  // we draw, not a GPU, and what is in the window stays
-  struct {              // what stands still under all that moves: the first quads, painted
+  int renderers = 0;    // number of renderers so far; an uploaded picture belongs to one of them
+  bool isOurs = false;  // software draws, not a GPU, and the window keeps its content between frames
+  struct {              // the first quads of the list, which don't change; they are painted once and kept
     SDL_Surface* picture = nullptr;
     size_t quads = 0, mayBe = 0;
-    int frames = 0;  // for so long there may be so many
+    int frames = 0;  // for how many frames the first `mayBe` quads have stayed the same
   } ground;
   bool damaged = true, isAway = false;
   glm::vec4 cutOut{0};
   Canvas canvas;
-  std::vector<Canvas::Quad> drawn;  // the last frame
+  std::vector<Canvas::Quad> drawn;  // the quads of the last frame
   std::function<void(Canvas&)> sceneView;
 };
 Window& It() {
@@ -40,7 +40,7 @@ Window& It() {
   return *window;
 }
 
-// A bitmap as the renderer keeps it.
+// The renderer's copy of a bitmap.
 struct Uploaded {
   SDL_Texture* texture;
   int renderer;
@@ -56,7 +56,7 @@ const Uploaded* Upload(const Bitmap& bitmap) {
   if (has && has->renderer == it.renderers) return has;
   auto* texture = SDL_CreateTexture(it.renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, bitmap.width, bitmap.height);
   if (!texture) return nullptr;
-  // The renderer multiplies by alpha itself.
+  // The renderer expects colours that aren't multiplied by alpha.
   std::vector<uint32_t> plain(bitmap.pixels);
   bool opaque = true;
   for (auto& pixel : plain) {
@@ -90,8 +90,8 @@ bool IsOpaque(const Canvas::Quad& quad, const Uploaded* uploaded) {
          (!uploaded || uploaded->opaque);
 }
 
-// A frame's edge shows one line of texels, stretched, and a plain shape a single one. To fill line after line of one colour is
-// far cheaper than to stretch.
+// Paints a part of a picture that is one texel wide or high, such as the stretched edge of a frame. Filling lines with one colour
+// is far cheaper than stretching. Returns false if the part has another shape.
 bool PaintLines(const Bitmap& bitmap, const SDL_Rect& from, const SDL_FRect& at, SDL_Color tint, bool glows) {
   bool isDot = from.w == 1 && from.h == 1;
   bool isRow = from.h == 1 && at.w == static_cast<float>(from.w);
@@ -128,7 +128,7 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
   SDL_SetRenderDrawBlendMode(to, blend);
 
   if (IsUpright(quad)) {
-    // The software renderer cuts off the fractions of a place and of its size, each by itself: neighbours would lie apart.
+    // The software renderer rounds down place and size separately, which would leave gaps between neighbours.
     auto low = c[0].at, high = c[2].at;
     if (it.isOurs || it.headless) {
       low = glm::floor(low);
@@ -145,7 +145,8 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
     int left = pixel(c[0].texel.x, width), top = pixel(c[0].texel.y, height);
     SDL_Rect from{left, top, std::max(1, pixel(c[2].texel.x, width) - left), std::max(1, pixel(c[2].texel.y, height) - top)};
     if (PaintLines(*quad.bitmap, from, at, color, quad.glows)) return;
-    // What is stretched from a few texels is cut here: the software renderer drops it when less than one of them is left.
+    // Pictures that are stretched far are cut to the visible part here. The software renderer doesn't draw them when less than
+    // one texel is visible.
     auto cut = [](float& start, float& length, int texels, int low, int high) {
       constexpr int farStretched = 4;
       if (length < static_cast<float>(texels * farStretched)) return;
@@ -162,7 +163,7 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
   }
   SDL_Vertex corners[4];
   for (int i = 0; i < 4; ++i) corners[i] = {{c[i].at.x, c[i].at.y}, ColorOf(c[i].color), {c[i].texel.x, c[i].texel.y}};
-  // The software renderer reads beyond a mirrored picture that leaves the screen, so it only gets what is seen.
+  // The software renderer reads outside of a mirrored picture that reaches beyond the screen. So it only gets the visible part.
   bool isMirrored = c[0].at.y == c[1].at.y && c[1].at.x == c[2].at.x && c[3].at.x == c[0].at.x && c[0].at.x > c[1].at.x;
   for (int i = 0; isMirrored && i < 4; ++i) {
     float seen = std::clamp(c[i].at.x, 0.f, static_cast<float>(It().width));
@@ -177,7 +178,7 @@ void Paint(const Canvas::Quad& quad, const glm::ivec4& clip) {
   SDL_RenderGeometry(to, texture, corners, 4, order, c[3].at == c[0].at ? 3 : 6);
 }
 
-// What is to be seen now, without drawing it.
+// Collects the quads of the present frame, without painting them.
 void Note() {
   auto& it = It();
   it.canvas.Begin({it.width, it.height});
@@ -191,13 +192,13 @@ void Note() {
   }
 }
 
-// Left, top, right, bottom in whole pixels.
+// A rectangle in whole pixels: left, top, right, bottom.
 struct Area : glm::ivec4 {
   int64_t Pixels() const { return x < z && y < w ? static_cast<int64_t>(z - x) * (w - y) : 0; }
   Area Shared(const Area& o) const { return {{std::max(x, o.x), std::max(y, o.y), std::min(z, o.z), std::min(w, o.w)}}; }
   Area Joined(const Area& o) const { return {{std::min(x, o.x), std::min(y, o.y), std::max(z, o.z), std::max(w, o.w)}}; }
   static Area Whole() { return {{0, 0, It().width, It().height}}; }
-  static Area Of(const Canvas::Quad& quad) {  // with the edges that may be seen through the next pixel
+  static Area Of(const Canvas::Quad& quad) {  // with one more pixel on each side, because smoothed edges can reach it
     glm::vec2 low = quad.corners[0].at, high = low;
     for (auto& corner : quad.corners) {
       low = glm::min(low, corner.at);
@@ -222,7 +223,7 @@ void Add(std::vector<Area>& areas, Area area) {
   areas.push_back(area);
 }
 
-// Where two frames differ.
+// The areas in which two frames differ.
 std::vector<Area> Changes(const std::vector<Canvas::Quad>& before, const std::vector<Canvas::Quad>& now) {
   std::vector<Area> areas;
   size_t both = std::min(before.size(), now.size()), start = 0, end = 0;
@@ -236,7 +237,7 @@ std::vector<Area> Changes(const std::vector<Canvas::Quad>& before, const std::ve
   return areas;
 }
 
-// What large opaque quads hide needs no painting: a screen stands on a panel, on a page, on a scene.
+// A large opaque quad. What lies behind it needn't be painted.
 struct Cover {
   size_t index;
   Area area;
@@ -254,7 +255,7 @@ std::vector<Cover> Covers(const std::vector<Canvas::Quad>& quads) {
   return covers;
 }
 
-// Some of the frame's quads: those after the `from`th, before the `to`th.
+// Paints a part of the frame's quads: from index `from` to the one before `to`.
 void PaintWithin(const Area& area, const std::vector<Cover>& covers, size_t from, size_t to) {
   auto& it = It();
   Area clip{glm::ivec4(-1)};
@@ -303,7 +304,7 @@ void Paint(const std::vector<Area>& areas) {
   for (auto& area : areas) {
     SDL_Rect rect{area.x, area.y, area.z - area.x, area.w - area.y};
     if (window) {
-      SDL_SetClipRect(window, nullptr);  // the renderer has left its own there
+      SDL_SetClipRect(window, nullptr);  // the renderer has left its own clip rectangle there
       SDL_BlitSurface(it.ground.picture, &rect, window, &rect);
     }
     PaintWithin(area, covers, start, it.canvas.quads.size());
@@ -317,7 +318,8 @@ void ForgetGround() {
   SDL_FreeSurface(std::exchange(ground.picture, nullptr));
   ground.quads = ground.mayBe = 0;
 }
-// Most of a scene stands still while a crowd moves on it. What has been the same for some frames is painted once and kept.
+// Most of a scene stands still while figures move on it. The first quads that have stayed the same for some frames are painted
+// once and kept as a picture. True: this picture is new, so the whole frame must be painted.
 bool KeepGround() {
   constexpr int longEnough = 5;
   constexpr size_t worthIt = 20;
@@ -347,10 +349,10 @@ void TakeSize() {
   auto& it = It();
   SDL_GetRendererOutputSize(it.renderer, &it.width, &it.height);
   it.width = std::max(it.width, 1);
-  it.height = std::max(it.height, 1);  // a minimized window has none
+  it.height = std::max(it.height, 1);  // a minimized window has no size
 }
 
-// Whether a GPU draws. Machines without one pretend in OpenGL, at several times the cost of drawing without it.
+// Whether the machine has a GPU. Without one OpenGL is only emulated, which takes several times as long as drawing by software.
 bool HasGpu() {
   auto isThere = [](const char* device) { return std::filesystem::exists(device); };
   if (std::ranges::none_of(std::array{"/dev/dri/renderD128", "/dev/nvidia0", "/dev/dxg"}, isThere)) return false;
@@ -428,7 +430,7 @@ bool Screen::Open(const Options& options) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return Fail("can't open a window (--headless needs none)");
     if (!HasGpu()) {
       SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
-      SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else it comes to the screen through OpenGL
+      SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // otherwise the picture would go to the screen through OpenGL
     }
     it.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, it.width, it.height,
                                  SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
@@ -512,7 +514,7 @@ void Screen::Present() {
   Note();
   Pictures::inTime = false;
   if (!it.damaged && it.canvas.quads == it.drawn) return;
-  // A GPU paints all of each frame anew.
+  // A GPU paints the whole frame each time.
   bool isAnew = !it.isOurs || it.damaged;
   if (it.isOurs) isAnew |= KeepGround();
   auto areas = isAnew ? std::vector{Area::Whole()} : Changes(it.drawn, it.canvas.quads);

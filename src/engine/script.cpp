@@ -13,7 +13,7 @@
 #include "engine/ui/widgets.h"
 
 namespace {
-constexpr double patience = 30;  // seconds that an action may have to wait before it has failed
+constexpr double patience = 30;  // seconds after which an action that still waits has failed
 constexpr std::string_view actions[] = {"wait",       "open", "press",   "click", "may-click", "type", "expect",
                                         "expect-not", "shot", "seconds", "log",   "play",      "back", "drag",
                                         "drop",       "tap",  "host",    "pinch", "insist"};
@@ -37,13 +37,14 @@ std::string Shown(std::string text) {
 }
 std::vector<std::pair<std::string, std::string>> TextsBelow(const SceneObject& object) {
   std::vector<std::pair<std::string, std::string>> texts;
-  auto* own = object.Get<Label>();  // what lies below it is its caption
+  auto* own = object.Get<Label>();  // labels below another one belong to its caption
   for (auto* label : own ? std::vector{own} : object.AllBelow<Label>())
     if (label->Running() && !label->text.empty()) texts.emplace_back(label->Owner().name, Shown(label->text));
   return texts;
 }
 
-// What a name in a path means, the surest first: the object's own, what a tap on it calls, or what it says.
+// Three ways in which a name in a path can mean an object, the most reliable first: its own name, the operation that a tap on it
+// calls, its text.
 bool IsNamed(const SceneObject& object, std::string_view name) { return object.name == name; }
 bool IsCalling(const SceneObject& object, std::string_view name) {
   for (auto& component : object.Components())
@@ -51,7 +52,7 @@ bool IsCalling(const SceneObject& object, std::string_view name) {
       if (*static_cast<const std::string*>(calls->In(*component)) == name) return true;
   return false;
 }
-// The innermost thing there that can be touched and says so.
+// The innermost touchable object that shows this text.
 SceneObject* Saying(const SceneObject& from, std::string_view text) {
   for (auto* label : from.AllBelow<Label>())
     if (label->Running() && Shown(label->text) == text)
@@ -59,7 +60,7 @@ SceneObject* Saying(const SceneObject& from, std::string_view text) {
   return nullptr;
 }
 
-// What stands below an object and is meant by the name; of several the nearest that can be seen.
+// The object below `from` that the name means; of several, the nearest visible one.
 SceneObject* Find(SceneObject* from, std::string_view name, bool (*isMeant)(const SceneObject&, std::string_view)) {
   std::vector<SceneObject*> level{from};
   SceneObject* found = nullptr;
@@ -74,7 +75,7 @@ SceneObject* Find(SceneObject* from, std::string_view name, bool (*isMeant)(cons
   }
   return found;
 }
-// A number counts what stands there side by side: the tabs of a strip.
+// A number means a place among the visible touchable children, such as the tabs of a strip.
 SceneObject* Counted(SceneObject* from, std::string_view name) {
   size_t number = 0;
   if (std::from_chars(name.data(), name.data() + name.size(), number).ptr != name.data() + name.size()) return nullptr;
@@ -106,7 +107,7 @@ SceneObject* FindPath(const std::string& path) {
   return nullptr;
 }
 
-// The open panels, and what the topmost one says.
+// Lists the open panels and the texts of the topmost one, for error messages.
 std::string Seen() {
   if (Script::shownPanels().empty()) return "no panel is open";
   auto shown = Script::shownPanels();
@@ -150,7 +151,8 @@ void Script::Read(const std::string& file, int depth) {
       fault(":", number, ": there is no action ", line.action);
     words >> line.path >> std::ws;
     std::getline(words, line.text);
-    if (line.action.ends_with("click") && !line.text.empty()) line.path += " " + std::exchange(line.text, "");  // what it says
+    // The text of a button can contain spaces.
+    if (line.action.ends_with("click") && !line.text.empty()) line.path += " " + std::exchange(line.text, "");
     if (line.action == "play" && depth < 8)
       Read(std::filesystem::path(file).parent_path() / line.path, depth + 1);
     else
@@ -170,7 +172,8 @@ Script::State Script::Step() {
   bool isAgain = !again_.empty();
   auto line = isAgain ? again_.front() : lines_[at_];
   if (since_ < 0) since_ = Clock::RealTime();
-  // What is meant for the screen below would only touch the box.
+  // A message about a refused request is open, and the action would touch the message instead of the panel below. So the message
+  // is closed first.
   if (!refusal_.empty() && !isAgain && !begun_ && told_ == 0 && (line.action == "tap" || line.action == "back"))
     if (IsThere(refusal_)) {
       ++told_;
@@ -191,7 +194,7 @@ Script::State Script::Step() {
   return State::Runs;
 }
 
-// True while something is tried again.
+// Repeats touches after a refused request. True: it is still doing so.
 bool Script::Insist(bool isDone) {
   constexpr double soon = 1.5, patient = 9;
   constexpr size_t most = 5, manyRefusals = 12;
@@ -219,23 +222,23 @@ bool Script::Insist(bool isDone) {
   since_ = -1;
   return true;
 }
-// So many of the last touches whose places are still there, with all that the script did after them.
+// Repeats the last `most` touches whose objects still exist, with everything that the script did after them.
 void Script::TouchAgain(size_t most, bool onlyLast) {
   size_t from = touches_.size();
   if (from == 0) return;
   bool isConfirmed = std::any_of(lines_.begin() + static_cast<long>(touches_.back()), lines_.begin() + static_cast<long>(at_),
                                  [](auto& line) { return line.action == "wait" || line.action.starts_with("expect"); });
-  if (onlyLast && isConfirmed) return;  // something else was refused
+  if (onlyLast && isConfirmed) return;  // the last touch has worked, so another request was refused
   for (size_t i = from; i > 0 && most > 0; --i) {
     auto& line = lines_[touches_[i - 1]];
     if ((line.path.find('/') != std::string::npos && IsThere(line.path)) || (line.action == "back" && i == touches_.size())) {
       from = i - 1;
       --most;
     } else if (onlyLast && line.action != "drop") {
-      return;  // it has done its work
+      return;  // its object is gone, so the touch has worked
     }
   }
-  // Another button may have taken the place of the last one.
+  // The touched objects are gone, but another button may be at the place of the last touch.
   if (from == touches_.size()) return again_.push_back({-1, "tap", Str(touchedAt_.x, ',', touchedAt_.y), ""});
   for (size_t i = touches_[from]; i < at_; ++i)
     if (!lines_[i].action.starts_with("expect")) again_.push_back(lines_[i]);
@@ -274,7 +277,7 @@ std::string Script::Try(const Line& line) {
   }
   if (action == "tap") return !begun_ && isWaiting() ? "the game waits" : Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "pinch") return Pinch(PlaceIn(path));
-  if (action == "host") return speakAsHost(path, text) ? "" : "nobody hears it";
+  if (action == "host") return speakAsHost(path, text) ? "" : "no component has this method";
   if (action == "drop") {
     Input::PointerUp(Input::Pointer());
     return "";
@@ -317,7 +320,7 @@ std::string Script::Try(const Line& line) {
   return found == (action == "expect") ? "" : "it says \"" + there + "\"";
 }
 
-// What lies beyond the edge of a list is drawn into it, as a finger would.
+// Scrolls a list until the widget is visible, as a finger would do.
 static void ScrollTo(const Widget& widget) {
   auto* list = widget.Owner().GetInParents<ScrollView>();
   auto* clip = list ? list->Owner().Get<Panel>() : nullptr;
@@ -329,10 +332,10 @@ static void ScrollTo(const Widget& widget) {
   list->OnDragStart();
   list->OnDrag(-away);
   list->OnDragEnd();
-  for (int steps = 60; steps > 0; --steps) list->Step();  // it springs back when it was drawn too far
+  for (int steps = 60; steps > 0; --steps) list->Step();  // a list that was dragged too far springs back
 }
 
-// Down in one frame and up in the next, in the middle of what it shows.
+// Touches the middle of the object: down in one frame, up in the next.
 std::string Script::Click(SceneObject& object) {
   if (begun_) return Tap({});
   auto* widget = object.GetBelow<Widget>();
@@ -354,10 +357,11 @@ std::string Script::Tap(glm::vec2 pixel) {
   if (begun_) {
     begun_ = false;
     Input::PointerUp(Input::Pointer());
-    bool isLost = hasToWait && !hadToWait_;  // the game began to wait in between: a player would touch it once more
+    // The game began to wait after the finger went down, so the tap is lost and must be repeated.
+    bool isLost = hasToWait && !hadToWait_;
     return isLost ? "the game waits" : "";
   }
-  if (Input::IsSecondTap(pixel)) return "it has just come up there";
+  if (Input::IsSecondTap(pixel)) return "it has only just appeared there";
   hadToWait_ = hasToWait;
   Input::PointerDown(pixel);
   if (again_.empty()) touchedAt_ = Screen::ToUi(pixel);

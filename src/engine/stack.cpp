@@ -13,7 +13,7 @@ std::string StackTrace() {
   std::unique_ptr<char*, decltype(&std::free)> names(backtrace_symbols(places, count), &std::free);
   std::string trace;
   for (int i = 0; names && i < count; ++i) {
-    // "build/play/client(+0x12ab) [0x55...]": where the program lies in memory is of no use to anybody.
+    // "build/play/client(+0x12ab) [0x55...]": the address in brackets differs in each run and is left out.
     std::string_view name = names.get()[i];
     auto end = name.find(" [");
     auto start = name.rfind('/', end);

@@ -1,5 +1,5 @@
 #pragma once
 #include <string>
 
-// Who has called whom, down to here: places in the program, as addr2line reads them.
+// The functions that led to this call, as places in the program that addr2line can read.
 std::string StackTrace();

@@ -25,11 +25,11 @@ struct Exchange {
 };
 struct Line {
   CURLM* multi = (curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init());
-  std::map<int64_t, std::unique_ptr<Exchange>> under, ended;  // by the order of sending
+  std::map<int64_t, std::unique_ptr<Exchange>> under, ended;  // by number, in the order of sending
   int64_t next = 1;
 };
 Line& State() {
-  static auto* line = new Line;  // outlives whoever still waits at the end of the program
+  static auto* line = new Line;  // never destroyed, because code may still wait for replies at the program's end
   return *line;
 }
 
@@ -43,7 +43,7 @@ size_t TakeHeader(char* bytes, size_t, size_t count, void* to) {
   auto& headers = static_cast<Exchange*>(to)->reply.headers;
   std::string_view line(bytes, count);
   while (!line.empty() && (line.back() == '\r' || line.back() == '\n')) line.remove_suffix(1);
-  if (line.starts_with("HTTP/")) headers.clear();  // what came before was a redirection
+  if (line.starts_with("HTTP/")) headers.clear();  // the headers before this line belong to a redirection
   if (auto colon = line.find(':'); colon != line.npos) {
     auto value = line.substr(colon + 1);
     value.remove_prefix(std::min(value.find_first_not_of(" \t"), value.size()));
@@ -97,7 +97,7 @@ void Finish(Exchange& exchange, CURLcode result) {
     reply.error = Str("status ", status);
 }
 
-// Moves what can move, and sets those aside that have ended.
+// Lets all transfers go on, and moves those that are over to `ended`.
 void Work() {
   auto& line = State();
   int running = 0, left = 0;

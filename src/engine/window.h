@@ -2,6 +2,6 @@
 
 // The window or device that shows the picture.
 namespace Screen {
-bool IsSeen();                      // not while it is minimised
-void LockOrientation(bool locked);  // the picture stays when the device is turned round
+bool IsSeen();                      // false while the window is minimised
+void LockOrientation(bool locked);  // true: the picture stays as it is when the device is turned
 }  // namespace Screen

@@ -1,4 +1,4 @@
-// The host application of this machine: no shop and no login of one, but the device's own services.
+// The host application on this machine. It offers the device's own services, but no shop and no login.
 #include "host/application.h"
 
 #include <SDL.h>
@@ -40,7 +40,7 @@ AT_START {
   });
 }
 
-// What a host has to say it says later, by the name of an operation.
+// A host application answers later, by calling an operation by its name.
 Routine Speak(std::string method, std::string text) {
   co_await NextFrame();
   Host::SendMessage(method, text);
@@ -50,7 +50,7 @@ Host::Answer SayLater(const std::string& method, const std::string& text) {
   return {};
 }
 
-// There is no messenger here, but the link can be pasted anywhere.
+// This machine has no messenger app. The link is copied instead, and the player can paste it anywhere.
 constexpr const char* messenger = "com.calderwyn.qmvd.WeiXinUtil";
 Host::Answer Paste(const std::string& text) {
   SDL_SetClipboardText(text.c_str());
@@ -61,8 +61,8 @@ AT_START {
   Provide(messenger, "SendLinkMessage", [](auto& args) { return Paste(At<std::string>(args, 2)); });
 }
 
-// Nobody has the social network here. To try out what friends there bring, write them into the preferences: "7,Anna" and
-// "8,Ben,;9,Cleo,".
+// This machine has no app of the social network. To test what friends there bring, set the player and his friends in the
+// preferences: "7,Anna" and "8,Ben,;9,Cleo,".
 constexpr const char* network = "com.calderwyn.ostrel.FaceBookUtil";
 AT_START {
   Provide(network, "FaceBookGetMyInfo", [](auto&) -> Host::Answer {
@@ -78,7 +78,7 @@ AT_START {
           [](auto& args) -> Host::Answer { return SayLater("FaceBookInviteSuccessCallBack", At<std::string>(args, 0)); });
 }
 
-// Nor has anybody an account at another company. To log in with one, name it in the preferences.
+// Logins with another company's account use the account in the preferences. Without one they fail.
 Host::Answer LogIn(const char* entry, const std::string& type, const std::string& account) {
   std::string outcome = account.empty() ? R"("code":1,"data":"")" : R"("code":0,"data":")" + account + R"(|sample-proof")";
   return SayLater(entry, R"({"callbackType":")" + type + "\"," + outcome + "}");
@@ -90,7 +90,7 @@ AT_START {
           [](auto&) { return LogIn("OnFaceBookGameSdkCallback", "FacebookLogin", Preferences::GetString("Host.Facebook.Me")); });
 }
 
-// The stores of phones: everyone pays at once.
+// The app stores of phones. Here, each payment succeeds at once.
 AT_START {
   Provide("com.calderwyn.ostrel.GooglePlayGameSdk", "GooglePay", [](auto& args) -> Host::Answer {
     auto receipt = Str(At<std::string>(args, 0), "|signature|", At<float>(args, 2), "|GPA.1|client|", At<std::string>(args, 1),
@@ -104,8 +104,8 @@ AT_START {
           [](auto&) -> Host::Answer { return SayLater("OnAppStoreInitChargeSuccess", ""); });
 }
 
-// The kits of publishers take what they are asked; whoever tries out their builds answers in their place, as a script can
-// (src/engine/script.h).
+// The publishers' login and payment kits. Their methods accept each call and do nothing. To test such a build, send the answers
+// yourself, for example from a script (src/engine/script.h).
 struct Kit {
   const char* name;
   std::vector<const char*> methods;

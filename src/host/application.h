@@ -11,16 +11,16 @@ class SceneObject;
 namespace Host {
 using Answer = std::variant<std::monostate, int32_t, std::string>;
 using Method = std::function<Answer(const GameCallJavaBridge::Arguments& args)>;
-// A place to put the method; application.cpp fills in what this machine can do.
+// Where a host method is stored, to call or to replace it. application.cpp sets the methods that this machine supports.
 Method& MethodOf(const std::string& className, const std::string& method);
 struct NoSuchMethod : std::runtime_error {
   using runtime_error::runtime_error;
 };
 
-// What another program has handed over when it started the game.
+// The command line arguments from the program that has started the game.
 inline std::vector<std::string> launchArguments;
 
-// The other way round, the host calls a method of the components on this object, with one text.
+// In the other direction, the host calls methods of the components on this object, with one text as the argument.
 inline Handle<SceneObject> receivers;
-bool SendMessage(const std::string& method, const std::string& text);  // false: nobody hears it
+bool SendMessage(const std::string& method, const std::string& text);  // false: no component has this method
 }  // namespace Host

@@ -33,7 +33,7 @@ std::string GameCallJavaBridge::CallMethodReturnString(const std::string& apiNam
 
 bool Host::SendMessage(const std::string& method, const std::string& text) {
   bool isHeard = receivers && receivers->Tell(method, Store(text));
-  if (!isHeard) Log::Warning("nobody in the game hears the host's " + method);
+  if (!isHeard) Log::Warning("no component has the method that the host calls: " + method);
   return isHeard;
 }
 ANSWERS(Script::speakAsHost, Host::SendMessage);

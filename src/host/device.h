@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// What the device says of itself.
+// Information about the device.
 namespace Host {
 std::string DeviceId();         // made once and kept
 std::string DeviceModel();      // "x86_64"

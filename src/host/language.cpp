@@ -50,7 +50,7 @@ constexpr Language languages[] = {
     {"ChineseSimplified", "zh"},
     {"ChineseTraditional", "zh_TW"},
     {"Unknown", ""},
-    // Without a number of their own.
+    // More tags for languages from above. They don't count in the numbers that servers know.
     {"ChineseTraditional", "zh_HK"},
     {"ChineseTraditional", "zh_MO"},
 };

@@ -2,6 +2,6 @@
 #include <glm/glm.hpp>
 
 namespace Host {
-// What the phone's sensor feels, in units of gravity. This machine lies still; a test may shake it.
+// The phone's acceleration sensor, in units of gravity. This machine doesn't move, but tests can change the value.
 inline glm::vec3 acceleration{0, -1, 0};
 }  // namespace Host

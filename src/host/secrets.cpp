@@ -14,7 +14,7 @@ constexpr size_t keySize = 32, nonceSize = 12, tagSize = 16;
 using Bytes = unsigned char*;
 using Secrets = std::map<std::string, std::string>;
 
-// Nobody else may look into the folder, so what is written there is never open for a moment either.
+// Only the player's own account can read this folder. So its files are protected from the moment they are created.
 std::string Folder() {
   namespace fs = std::filesystem;
   auto folder = Files::Data() + "/protected";
@@ -36,7 +36,7 @@ std::string Key() {
   return key;
 }
 
-// AES-GCM in either direction; false when the text was changed or is another key's.
+// Encrypts or decrypts with AES-GCM. False: the text was changed, or encrypted with another key.
 bool Crypt(bool encrypts, const std::string& nonce, std::string& text, std::string& tag) {
   std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
   int size = 0;
@@ -74,5 +74,5 @@ void Host::SetSecret(const std::string& name, const std::string& secret) {
   auto nonce = Random(nonceSize);
   std::string tag(tagSize, '\0');
   if (!Crypt(true, nonce, text, tag) || !Files::Write(Folder() + "/secrets", nonce + tag + text))
-    Log::Error("a secret can't be kept");
+    Log::Error("a secret can't be saved");
 }

@@ -12,7 +12,7 @@ static bool Open(const std::string& address, std::initializer_list<std::string_v
     Log::Warning("no page to open: " + address);
     return false;
   }
-  auto* driver = SDL_GetCurrentVideoDriver();  // where nobody looks at the screen, nobody would look at a page
+  auto* driver = SDL_GetCurrentVideoDriver();  // without a visible screen, a page wouldn't be visible either
   return driver && std::string_view(driver) != "dummy" && SDL_OpenURL(address.c_str()) == 0;
 }
 bool Host::OpenWebPage(const std::string& address) { return Open(address, {"https://", "http://"}); }

@@ -19,12 +19,12 @@ struct LoadAssetInfo {
   std::string assetName, bundle;
   LoadFileFinish callback;
 };
-std::deque<LoadAssetInfo> loadAssetList;  // those that have to be fetched
+std::deque<LoadAssetInfo> loadAssetList;  // assets whose bundles must be downloaded first
 bool isFetching = false;
 int loadingAssetCount = 0, loadingAssetDoneCount = 0;
 std::map<std::string, std::weak_ptr<const Asset>, std::less<>> assets;
 
-// Hands the bundle's newest copy to who reads it, and the package's where that one is damaged.
+// Reads a bundle's downloaded copy. If there is none or it is damaged, reads the package's copy.
 bool Read(const std::string& bundle, const std::function<bool(const FileSource&)>& read) {
   if (auto newer = ResourceManager::Downloaded(bundle); !newer.empty()) {
     if (auto source = FileSource::Open(newer); source && read(*source)) return true;
@@ -51,7 +51,7 @@ Ptr<const Asset> Take(const std::string& name, const std::string& bundle) {
       asset = std::make_shared<const Asset>(Asset{name, file.extension(), std::move(*bytes)});
       return true;
     }
-    return true;  // it lacks this one, and is sound
+    return true;  // the bundle is fine, but doesn't hold this asset
   });
   if (!asset) {
     Fail(name, bundle);
@@ -78,7 +78,7 @@ void FetchNext() {
   isFetching = true;
   auto done = [bundle = loadAssetList.front().bundle](ResourceManager::Mishap) {
     isFetching = false;
-    // All that waited for this one.
+    // All requests that have waited for this bundle.
     auto waited = std::ranges::stable_partition(loadAssetList, [&](auto& info) { return info.bundle != bundle; });
     std::vector<LoadAssetInfo> served(waited.begin(), waited.end());
     loadAssetList.erase(waited.begin(), waited.end());
@@ -181,7 +181,7 @@ bool LoadPicture(const std::string& atlas, const std::string& name, std::functio
     if (!NeedDownload(bundle)) continue;
     auto& calls = waiting[bundle];
     calls.push_back(std::move(arrived));
-    if (calls.size() > 1) return true;  // it is on its way
+    if (calls.size() > 1) return true;  // the download is already running
     ResourceManager::Fetch(bundle, [bundle](ResourceManager::Mishap mishap) {
       auto served = std::exchange(waiting[bundle], {});
       for (auto& call : served)

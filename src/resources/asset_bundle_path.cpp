@@ -96,13 +96,14 @@ std::string Pack(const Contents& files) {
   zip_source_keep(target);
   std::unique_ptr<zip_source_t, decltype(&zip_source_free)> packed(target, &zip_source_free);
 
-  // Of 2000, as an archive writes it, which is a calendar's day and not a moment: the same in every time zone.
+  // 1 January 2000. Archives store the date without a time zone, so the same files give the same archive everywhere.
   constexpr uint16_t firstDay = 20 << 9 | 1 << 5 | 1;
   for (auto& [name, path] : files) {
     auto at = zip_file_add(archive, name.c_str(), zip_source_file(archive, path.c_str(), 0, 0), ZIP_FL_ENC_UTF_8);
     if (at < 0) throw std::runtime_error("can't pack " + path);
     zip_file_set_dostime(archive, at, 0, firstDay, 0);
-    zip_set_file_compression(archive, at, ZIP_CM_STORE, 0);  // twenty times as fast, and the same with any library
+    // No compression: twenty times as fast, and the result doesn't depend on the library.
+    zip_set_file_compression(archive, at, ZIP_CM_STORE, 0);
   }
   if (zip_close(archive) != 0) {
     std::string why = zip_strerror(archive);

@@ -16,7 +16,7 @@ namespace {
 std::deque<std::string> allNeedDown;
 }  // namespace
 
-// Takes a download and gives back how it ended; between the two it has all that it needs for itself.
+// Downloads one file at a time on its own thread. While it works, it uses no data of the game.
 class DownloadCondition::Worker {
  public:
   struct Result {
@@ -52,7 +52,7 @@ class DownloadCondition::Worker {
     }
   }
 
-  bool busy_ = false;  // of who gives the work
+  bool busy_ = false;  // only used by the game's thread
   std::mutex mutex_;
   std::condition_variable_any changed_;
   std::optional<ResourceManager::Download> job_;
@@ -78,7 +78,7 @@ void DownloadCondition::Step() {
     using enum ResourceManager::Mishap;
     for (auto& line : result->log) Log::Error(line);
     if (result->mishap == None) result->mishap = ResourceManager::Record(result->download);
-    if (result->mishap == NoRoom) allNeedDown.clear();  // the others would only be fetched in vain
+    if (result->mishap == NoRoom) allNeedDown.clear();  // the disk is full, so the other downloads would fail too
     if (result->mishap == None) Log::Info(Str("downloaded ", result->download.file.fileName, ", ", FilesLeft(), " files left"));
   }
   constexpr int framesBetween = 10;

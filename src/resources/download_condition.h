@@ -6,20 +6,21 @@
 #include "engine/component.h"
 #include "engine/hook.h"
 
-// Fetches what the resource server has and this device lacks while the player plays, one file after the other. What fails is left
-// out: whoever needs it fetches it then, and the next start asks again.
+// While the player plays, downloads what the resource server has and this device lacks, one file after the other. Failed files
+// are skipped: they are downloaded when they are needed, or after the next start.
 class DownloadCondition : public Component {
  public:
   static void AddDownloadFile(const std::string& name);
   static void SortDownloadFileOrder();  // the necessary ones first, in their order
-  static void ForgetDownloadFiles();    // the server is asked anew
+  static void ForgetDownloadFiles();    // called before the server is asked again
   static size_t FilesLeft();
 
-  static inline bool isStopDownload = false;                  // a pause
-  static inline Hook<bool()> isPlaying{[] { return true; }};  // not in the start or the login; installed by who knows
+  static inline bool isStopDownload = false;  // true: pauses the downloads
+  // False during the start and the login; installed by the app, which knows the game's state.
+  static inline Hook<bool()> isPlaying{[] { return true; }};
 
   DownloadCondition();
-  ~DownloadCondition() override;  // breaks off what is on its way
+  ~DownloadCondition() override;  // cancels the running download
   void Step() override;
 
  private:

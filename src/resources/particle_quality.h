@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/world/particles.h"
 
-// What a particle system leaves out on weak devices, each time it is shown.
+// Reduces a particle system while the player has chosen low quality. This is updated each time the system is shown.
 class ParticleQuality : public Component {
  public:
-  SETTING(bool, activeInLow, false);           // else nothing is seen of it there
-  SETTING(float, particlesAmountInLow, 0.5f);  // the share of its most particles
+  SETTING(bool, activeInLow, false);           // whether the effect is visible at all in low quality
+  SETTING(float, particlesAmountInLow, 0.5f);  // part of the normal maximum of particles
   void UpdateQuality();
   void OnEnabled() override { UpdateQuality(); }
 
@@ -17,14 +17,14 @@ class ParticleQuality : public Component {
   float defaultEmissionRate = 0;
 };
 
-// Stands above a group of effects, and makes them follow the player's choice at once.
+// Stands above a group of effects and applies a new choice of the player to them at once.
 class ParticleQualityManager : public Component {
  public:
   static inline bool lowQuality = false;  // the player's choice, for the whole game
   static inline Handle<ParticleQualityManager> instance;
-  SETTING(bool, showLowQuality, false);  // one-shot requests
+  SETTING(bool, showLowQuality, false);  // setting one of these to true switches the quality once
   SETTING(bool, showHighQuality, false);
   void OnCreate() override;
   void Step() override;
-  static void UpdateChildren(SceneObject& parent, bool canPlay);  // and starts them anew
+  static void UpdateChildren(SceneObject& parent, bool canPlay);  // also restarts the effects
 };

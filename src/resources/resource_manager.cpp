@@ -19,7 +19,7 @@ using ResourceManager::Download;
 using ResourceManager::Mishap;
 
 namespace {
-constexpr double longest = 3600, silence = 15;  // seconds: a slow line may take long, but not stand still
+constexpr double longest = 3600, silence = 15;  // seconds: a slow download may take long, but must not stand still
 const std::string listName = "AndroidHDmd5.txt", patchEnding = ".patch.bytes";
 
 VersionList downloaded, server;
@@ -39,7 +39,7 @@ bool IsSameDigest(std::string_view one, std::string_view other) {
   return std::ranges::equal(
       one, other, {}, [](unsigned char c) { return std::tolower(c); }, [](unsigned char c) { return std::tolower(c); });
 }
-// Whether the download is still what it was. Bundles are only measured: they notice damage when they are read.
+// Whether a download is undamaged. Of bundles only the size is checked, because damage is noticed when they are read.
 bool IsWhole(const AssetSheetOneLine& file) {
   std::error_code missing;
   auto size = fs::file_size(PathOf(file), missing);
@@ -47,7 +47,8 @@ bool IsWhole(const AssetSheetOneLine& file) {
   return !file.fileName.ends_with(".txt") || IsSameDigest(MUtils::Md5(Files::Read(PathOf(file)).value_or("")), file.md5);
 }
 
-// Pictures are found by their names in all that is mounted. What can't be read is fetched anew at the next start.
+// Mounts the downloaded bundles of pictures; then pictures are found by name. A bundle that can't be read is removed from the
+// list, so that the next start downloads it again.
 void MountPictures() {
   static std::set<std::string> mounted;
   std::set<std::string> wanted;
@@ -64,7 +65,7 @@ void MountPictures() {
   mounted = std::move(wanted);
 }
 bool WriteList() { return Files::Write(GetOutPackagePath() + listName, downloaded.Text()); }
-// What an interrupted download or an older version has left.
+// Deletes files that an interrupted download or an older version has left.
 void Sweep() {
   std::error_code none;
   for (auto& entry : fs::directory_iterator(GetOutPackagePath(), none)) {
@@ -74,7 +75,7 @@ void Sweep() {
   }
 }
 
-// Whether a list has this very copy.
+// Whether the list holds the file with the same digest.
 bool IsIn(const std::map<std::string, AssetSheetOneLine>& files, const AssetSheetOneLine& file) {
   auto at = files.find(file.fileName);
   return at != files.end() && IsSameDigest(at->second.md5, file.md5);
@@ -175,7 +176,7 @@ void DeletePesistentFile(const std::string& fileName) {
   }
 }
 
-// What the package's folder holds is what it is, so its list is made of the files themselves.
+// The package has no list of its files, so it is made from the files themselves.
 void LoadPackageVersion() {
   package.clear();
   packageVersion = MUtils::Trim(Files::Read(Files::Package() + "/version.txt").value_or(""));
@@ -196,7 +197,7 @@ void LoadNecessaryRes() {
 }
 void LoadPersistentVersion() {
   downloaded = VersionList::Read(Files::Read(GetOutPackagePath() + listName).value_or(""));
-  // A newer game brings newer files; only what it lacks is still used of the downloads.
+  // The package of a newer game has newer files. Then only downloads that the package lacks stay in use.
   bool isOvertaken = downloaded.version < packageVersion;
   if (isOvertaken) downloaded.version = packageVersion;
   std::erase_if(downloaded.files,
@@ -211,7 +212,7 @@ void CheckServer(const std::string& resouceServer, const std::string& resoruceBa
   needDownFiles.clear();
   downloadFailFiles.clear();
   downloadSizeTotal = downloadCountTotal = downloadCountCur = 0;
-  if (!CompareVersionFast(resoruceBanch, true)) {  // ahead of the server
+  if (!CompareVersionFast(resoruceBanch, true)) {  // the files here are newer than the server's
     ResVersioncode = downloaded.version + "✿";
     return done(0);
   }
@@ -229,7 +230,7 @@ void LoadServerVersion(const std::string& resoruceBanch, std::function<void(bool
   Web::Request request{.url = url, .seconds = longest, .silence = silence, .longestReply = longestList};
   Web::Send(std::move(request), [done, resoruceBanch](const Web::Reply& reply) {
     auto published = VersionList::Read(reply.error.empty() ? reply.body : "");
-    bool success = published.version == resoruceBanch;  // a page that says something else is none
+    bool success = published.version == resoruceBanch;  // an error page, for example, isn't a version list
     if (success)
       server = std::move(published);
     else
@@ -242,7 +243,7 @@ bool CompareVersionWithServer() {
   DownloadCondition::ForgetDownloadFiles();
   for (auto& [name, file] : server.files) {
     if (IsIn(package, file))
-      downloaded.files.erase(name);  // the package has caught up with what was downloaded once
+      downloaded.files.erase(name);  // the package already holds this version of the file
     else if (IsIn(downloaded.files, file))
       continue;
     else if (CheckTheResExistLocal(name) || name.ends_with(".txt") || name.ends_with(patchEnding)) {
@@ -262,7 +263,7 @@ bool CompareVersionWithServer() {
 }
 
 void ToDownloadResource(std::function<void(Mishap)> done) {
-  constexpr int furtherPasses = 3;  // for those that failed
+  constexpr int furtherPasses = 3;  // to try failed files again
   DownloadNext(furtherPasses, std::move(done), Mishap::None);
 }
 void Fetch(const std::string& fileName, std::function<void(Mishap)> done) {
@@ -292,14 +293,14 @@ Mishap Download::Store(const Web::Reply& reply) const {
     Log::Error("a damaged download: " + file.fileName);
     return Mishap::Damaged;
   }
-  static std::mutex storing;  // a screen may fetch what is being fetched in the background
+  static std::mutex storing;  // a panel and the background download may fetch the same file at the same time
   std::lock_guard lock(storing);
   return Files::Write(path, reply.body) ? Mishap::None : Mishap::NoRoom;
 }
 Mishap Record(const Download& stored) {
   auto file = stored.file;
   std::error_code none;
-  if (!fs::exists(stored.path, none)) return Mishap::Damaged;  // the start has swept the folder meanwhile
+  if (!fs::exists(stored.path, none)) return Mishap::Damaged;  // Sweep has deleted the file in the meantime
   bool isNew = !CheckTheResExistLocal(file.fileName);
   auto before = downloaded.files;
   downloaded.files[file.fileName] = file;

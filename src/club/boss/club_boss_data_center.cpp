@@ -11,7 +11,7 @@ const ClubBossBean* Current() {
   auto now = std::ranges::find(floors, boss->clubBossInfo->nowBarrierId, &ClubBossBean::barrierId);
   return now == floors.end() ? nullptr : &*now;
 }
-// It looks as its floor says.
+// The boss's model and portrait, as the table has them for its floor.
 static BossLook LookOfBoss() {
   auto* floor = Current();
   auto row = floor ? clubBossTemplateVODataCenter::GetTemplateVO(floor->barrierId) : nullptr;
@@ -28,7 +28,7 @@ void Fight() {
                         .scene = "PVPBattle01",
                         .bossLook = LookOfBoss,
                         .isOpponentUnknown = true});
-  ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true).IfRefused(AskForBoss);  // others may have felled it
+  ClubbossCGMessage::CG_ClubBoss_battle(floor->barrierId, true).IfRefused(AskForBoss);  // another member may have killed the boss
 }
 void SendItem(int64_t key, int count, int64_t uid) {
   boss->CurSellCount = count;

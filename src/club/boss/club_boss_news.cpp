@@ -32,7 +32,7 @@ void RecieveArmyBoss_Warehouse(const GC_ClubBoss_Show_BagInfo_List_Msg& msg) {
     auto known = std::ranges::find(held, told.key, &ClubBossItem::key);
     known == held.end() ? held.push_back(told) : void(*known = told);
   }
-  std::erase_if(held, [](auto& item) { return item.count < 1; });  // those are gone
+  std::erase_if(held, [](auto& item) { return item.count < 1; });  // remove items that are used up
   ReceiveData(EmDataType::ARMY_BOSS_WAREHOUSE);
 }
 void RemoveWareHouseItem(int64_t key) {
@@ -52,7 +52,7 @@ void RecieveClubBoss_RewardList(const GC_ClubBoss_Lv_Reward_List_Msg& msg) {
 }
 void RecieveArmyBoss_GetReward(int32_t feedback) { ReceiveData(EmDataType::ARMY_BOSS_GETREWARD, feedback); }
 void RecieveArmyBoss_TotalRanking(const Ptr<GC_Show_Club_Boss_Rank_Msg>& msg) { ReceiveData(EmDataType::ARMY_BOSS_RANKING, msg); }
-void RecieveArmyBoss_Reset(const GC_Club_Boss_reset_Msg&) {}  // the new bosses come by themselves
+void RecieveArmyBoss_Reset(const GC_Club_Boss_reset_Msg&) {}  // the server sends the new bosses in a message of their own
 }  // namespace ClubBossDataCenter
 
 using namespace ClubBossDataCenter;
@@ -76,7 +76,7 @@ void ClubbossGCMessage::CollectObservers() {
   On(GC_Get_Club_BossInfo);
   On(GC_Get_Club_BossRanking);
   On<GC_ClubBoss_Buy_BattleCount_Msg>(GC_ClubBoss_Buy_BattleCount);
-  On<GC_ClubBoss_battle_Msg>();  // the duel follows
+  On<GC_ClubBoss_battle_Msg>();  // the duel's own message follows
   On(GC_ClubBoss_battle_reward);
   On(GC_ClubBoss_Show_BagInfo_List);
   On(GC_ClubBoss_Send_Item);

@@ -37,10 +37,10 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
  public:
   CHILD(Label, bossLayerLbl);
   CHILD(UIImageCtrl, bossIcon);
-  CHILD(Label, bossLvLimitLbl);  // which club level it takes
-  CHILD(SceneObject, bossLock);  // it comes later
+  CHILD(Label, bossLvLimitLbl);  // the club level that opens this floor
+  CHILD(SceneObject, bossLock);  // an open floor that comes later
   CHILD(SceneObject, bossKilled);
-  CHILD(SceneObject, selectBg);  // it is fought now
+  CHILD(SceneObject, selectBg);  // the current floor
   void Show() override {
     auto row = clubBossTemplateVODataCenter::GetTemplateVO(data.barrierId, true);
     int now = NowFloor(), opensAt = OpensAt();
@@ -54,7 +54,7 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
   }
 
  private:
-  int OpensAt() const {  // 0: it is open
+  int OpensAt() const {  // the club level that opens this floor; 0: it is open
     int level = ClubDataCenter::club->clubInfo ? ClubDataCenter::club->clubInfo->lv : 0;
     auto opens = ClubTemplateVODataCenter::First([&](auto& row) { return row.bossMaxFloor >= data.barrierId; });
     return opens && opens->clubLevel > level ? opens->clubLevel : 0;
@@ -62,7 +62,7 @@ class ClubBossTabItemCtrl : public UISuperGridCell<ClubBossBean> {
 };
 COMPONENT(ClubBossTabItemCtrl, UISuperGridItemCtrl);
 
-// What a member has done to the boss. It counts up, and the bar with it.
+// A member's damage to the boss. The number counts up while the bar fills.
 class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
  public:
   CHILD(RankMedal, oneOfThreeIcon);
@@ -88,12 +88,12 @@ class ClubBossHurtRankItem : public UISuperGridCell<BossHurtRank> {
   }
 
  private:
-  float shown_ = 0;    // the part of it
-  int64_t whole_ = 1;  // what fills the bar: the first place's
+  float shown_ = 0;    // the shown part of the damage, 0 to 1
+  int64_t whole_ = 1;  // the damage that fills the whole bar: that of the first member in the list
 };
 COMPONENT(ClubBossHurtRankItem, UISuperGridItemCtrl);
 
-// What a floor gives at the end of the week.
+// The rewards of a floor at the end of the week.
 class ClubBossFloorAward : public Component {
  public:
   CHILD(Label, floorName);
@@ -124,7 +124,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, dmgRankGrid);
   TEMPLATE(ClubBossHurtRankItem, dmgRankItem);
   CHILD(SceneObject, dmgNoRank);
-  CHILD(ClubBossFloorAward, highestBoss);  // whose weekly reward waits, or would be had
+  CHILD(ClubBossFloorAward, highestBoss);  // the floor whose weekly reward the player can take, or else the current floor
   CHILD(UIButton3, getWeekRwardBtn);
   CHILD(SceneObject, cantWeekRwardLbl);
   CHILD(SceneObject, rewardObj);  // the weekly rewards of the next floors
@@ -151,12 +151,12 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     DisplayModelManager::Release();
     UIPanelCtrlBase::_OnClose();
   }
-  void CloseClick() override {  // back to the club, with its news
+  void CloseClick() override {  // returns to the club's panel, which then shows the latest data
     UIPanelCtrlBase::CloseClick();
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ClubInfoPanel);
     if (ClubDataCenter::club->clubInfo) OpenPanel(UIPanelDefine::ClubInfoPanel);
   }
-  void Step() override {  // the members don't leave it in peace
+  void Step() override {  // plays hits on the boss now and then, as if other members were fighting
     constexpr float shortest = 1, longest = 5;
     auto* floor = Current();
     if (!floor || floor->hp == floor->maxHp || floor->hp <= 0) return;
@@ -170,7 +170,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (floor != now) Tip(floor < now ? "ClubBoss_Killed" : "club_boss_unlock");
   }
   void OnDetail() {
-    if (rewardObj->ActiveSelf()) return;  // it may still be on its way up
+    if (rewardObj->ActiveSelf()) return;  // the page may still be sliding in
     constexpr glm::vec3 below{0, -14, 0};
     auto place = rewardObj->position;
     rewardObj->SetActive(true);
@@ -185,7 +185,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (boss->clubBossInfo->surplustimes <= 0) return Tip("ClubBossMainPanel_noFightTimes");
     if (floor->hp <= 0) return Tip("ClubBossMainPanel_bossDied");
     auto opponent = Make<MineralMaster>(floor->clubBossBattle);
-    opponent->heroBeanList.clear();  // nobody knows how it stands
+    opponent->heroBeanList.clear();  // the line-up of the boss isn't known
     CommonFormation::Edit(CommonFormation::ClubBossFormationTag, Fight, {.opponent = opponent});
   }
   void OnGetReward() { ClubCGMessage::CG_Receive_Week_Reward(true).Then(AskForBoss); }
@@ -199,7 +199,7 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
     if (!info || info->clubBossBeanList.empty()) return;
     auto& floors = info->clubBossBeanList;
     auto* now = Current();
-    auto* shown = now ? now : floors.data();  // after the last one the first is seen again
+    auto* shown = now ? now : floors.data();  // if the current floor isn't in the list, the first one is shown
     bossTabGrid->SetInfoList(floors, bossTabItem);
     bossTabGrid->SelectItem(static_cast<int>(shown - floors.data()));
     UpdateCenter(*shown);
@@ -233,10 +233,10 @@ class ClubBossMainPanel : public UIPanelCtrlBase {
                                      false);
     }
   }
-  // It enters, and then does something now and then.
+  // The model plays its entrance first and some other animation from time to time.
   static void Wake(float) {
     auto& place = *DisplayModelManager::instance->showModelCtrl;
-    place.SetAnimaArray({});  // in place of the steps that world bosses have
+    place.SetAnimaArray({});  // without the animations that a world boss plays
     auto* pose = place.modelObj->GetOrAdd<ModelPose>();
     pose->StartModelPos('A');
     pose->ShowPos(AniType::ChuSheng01);

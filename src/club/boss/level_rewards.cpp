@@ -3,7 +3,7 @@
 #include "ui/rewards.h"
 
 namespace ClubBossDataCenter {
-// The gift that a column of the table names for each level; `waiting` are the levels whose gift the player may take.
+// One gift for each boss level, from the given column of the table. `waiting` lists the levels whose gift the player can take.
 static std::vector<ArmyBossRewardData> Gifts(int ArmyBossRewardTemplateVO::*gift, bool isNew,
                                              const std::vector<int32_t>& waiting) {
   std::vector<ArmyBossRewardData> gifts;

@@ -2,17 +2,17 @@
 #include "club/boss/club_boss_data_center.h"
 #include "club/score/contribution.h"
 
-// Besides what a boss's fall brings the club, each member has gifts for it: one for the first time that a level falls, and one
-// for each later time. No screen shows them yet.
+// Each member also gets a gift when the club beats a boss: one for the first victory at a boss level, another for each later one.
+// No screen shows these gifts yet.
 
-// What the player's last fight brought him.
+// The rewards of the player's last fight against the boss.
 struct GC_ClubBoss_battle_reward_Msg {
   static constexpr int16_t wireId = 22008;
   int32_t feedback = 0;
   int32_t honor = 0, hurt = 0, diamond = 0;
   Extension extension;
 };
-// The levels whose gifts for the first fall and for later ones wait for the player, and how many members have taken which.
+// The boss levels whose gifts the player can take (for the first victory, for later ones), and how many members have taken each.
 struct GC_ClubBoss_Lv_Reward_List_Msg {
   static constexpr int16_t wireId = 22014;
   std::vector<int32_t> fist, repetition;
@@ -34,16 +34,16 @@ inline ClubDataCenter::PerMember<GC_ClubBoss_Lv_Reward_List_Msg> clubRewardInfo;
 
 enum ERewardType { EReward_HadGet, EReward_CanGet, EReward_NotCanGet };
 struct ArmyBossRewardData {
-  int giftID = 0;      // an item
-  int lv = 0;          // of the boss
-  bool isNew = false;  // whether this reward is for the first time that the boss falls
+  int giftID = 0;      // the gift's item id
+  int lv = 0;          // the boss's level
+  bool isNew = false;  // true: for the first victory at this level, false: for a later one
   ERewardType rwType = EReward_NotCanGet;
   int itemType = 0, iconID = 0;
 };
 std::vector<ArmyBossRewardData> FirstKillRewards();
 std::vector<ArmyBossRewardData> ReKillRewards();
 std::vector<ArmyBossRewardData> GetCurLvRewards(int lv, bool isFirst);
-int32_t GetClubBossRewardAlreadyCount(int lv);  // how many have taken that level's
+int32_t GetClubBossRewardAlreadyCount(int lv);  // how many members have taken the gift of that level
 bool HasCanGetFirstKillReward(int lv);
-bool HasNewRewardByLv(int lv);  // of either kind
+bool HasNewRewardByLv(int lv);  // a gift for the first victory or for a later one
 }  // namespace ClubBossDataCenter

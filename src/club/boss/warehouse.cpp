@@ -17,7 +17,7 @@
 using namespace ClubBossDataCenter;
 using NorvikLocalization::Get;
 
-// What the club has won from its boss, and the way of a thing from there to a member.
+// The warehouse with the rewards of the club's boss, and the panels with which a leader gives an item to a member.
 
 namespace {
 Row<ItemTemplateVO> RowOf(const ClubBossItem& item) { return ItemTemplateVODataCenter::GetTemplateVO(item.itemId, true); }
@@ -25,7 +25,7 @@ void ShowIcon(UIIconCtrl& icon, const ClubBossItem& item) {
   auto row = RowOf(item);
   row ? icon.SetInfo(item.itemId, row->type, item.count) : icon.SetNone();
 }
-// Some things are for those who did well in the club war.
+// Opens the list of members. Some items can only be given to members who did well in the club war.
 void ChooseMember(const ClubBossItem& item, int count) {
   constexpr int byClubWar = 2;
   bool isForWar = RowOf(item)->itemWay == byClubWar;
@@ -70,7 +70,7 @@ class ClubBossWarehousePage : public ClubPage {
 };
 COMPONENT(ClubBossWarehousePage, ClubPage);
 
-// What a thing of the warehouse is.
+// Details of an item in the warehouse.
 class ClubBossPropsUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, itemIconCtrl);
@@ -88,7 +88,7 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
     sendBtn->SetActive(boss->canSentItem);
     lblBtnContent->SetText(Get(MayBeSent() ? "Club_Send" : row && row->use == 1 ? "Bag_button_Use" : "Id_General_Ok"));
   }
-  // What stays in the warehouse has only been looked at.
+  // If the item can't be given away, the button only closes the panel.
   void ClickOnDistribute() {
     if (!RowOf(item_)) return Tip("Club_ItemCannotSend");
     if (MayBeSent() && item_.count > 1)
@@ -108,7 +108,7 @@ class ClubBossPropsUIPanel : public UIPanelCtrlBase {
 COMPONENT(ClubBossPropsUIPanel, UIPanelCtrlBase, ClickOnDistribute);
 PANEL(ClubBossPropsUIPanel, UIPanelDefine::ArmyBossDistributeItemPanel);
 
-// How many of it somebody gets.
+// Asks how many of an item the member gets.
 class ClubBossSendItemPanel : public UICountPanel {
  public:
   void _OnOpen(const Args& args) override {
@@ -117,7 +117,7 @@ class ClubBossSendItemPanel : public UICountPanel {
     auto row = RowOf(item_);
     if (!row) return;
     Ask({row->type, item_.itemId, item_.count}, RoleDataCenter::GetMoneyNum(row->type, item_.itemId), 1);
-    ShowIcon(*iconCtrl, item_);  // with what lies in the warehouse
+    ShowIcon(*iconCtrl, item_);  // the icon shows how many are in the warehouse
   }
 
  private:
@@ -129,7 +129,7 @@ class ClubBossSendItemPanel : public UICountPanel {
 COMPONENT(ClubBossSendItemPanel, UICountPanel);
 PANEL(ClubBossSendItemPanel, UIPanelDefine::ArmyBossSendItemPanel);
 
-// Who gets it.
+// Asks which member gets the item.
 class ClubAssignTheTreasurePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, allClubMemberGrid);

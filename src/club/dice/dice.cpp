@@ -19,7 +19,7 @@ void SetShakeDiceInfo(const GC_Club_Enter_Dice_Msg& msg) {
   dice->dayEnds = SystemDataCenter::receiveSerTimeMsgSerTime + SystemDataCenter::refreshCountDown;
   DynamicDataCenter::ReceiveData(EmDataType::ShakeData);
 }
-// What the other replies tell is a part of the same.
+// Replies to the other requests update a part of shakeDiceData.
 template <class Message>
 void Update(const Message& msg, Deed deed) {
   if (!dice->shakeDiceData) return;

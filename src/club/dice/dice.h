@@ -2,16 +2,16 @@
 #include "club/hall/own_club_request.h"
 #include "player/role_data_center.h"
 
-// The club's dice. A throw pays by how many of them show the hero, and those that don't can be thrown again first. Which clubs
-// and members threw the most heroes is ranked.
+// The club's dice game. The reward depends on the number of dice that show the hero; the other dice can be thrown again before
+// the player takes the reward. Clubs and members are ranked by the heroes that they have thrown.
 
 struct GC_Club_Enter_Dice_Msg {
   static constexpr int16_t wireId = 21033;
   int32_t feedback = 0;
-  int32_t gameStatus = 0;           // 1: a throw lies on the table
-  int32_t gameTimes = 0;            // throws that are left
-  int32_t changeShakeTimes = 0;     // free changes that are left,
-  int32_t payChangeShakeTimes = 0;  // and those that were paid for this throw
+  int32_t gameStatus = 0;           // 1: the player has thrown and not yet taken the reward
+  int32_t gameTimes = 0;            // throws left today
+  int32_t changeShakeTimes = 0;     // free dice changes left
+  int32_t payChangeShakeTimes = 0;  // paid dice changes left for this throw
   int32_t imageCount = 0;           // dice that show the hero
   Extension extension;
 };
@@ -66,7 +66,7 @@ struct GC_Club_Show_Image_Msg {
   std::vector<ClubDiceRoleBean> clubDiceRoleList;
   Extension extension;
 };
-// Somebody threw well.
+// Sent when a member has thrown many heroes.
 struct GC_Club_Dice_Best_Msg {
   static constexpr int16_t wireId = 21044;
   int32_t feedback = 0;
@@ -75,7 +75,7 @@ struct GC_Club_Dice_Best_Msg {
   Extension extension;
 };
 
-// A request about the dice. It begins with the player's id, behind that of the club.
+// A request of the dice game. It begins with the club's id and the player's key.
 template <int16_t id, class... Fields>
 struct DiceRequest : OwnClubRequest<id, int64_t, Fields...> {
   using Whole = OwnClubRequest<id, int64_t, Fields...>;
@@ -96,14 +96,14 @@ class ClubDiceCGMessage : CGMessage {
 
 namespace ClubShakeDiceDataCenter {
 struct Dice {
-  std::optional<GC_Club_Enter_Dice_Msg> shakeDiceData;  // none until the server has told
+  std::optional<GC_Club_Enter_Dice_Msg> shakeDiceData;  // empty until the server has sent it
   std::optional<GC_Club_Dice_Best_Msg> shakeDiceBestPlayerData;
-  int64_t dayEnds = 0;  // by the server's time; then there are new throws
+  int64_t dayEnds = 0;  // the server's time at which the day ends and the player gets new throws
 };
 inline ClubDataCenter::PerMember<Dice> dice;
 
-// ShakeData tells what has happened, and how many heroes lay there before.
+// What the player has done. It comes with ShakeData, together with the number of heroes before.
 enum class Deed { None, Throw, Change, Settlement };
-void ForgetYesterday();  // the next view of ShakeData asks the server anew
-int PriceOfChange();     // in diamonds, once the free ones are used up; 0: there is none
+void ForgetYesterday();  // the next screen that shows ShakeData asks the server again
+int PriceOfChange();     // price in diamonds of a change that isn't free; 0: the player can't buy one
 }  // namespace ClubShakeDiceDataCenter

@@ -27,7 +27,7 @@
 using namespace ClubShakeDiceDataCenter;
 using NorvikLocalization::Get;
 
-// The members of the player's club, by the heroes that they have thrown.
+// Ranks the members of the player's club by the heroes that they have thrown.
 class UIClubShakeCubeNumRankPage : public Component {
  public:
   CHILD(UISuperGrid, gridRank);
@@ -44,19 +44,19 @@ class UIClubShakeCubeNumRankPage : public Component {
 };
 COMPONENT(UIClubShakeCubeNumRankPage, Component, ClosePanel);
 
-// The table with the dice, and beside it who threw the most heroes.
+// The dice game, with the clubs' ranking beside it.
 class UIClubShakeCubePanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, cup);
-  CHILDREN(Sprite, shakeCubeResultLst, 6);  // heroes lie at the end
-  CHILD(SceneObject, objShakePanel);        // before a throw
+  CHILDREN(Sprite, shakeCubeResultLst, 6);  // dice that show the hero stand at the end of the list
+  CHILD(SceneObject, objShakePanel);        // shown before a throw
   CHILD(Label, lblLeftFreeShakeTimes);
   CHILD(AwardGridCtrl, previewshakeBestResultList);
   CHILD(Label, lblBestPlayer);
-  CHILD(SceneObject, objShakeResultpanel);  // while one lies on the table
+  CHILD(SceneObject, objShakeResultpanel);  // shown after a throw
   CHILD(SceneObject, objResultAwardLst);
   CHILD(AwardGridCtrl, shakeResultAwardLst);
-  CHILD(AwardGridCtrl, shakeNextAwardLst);  // with one hero more
+  CHILD(AwardGridCtrl, shakeNextAwardLst);  // the reward for one more hero
   CHILD(SceneObject, objResultBtnLblCollection);
   CHILD(UIButton3, objBtnChangeFree);
   CHILD(Label, lblLeftFreeChangeTimes2);
@@ -122,7 +122,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
   void RefreshRankGrid(const std::vector<ClubDiceRoleBean>& members) { memberPage->OpenPanel(members); }
 
  private:
-  // After a refusal too: a new day may have begun, or the throw lies there already.
+  // Asks for the present state, also after a refused request: a new day may have begun, or the player has already thrown.
   static void LookAtTable() { ClubDiceCGMessage::CG_Club_Enter_Dice(true); }
   static bool HasLeft(int times) {
     if (times < 1) MUtils::ShowNoticeWithoutCancel(Get("Shake_LeftTimes_NotEnough"));
@@ -142,7 +142,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     constexpr int liesThere = 1;
     revealing_.Stop();
     if (state->gameStatus != liesThere) return ClearTable();
-    // Without news the throw has been lying there since before the panel was opened.
+    // Without a deed in the event, the dice were thrown before the panel was opened.
     revealing_ = news.empty() ? Reveal(Deed::None, 0) : Reveal(news.Get<Deed>(0), news.Get<int>(1));
   }
   void ShowPriceOfChange() {
@@ -166,7 +166,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
     objResultBtnLblCollection->SetActive(false);
     toggleSkipAni->Owner().SetActive(!isThere);
   }
-  // The heroes of a throw stay while the other dice go back into the cup.
+  // Shows the result of a throw. After a change, the heroes stay while the other dice are thrown again.
   Routine Reveal(Deed deed, int before) {
     constexpr float apart = 0.1f, shaking = 1;
     int all = static_cast<int>(std::ssize(shakeCubeResultLst));
@@ -190,7 +190,7 @@ class UIClubShakeCubePanel : public UIPanelCtrlBase {
       UIAnimCenter::StartAnim(this, &die.Owner(), glm::vec3(0.01f), glm::vec3(1), CurveMethod::Scale_EastOut, 2 * apart);
     }
   }
-  static constexpr int hero = 6;  // the face
+  static constexpr int hero = 6;  // the die's face with the hero
   static void Lay(Sprite& die, int face) {
     die.spriteName = Str("dice", face);
     die.Owner().SetActive(true);
@@ -215,7 +215,7 @@ PANEL(UIClubShakeCubePanel, UIPanelDefine::ShakeDicePanel);
 BELONGS_TO(UIPanelDefine::ShakeDicePanel, Functions::Club);
 BELONGS_TO_CLUB(UIPanelDefine::ShakeDicePanel, ClubFunctions::ShakeDice);
 
-// The rankings are kept nowhere: they are for whoever looks at them.
+// The rankings aren't stored. They go straight to the open panel.
 static UIClubShakeCubePanel* Shown() {
   auto& screens = UIPanelManagerLocal::instance;
   auto* panel = screens ? screens->TryGetPanelCtrl<UIClubShakeCubePanel>(UIPanelDefine::ShakeDicePanel) : nullptr;
@@ -235,11 +235,11 @@ void ClubDiceRankGCMessage::CollectObservers() {
   On(ClubDiceGCHandler::GC_Club_Show_Image);
 }
 
-// What a club's place wins its members.
+// The rewards for the members of a club at one rank.
 class UIClubShakeCubeClubRankItem : public UISuperGridCell<Row<ClubDodHeroRankTemplateVO>> {
  public:
   CHILD(RankMedal, rankIcon);
-  CHILD(Label, lblRank);  // from the fourth place on
+  CHILD(Label, lblRank);  // for ranks without a medal
   CHILD(AwardGridCtrl, awardGrid);
   void Show() override {
     constexpr int medals = 3;
@@ -250,7 +250,7 @@ class UIClubShakeCubeClubRankItem : public UISuperGridCell<Row<ClubDodHeroRankTe
 };
 COMPONENT(UIClubShakeCubeClubRankItem, UISuperGridItemCtrl);
 
-// Opened with the ranking of the clubs, it says where the own one stands.
+// Rewards of all ranks. If the panel was opened from the clubs' ranking, it also shows the rank of the player's club.
 class UIClubShakeCubeClubRankPage : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);

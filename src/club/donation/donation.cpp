@@ -16,7 +16,7 @@ namespace ClubDataCenter {
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told) {
   DynamicDataCenter::ReceiveData(EmDataType::CLUB_DONATION_MAINDATA, told);
   *todayDonationCount = told->donateNum;
-  // Is what the player has asked for complete?
+  // If the player's own request is complete, fetch the result.
   auto own = std::ranges::find(told->requestList, RoleDataCenter::Info().roleKey, &DonateRequestInfo::requestUid);
   auto row = own == told->requestList.end() ? nullptr : HeroFragmentTemplateVODataCenter::GetTemplateVO(own->chipId, true);
   if (row && row->Donation > 0 && own->status == 0 && own->donate >= row->Donation)
@@ -27,17 +27,17 @@ void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told) {
 }
 }  // namespace ClubDataCenter
 
-// In the city the window waits for its turn, like all that open without the player having asked for them.
+// Opens a panel that the player hasn't asked for. In the city it waits until other such windows are closed.
 static void Open(const char* panel, const Args& args) {
   auto& screens = UIPanelManagerLocal::instance;
-  if (!screens || !(Main::IsInCity() || Main::IsInClub())) return;  // the next visit of the city brings it again
+  if (!screens || !(Main::IsInCity() || Main::IsInClub())) return;  // the server tells it again on the next visit to the city
   if (Main::IsInCity() && !screens->IsPanelOpen(UIPanelDefine::ClubDonationPanel))
     LevelManagerCity::ShowInTurn(panel, args);
   else
     OpenPanel(panel, args);
 }
 
-// The server says once who has given. The player may leave the city before it is the window's turn.
+// Shows who has given fragments to the player. The server tells it only once, so it is kept until the panel has opened.
 static void ShowDonation() {
   auto& unseen = *ClubDataCenter::unseenDonation;
   if (unseen) Open(UIPanelDefine::ClubDonationReceivedDebrisPanel, Args::Of(unseen));
@@ -71,6 +71,6 @@ void ClubDonationGCMessage::CollectObservers() {
   On<GC_Close_Acknowledge_Msg>();
 }
 
-// Thanks and gifts reach the player in the city too.
+// The player also gets thanks and donations while he is in the city.
 WHEN_OPENED(Functions::Club,
             if (ClubDataCenter::IsClubFunctionOpened(ClubFunctions::Donation)) ClubDonationCGMessage::CG_Show_DonateData(false));

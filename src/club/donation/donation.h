@@ -2,19 +2,19 @@
 #include "club/hall/club_data_center.h"
 #include "net/messages.h"
 
-// Members ask the club for fragments of a hero, others give theirs, one at a time, and are thanked.
+// Members ask the club for fragments of a hero. Others donate them one at a time and are thanked for it.
 
 struct DonateRequestInfo {
-  int32_t status = 0;   // 1: the player has given already
-  int32_t chipId = 0;   // a HeroFragmentTemplateVO
-  int32_t donate = 0;   // given so far
+  int32_t status = 0;   // 1: the player has already donated for this request
+  int32_t chipId = 0;   // the fragment's key in HeroFragmentTemplateVO
+  int32_t donate = 0;   // fragments donated so far
   int32_t chipNum = 0;  // how many of these fragments the player owns
   int32_t requestTime = 0;
   int64_t requestUid = 0;
   std::string requestName, message;
   Extension extension;
 };
-struct DonateInfo {  // somebody gave
+struct DonateInfo {  // an entry of the donation log
   int32_t chipId = 0, chipNum = 0, donateTime = 0;
   std::string donateName, requestName;
   int64_t donatelUid = 0, requestUid = 0;
@@ -25,7 +25,7 @@ struct GC_Show_DonateData_Msg {
   int32_t feedback = 0;
   int32_t requestNum = 0, donateNum = 0;  // requests and donations that the player has left today
   int32_t lastTime = 0;                   // seconds until the player may ask again
-  std::vector<int64_t> uidList;           // the members who thank the player for a donation, and below their names
+  std::vector<int64_t> uidList;           // keys of the members who thank the player for a donation; nameList has their names
   std::vector<std::string> nameList;
   std::vector<DonateInfo> infoList;
   std::vector<DonateRequestInfo> requestList;
@@ -73,8 +73,9 @@ class ClubDonationCGMessage : CGMessage {
 };
 
 namespace ClubDataCenter {
-inline PerPlayer<int32_t> todayDonationCount;                   // gifts that the player can still make
-inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;  // what the player was given; null once he has seen it
+inline PerPlayer<int32_t> todayDonationCount;  // donations that the player can still make today
+// A completed request of the player that he hasn't seen yet; null: there is none.
+inline PerMember<Ptr<GC_Show_GetChipData_Msg>> unseenDonation;
 void GetDonationMainInfo(const Ptr<GC_Show_DonateData_Msg>& told);
 inline void AskForDonations() { ClubDonationCGMessage::CG_Show_DonateData(true); }
 void GetDonationDebrisInfo(const Ptr<GC_Show_ChipData_Msg>& told);

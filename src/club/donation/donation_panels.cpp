@@ -30,7 +30,7 @@ static std::string HeroOf(int chipId) {
   return hero ? Get(hero->nameType) : "";
 }
 
-// How far a request is.
+// The progress of a request.
 class DonationProgress : public Component {
  public:
   CHILD(UIIconCtrl, chip);
@@ -83,7 +83,7 @@ class ClubDonationLogItem : public UICirculationRollingListItemBase {
 };
 COMPONENT(ClubDonationLogItem, UICirculationRollingListItemBase);
 
-// What members ask for, and who has given.
+// The members' requests, and the log of donations.
 class ClubDonationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, requestGrid);
@@ -96,7 +96,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    requestGrid->SetInfoList(std::vector<DonateRequestInfo>(), request);  // the next ones begin at their top
+    requestGrid->SetInfoList(std::vector<DonateRequestInfo>(), request);  // start at the top of the list
     Follow(EmDataType::CLUB_DONATION_MAINDATA, &ClubDonationPanel::UpdateClubDonationData, false);
     AskUntilTold(*this, [] { return ClubDonationCGMessage::CG_Show_DonateData(true); });
   }
@@ -111,7 +111,7 @@ class ClubDonationPanel : public UIPanelCtrlBase {
 
  private:
   void UpdateClubDonationData(const Args& news) {
-    if (news.empty()) return;  // it is asked for anew
+    if (news.empty()) return;  // the data is out of date and is being requested again
     auto told = news.Get<Ptr<GC_Show_DonateData_Msg>>(0);
     auto open = told->requestList;
     std::erase_if(open, [](auto& one) {
@@ -163,7 +163,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
     CloseClick();
     OpenPanel(UIPanelDefine::ClubDonationRequestInputPanle, chip);
   }
-  // How many the player has: 0 when he has just their hero, -1 when he has neither.
+  // How many of these fragments the player has. 0: none, but he has the hero; -1: neither fragments nor the hero.
   static int CheckHaveCount(int chipId) {
     if (auto stack = HeroDataCenter::GetHeroDebrisDataByID(chipId)) return stack->heroDebrisServerData.count;
     bool hasHero = std::ranges::any_of(HeroDataCenter::GetAllHero(),
@@ -179,7 +179,7 @@ class ClubDonationChooseHeroPanel : public UIPanelCtrlBase {
 COMPONENT(ClubDonationChooseHeroPanel, UIPanelCtrlBase);
 PANEL(ClubDonationChooseHeroPanel, UIPanelDefine::ClubDonationChooseHeroPanel);
 
-// A few words with the request. Opened with the fragment's id.
+// Asks for a short message to go with the request. Opened with the fragment's id.
 class ClubDonationRequestInputPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, chip);
@@ -229,7 +229,7 @@ class ClubDonationNameItem : public UISuperGridCell<std::string> {
 };
 COMPONENT(ClubDonationNameItem, UISuperGridItemCtrl);
 
-// Who has given what the player asked for; they are thanked when it closes.
+// Shows which members have donated for the player's request. Closing the panel thanks them.
 class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
  public:
   CHILD(DonationProgress, progress);
@@ -254,7 +254,7 @@ class ClubDonationReceivedDebrisPanel : public UIPanelCtrlBase {
 COMPONENT(ClubDonationReceivedDebrisPanel, UIPanelCtrlBase);
 PANEL(ClubDonationReceivedDebrisPanel, UIPanelDefine::ClubDonationReceivedDebrisPanel);
 
-// Who thanks the player. Opened with their keys and their names.
+// Shows which members thank the player. Opened with their keys and names.
 class ClubDonationThanksPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, nameGrid);

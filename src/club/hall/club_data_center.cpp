@@ -29,7 +29,7 @@ int32_t ClubId() { return RoleDataCenter::Info().clubId; }
 void AtLeavingClub(std::function<void()> reset) { Resets().push_back(std::move(reset)); }
 void RemoveAllData() {
   for (auto& reset : Resets()) reset();
-  // What was told of it is news no more.
+  // The data bus keeps the last event of each type. Those about the former club are removed.
   using namespace EmDataType;
   for (auto type : {CLUB_LIST,
                     CLUB_SEARCH_LIST,
@@ -115,7 +115,7 @@ KEEPS(CLUB_PUBLIC_INFO, [](int kind, int) -> std::optional<int64_t> {
   if (kind != ItemKinds::ClubExp) return std::nullopt;
   return club->clubInfo ? club->clubInfo->clubExp : 0;
 });
-// What the role's record says of it may be older.
+// The role's own record is used until the club has sent newer data.
 KEEPS(CLUB_PERSONAL_INFO, [](int kind, int) -> std::optional<int64_t> {
   if (kind != ItemKinds::ClubContribute && kind != ItemKinds::OwnFeats) return std::nullopt;
   return (club->myInfo ? *club->myInfo : RoleDataCenter::Info().myInfo).curContribute;

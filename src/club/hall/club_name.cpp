@@ -58,7 +58,7 @@ bool IsGoodName(const std::string& name) {
   if (!IsWritten(name, "ClubRename_NoInput")) return false;
   return Fits(name, StaticDataCenter::GetConstVO()->club.club_name_max) || Refuse("ClubRename_WordCountLimit");
 }
-// What is missing is said before what is too long.
+// Reports a missing name or flag before one that is too long.
 bool AreGood(const std::string& name, const std::string& flag) {
   if (!IsWritten(name, "ClubRename_NoInput") || !IsWritten(flag, "ClubFlag_NoInput") || !IsGoodName(name)) return false;
   return Fits(flag, StaticDataCenter::GetConstVO()->club.club_name_symbol_max) || Refuse("ClubFlag_DefaultText");

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// A club's name plate. It has the parts that its template gives it.
+// Shows a club's name, level and number of members. Templates can leave out any of them.
 class ClubNameCtrl : public Component {
  public:
   OPTIONAL_CHILD(Label, lblClubName);
@@ -9,10 +9,10 @@ class ClubNameCtrl : public Component {
   OPTIONAL_CHILD(Label, lblMember);
   OPTIONAL_CHILD(SceneObject, selfMark);  // the player's own club
   void SetData(const std::string& clubName, int lv, int memberNumber, bool showSelfMark,
-               int maxMemberNum = 0);  // 0: what clubs of its level take
+               int maxMemberNum = 0);  // 0: the maximum for a club of this level
 };
 
-// The player's club: its name, its level and how far the next one is. It follows the news by itself.
+// The player's club: name, level and progress to the next level. It updates itself.
 class ClubInfoCtrl : public Component {
  public:
   CHILD(Label, lblClubName);
@@ -26,12 +26,14 @@ class ClubInfoCtrl : public Component {
   void OnClubInfoReceived(const Args&);
 };
 
-// What players write of their clubs. The first three say what is wrong.
+// Checks of the names that players type. The first three show the player what is wrong.
 namespace ClubNames {
-bool IsWritten(const std::string& text, const char* orElse);  // the key of what is said then
+bool IsWritten(const std::string& text, const char* orElse);  // orElse is the key of the message to show
 bool IsGoodName(const std::string& name);
 bool AreGood(const std::string& name, const std::string& flag);
-bool Fits(const std::string& text, int longest);  // whether the text fits into one line of that length; wide characters count two
-std::string OneLine(std::string text);            // with blanks for its line breaks
-std::string Short(const std::string& name);       // without the old server's name, on a server that was joined from several
+// Whether the text fits into one line of that length; wide characters count as two.
+bool Fits(const std::string& text, int longest);
+std::string OneLine(std::string text);  // replaces line breaks by spaces
+// Without the prefix with the old server's name, on a server that was merged from several.
+std::string Short(const std::string& name);
 }  // namespace ClubNames

@@ -17,7 +17,7 @@ using DynamicDataCenter::ReceiveData;
 namespace ClubDataCenter {
 void ReceivedClubInfoBean(std::vector<ClubInfoBean> clubs) {
   club->showClubInfoLst = std::move(clubs);
-  MUtils::Shuffle(club->showClubInfoLst);  // each gets its chance
+  MUtils::Shuffle(club->showClubInfoLst);  // so that each club has the same chance to be seen
   ReceiveData(CLUB_LIST);
 }
 void ReceivedSearchClubInfoBean(std::vector<ClubInfoBean> clubs) {
@@ -28,7 +28,7 @@ void UpdateClubInfoBeanState(int32_t clubId) {
   for (auto* list : {&club->showClubInfoLst, &club->searchClubInfoLst})
     for (auto& one : *list)
       if (one.id == clubId) one.isApply = 1;
-  // The same clubs: whoever reads a list stays where he is.
+  // The lists still hold the same clubs, so the event carries the id and the screens keep their scroll position.
   ReceiveData(CLUB_LIST, clubId);
   ReceiveData(CLUB_SEARCH_LIST, clubId);
 }
@@ -43,20 +43,20 @@ void SetClubPublicInfo(const GC_Load_Club_Info_Msg& told) {
 void ForgetOtherThan(int32_t clubId) {
   if (!club->clubInfo || club->clubInfo->id == clubId) return;
   using namespace ClubRedPacketDataCenter;
-  auto packets = *redPackets;  // already those of the new club, which are told to who joins
+  auto packets = *redPackets;  // these already belong to the new club: they arrive right after joining
   RemoveAllData();
   if (clubId > 0) Take(packets);
 }
 void UpdateClubPublicInfo(const Ptr<MyClubInfoBean>& info) {
   if (info) ForgetOtherThan(info->id);
   club->clubInfo = info;
-  if (info) RoleDataCenter::role->roleInfoData.roleInfoBean.clubLv = info->lv;  // the shops look there
+  if (info) RoleDataCenter::role->roleInfoData.roleInfoBean.clubLv = info->lv;  // the shops read the club level here
   ReceiveData(CLUB_PUBLIC_INFO, info);
 }
 void UpdateClubPersonalInfo(const MyInfoBean& standing) {
   club->myInfo = Make<MyInfoBean>(standing);
   club->myJobTempData = JobTemplateVODataCenter::GetTemplateVO(standing.title, standing.title != 0);
-  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // for who has left the club
+  RoleDataCenter::role->roleInfoData.roleInfoBean.myInfo = standing;  // still needed after the player has left the club
   ReceiveData(CLUB_PERSONAL_INFO, club->myInfo);
 }
 void UpdateClubNoticeInfo(const Ptr<NoticeInfoBean>& notice) {

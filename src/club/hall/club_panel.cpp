@@ -29,10 +29,10 @@ void ClubDataCenter::GreetNewMember() {
   club->clubCreateSuccess = false;
   UIHelpPanel::Show(Get("Club_ClubInfoHelp"));
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TalkPanel);
-  SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();  // that was another club's
+  SystemDataCenter::chat->lists[static_cast<size_t>(EmTalkMsgType::Club)].clear();  // the messages are from the former club
 }
 
-// The player's club: what it is, his standing in it, and the ways to all that it offers.
+// Details of the player's club, his position in it, and buttons for everything that it offers.
 class UIClubInfoDetailPage : public ClubPage {
  public:
   CHILD(Label, lblClubLeaderName);
@@ -43,7 +43,7 @@ class UIClubInfoDetailPage : public ClubPage {
   CHILD(Label, lblPersonalJob);
   CHILD(Label, lblPersonalGX);
   CHILD(Label, clubAnouncementLbl);
-  CHILD(Grid, acts);  // of these, the ones that he may
+  CHILD(Grid, acts);  // the buttons that the player's job allows
   CHILD(SceneObject, btnRenameClub);
   CHILD(SceneObject, btnReplaceClubLeader);
   CHILD(SceneObject, btnNotInReplaceLeaderTime);
@@ -84,7 +84,7 @@ class UIClubInfoDetailPage : public ClubPage {
   }
   void OnJieSanClubBtnClicked() {
     auto dissolve = [] {
-      ClubCGMessage::CG_Dissolve_Club(ClubId(), true).IfRefused(AskForMembers);  // somebody may have come in
+      ClubCGMessage::CG_Dissolve_Club(ClubId(), true).IfRefused(AskForMembers);  // another player may have joined
     };
     MUtils::ShowNotice(Get("Club_Jiesan_Will_Disappear"), dissolve, nullptr);
   }
@@ -95,7 +95,7 @@ class UIClubInfoDetailPage : public ClubPage {
   void OnClubBossClick() { OpenPanel(UIPanelDefine::ClubBossMainPanel); }
   void OnClubSigninClick() { ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
   void OnClickJiZhua() { OpenPanel(UIPanelDefine::ClubNoticeUIPanel, ClubAffiche()); }
-  void OnEnterHallClick() {  // there the panel only stands before it
+  void OnEnterHallClick() {  // in the hall, the panel only has to be closed
     if (Main::IsInClub())
       Owner().GetInParents<UIPanelCtrlBase>()->CloseClick();
     else
@@ -116,7 +116,7 @@ class UIClubInfoDetailPage : public ClubPage {
     auto& job = *club->myJobTempData;
     lblPersonalJob->SetText(Get(job.nameID));
     lblPersonalGX->SetText(club->myInfo->totalContribute);
-    // Somebody takes over when the leader has been away for long. His deputy can see how long that is.
+    // A member can replace a leader who has been offline for long. The vice leader sees a disabled button until then.
     bool canReplace =
         RoleDataCenter::Info().name != club->clubInfo->leadName &&
         MUtils::GetTimeDurationCompareNow(club->clubInfo->leadLastLoginTime, MUtils::EmTimeType::HOUR) >= job.replacetime;
@@ -140,8 +140,8 @@ class UIClubInfoPanel : public ClubPagesPanel {
   CHILD(ClubPage, memberPage);
   CHILD(ClubPage, checkPage);
   CHILD(ClubPage, logPage);
-  OPTIONAL_CHILD(ClubPage, warehousePage);  // of the club's boss
-  CHILD(SceneObject, objCheckCount);        // on the applicants' tab
+  OPTIONAL_CHILD(ClubPage, warehousePage);  // rewards of the club's boss
+  CHILD(SceneObject, objCheckCount);        // number of applicants, on their tab
   CHILD(Label, lblCheckCount);
 
   void _OnOpen(const Args& args) override {

@@ -24,7 +24,7 @@ UIPanelManagerBase& Screens() { return *UIPanelManagerLocal::instance; }
 }  // namespace
 
 namespace ClubGCHandler {
-// The own club.
+// The player's own club.
 void GC_Load_Club_Info(const GC_Load_Club_Info_Msg& msg) { SetClubPublicInfo(msg); }
 void GC_Update_Club_Info(const GC_Update_Club_Info_Msg& msg) { UpdateClubPublicInfo(msg.clubInfo); }
 void GC_Update_My_Club_Info(const GC_Update_My_Club_Info_Msg& msg) { UpdateClubPersonalInfo(msg.myInfo); }
@@ -34,7 +34,7 @@ void GC_Update_Club_Log_Info(const GC_Update_Club_Log_Info_Msg& msg) { UpdateClu
 void GC_Get_Club_Member_Info(const GC_Get_Club_Member_Info_Msg& msg) { SetClubMemberList(msg.clubMemberList); }
 void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberList(msg.applyMemberList); }
 
-// Into the club.
+// Entering the club.
 void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
   ForgetOtherThan(msg.clubId);
   if (msg.clubId != 0)
@@ -57,7 +57,8 @@ static void EnterNew(int32_t clubId) {
   CloseForms();
   club->clubCreateSuccess = true;
   AskUntilTold([clubId, where = Main::curState] {
-    bool isAwaited = club->clubCreateSuccess && Main::curState == where;  // or he has gone there himself, or into a fight
+    // Not if the player has gone to the club himself or is in a fight.
+    bool isAwaited = club->clubCreateSuccess && Main::curState == where;
     return isAwaited ? ClubCGMessage::CG_Enter_Club(clubId, true) : Asked();
   });
 }
@@ -71,7 +72,7 @@ void GC_Search_Club(const GC_Search_Club_Msg& msg) { ReceivedSearchClubInfoBean(
 void GC_Show_Club_Info(const Ptr<GC_Show_Club_Info_Msg>& msg) { OpenPanel(UIPanelDefine::ClubDetailInfoPanel, msg); }
 void GC_Show_Club_Rank(const Ptr<GC_Show_Club_Rank_Msg>& msg) { ClubShowRank(msg); }
 
-// What its leaders do. The news of the lists are asked for, those of the club come by themselves.
+// Actions of the club's leaders. The lists of members must be requested again; data of the club itself arrives without a request.
 static void MembersChanged(const char* tip) {
   if (tip) Tip(tip);
   RequestClubMemberLstInfo(true);
@@ -97,7 +98,7 @@ void GC_Modify_Club_Name(const GC_Modify_Club_Name_Msg&) {
   Tip("ClubRename_Success");
 }
 
-// Out of it.
+// Leaving the club.
 void GC_Quit_Club(const GC_Quit_Club_Msg&) {
   RemoveAllData();
   if (Main::IsInCity()) Screens().ClearPanelWithoutMainCity();
@@ -105,11 +106,11 @@ void GC_Quit_Club(const GC_Quit_Club_Msg&) {
 void GC_Dissolve_Club(const GC_Dissolve_Club_Msg&) {
   Tip("Club_Dissolve_ok");
   RemoveAllData();
-  if (!Main::IsInBattle()) Main::StartCityScene();  // the answer may come late, and he has fought for it
+  if (!Main::IsInBattle()) Main::StartCityScene();  // not if the reply comes late and the player is in a fight
 }
 }  // namespace ClubGCHandler
 
-// The notice that the player is in the club no more. In its hall there is nothing left for him.
+// A notice tells that the player isn't in the club any more. If he is in its hall, he returns to the city.
 ANSWERS(noticeActions::quitClub, [] {
   if (club->clubInfo) ClubGCHandler::GC_Quit_Club({});
   if (Main::IsInClub()) Main::StartCityScene();

@@ -3,7 +3,7 @@
 #include "club/hall/club_records.h"
 #include "ui/super_grid.h"
 
-// A club that can be joined, in a list of them.
+// A row in a list of clubs that the player can join.
 class ClubAddItemCtrl : public UISuperGridCell<ClubInfoBean> {
  public:
   CHILD(ClubNameCtrl, plate);

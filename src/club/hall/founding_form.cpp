@@ -25,14 +25,14 @@ void ClubFoundingForm::Found() {
     ClubCGMessage::CG_Create_Club(inputName->value, inputFlag->value, settingCtrl->limitType, settingCtrl->limitLevel, 0, true);
 }
 
-// A proposal goes into the form that the player has before him, or brings one.
+// A proposed name goes into the form that is open. If none is open, a form opens.
 namespace ClubGCHandler {
 static void GC_ReFresh_Club_Name(const GC_ReFresh_Club_Name_Msg& msg) {
   auto& screens = *UIPanelManagerLocal::instance;
   for (auto* id : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubCreateUIPanel}) {
     auto* form = screens.TryGetPanelCtrl<ClubFoundingForm>(id);
     if (!form || !screens.IsPanelOpen(id)) continue;
-    // The one beside the clubs has no field for the sign; there the player writes what the club stands for.
+    // The form in the panel with the club list has no field for a flag. There inputFlag holds the player's text about the club.
     return form->RefreshName(msg.clubName, id == UIPanelDefine::ClubJoinPanel ? form->inputFlag->value : msg.clubFlag);
   }
   OpenPanel(UIPanelDefine::ClubCreateUIPanel, msg.clubName, msg.clubFlag);

@@ -2,7 +2,7 @@
 #include "club/hall/join_condition.h"
 #include "ui/panel.h"
 
-// What the forms to found a club share. The server proposes names for it.
+// What the forms for founding a club have in common. The server can propose a name.
 class ClubFoundingForm : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, inputName);
@@ -15,5 +15,5 @@ class ClubFoundingForm : public UIPanelCtrlBase {
   void OnBtnRandomNameClicked();
 
  protected:
-  void Found();  // if the player can pay it
+  void Found();  // if the player has enough diamonds
 };

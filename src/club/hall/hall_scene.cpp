@@ -31,16 +31,16 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// The club's hall, whose buildings lead to what the club offers.
+// The scene of the club's hall. Its buildings open the club's functions.
 
 class LevelManagerClub : public LevelManagerBase {
  public:
   void InitUIPanel() override { UIPanelManagerLocal::Release(); }
   void StartLevel() override {
     AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
-    if (!Main::IsInClub()) return;  // but on the way to another of the club's screens
+    if (!Main::IsInClub()) return;  // other panels of the club also use this scene
     for (auto* panel : {UIPanelDefine::ClubMainUIPanel, UIPanelDefine::SceneUIPanelClub}) OpenPanel(panel);
-    // The player may have been sent away from the club while another of its screens was open.
+    // The player may have been dismissed from the club while another of its panels was open.
     if (ClubId() < 1) MUtils::ShowNoticeWithoutCancel(Get("Club_You_Exited_Club"), [] { noticeActions::quitClub(); });
   }
   void OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) override {
@@ -74,7 +74,7 @@ class LevelManagerClub : public LevelManagerBase {
         return;
     }
   }
-  static bool IsFirstTimeEnterClub() {  // true once
+  static bool IsFirstTimeEnterClub() {  // returns true only once
     if (PlayerPreferEntries::hasEnteredClub()) return false;
     PlayerPreferEntries::setEnteredClub();
     return true;
@@ -87,7 +87,7 @@ class LevelManagerClub : public LevelManagerBase {
 COMPONENT(LevelManagerClub, LevelManagerBase);
 LEVEL_MANAGER(LevelManagerClub, Main::GS_CLUB, Main::GS_CLUB_BATTLE, Main::GS_CLUB_ARMY_BOSS);
 
-// Models bring along what they wear in fights.
+// Hides the weapons that belong to a hero's model.
 static void HideArms(const SceneObject& figure) {
   for (auto& part : figure.Children()) {
     bool isOfFights = part->name.find("zhanshi") != std::string::npos || part->name.find("fumo") != std::string::npos;
@@ -96,11 +96,11 @@ static void HideArms(const SceneObject& figure) {
   }
 }
 
-// Somebody who stands in the hall: a model of InstanceMarkTemplateVO.
+// A figure that stands in the hall: a model of InstanceMarkTemplateVO.
 class FunctionNpcMark : public WorldView {
  public:
   SETTING(int, id, 0);
-  SETTING(bool, isNice, true);  // the model for close looks
+  SETTING(bool, isNice, true);  // true: the detailed model
   void OnStart() override {
     auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(id, isNice);
     auto show = Bound(this, [this](const Ptr<const Asset>& asset) {
@@ -114,7 +114,7 @@ class FunctionNpcMark : public WorldView {
 };
 COMPONENT(FunctionNpcMark, WorldView);
 
-// A button that a function of the club stands behind.
+// A button for a function of the club. It only works when the function is open.
 class ClubFunctionBtnCtrl : public Component {
  public:
   SETTING(int, functionID, 0);  // an EmClubFunctionID
@@ -127,10 +127,10 @@ class ClubFunctionBtnCtrl : public Component {
 };
 COMPONENT(ClubFunctionBtnCtrl, Component, OnClick);
 
-// What stands over the hall.
+// The buttons over the hall's scene.
 class ClubMainUIPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, noticeGroup);  // greets a member with an announcement that he hasn't seen
+  CHILD(SceneObject, noticeGroup);  // shows a new announcement to the members
   CHILD(Label, noticeText);
   CHILD(Label, noticeAuthor);
 
@@ -139,9 +139,9 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
     noticeGroup->SetActive(false);
     Follow(EmDataType::CLUB_PUBLIC_INFO, &ClubMainUIPanel::OnClubInfoRequested);
   }
-  void CloseClick() override {  // there is nothing behind it but the city
+  void CloseClick() override {  // leaves the hall
     if (LoadingManager::IsLoading()) return;
-    AssetBundleLoader::CancelLoadAsset();  // the way home doesn't wait for them
+    AssetBundleLoader::CancelLoadAsset();  // the city doesn't have to wait for the hall's models
     LevelManagerClub::ExitClub();
   }
   void OnCloseBtnClicked() { CloseClick(); }

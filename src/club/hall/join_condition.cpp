@@ -13,7 +13,7 @@ COMPONENT(ClubJoinSettingCtrl, Component, OnPrevTypeClick, OnNextTypeClick, OnLo
 COMPONENT(ClubLevelArrow, Component, OnClick, OnPress);
 
 namespace {
-int LowestLevel() {  // at which clubs are open to a player
+int LowestLevel() {  // the level at which clubs open for a player
   constexpr int clubs = 47;
   auto row = NewFunctionTemplateVODataCenter::GetTemplateVO(clubs, true);
   return row ? row->openLv : 1;
@@ -41,7 +41,7 @@ void ClubJoinSettingCtrl::ChangeType(int by) {
   limitType = (limitType - 1 + by + types) % types + 1;
   Show();
 }
-// It goes round at both ends, which it doesn't pass otherwise.
+// A step that would pass an end of the range stops there. The next one goes to the other end.
 void ClubJoinSettingCtrl::ChangeLevel(int by) {
   if (limitType == FORBIDDEN_ANYONE_ENTER) return;
   int lowest = LowestLevel(), highest = HighestLevel();

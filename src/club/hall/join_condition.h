@@ -1,18 +1,18 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-// Who may join: the mode and the lowest level, with arrows to change both.
+// The condition for joining a club: mode and lowest level, with arrows to change both.
 class ClubJoinSettingCtrl : public Component {
  public:
   CHILD(Label, labelLimitType);
   CHILD(Label, labelLimitLv);
 
-  // -1: from the lowest level on, -2: from the highest.
+  // level -1: the lowest possible level, -2: the highest.
   void SetData(int type, int level);
   void OnPrevTypeClick() { ChangeType(-1); }
   void OnNextTypeClick() { ChangeType(1); }
   void ChangeLevel(int by);
-  void SetHints(TextInput* nameInput, TextInput* contentInput);  // of the form that it stands in
+  void SetHints(TextInput* nameInput, TextInput* contentInput);  // the form's text fields, which get hints
   void OnLocalize();
   int limitType = 1, limitLevel = 1;
 
@@ -22,7 +22,7 @@ class ClubJoinSettingCtrl : public Component {
   Handle<TextInput> clubNameInput_, clubContentInput_;
 };
 
-// An arrow beside the level: a step when it is clicked, ten at a time while it is held.
+// An arrow beside the level. A click changes it by one step; holding it changes it by ten at a time.
 class ClubLevelArrow : public Component {
  public:
   SETTING(int, step, 1);

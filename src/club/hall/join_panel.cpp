@@ -18,7 +18,7 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// For players without a club: those that can be joined, a search, and a form to found one.
+// For players without a club: a list of clubs to join, a search, and a form for founding a club.
 
 COMPONENT(ClubAddItemCtrl, UISuperGridItemCtrl, OnApplyOrJoinBtnClicked);
 void ClubAddItemCtrl::Show() {
@@ -82,7 +82,7 @@ class ClubJoinPanel : public ClubFoundingForm {
   }
 
  private:
-  // New clubs are read from the first one on; one that has only been marked as asked leaves the list where it is.
+  // A new list starts at its first club. An event that only marks a club as applied for keeps the scroll position.
   void RefreshClubList(const Args& news) {
     recommendGrid->SetInfoList(club->showClubInfoLst, recommendItem, false, news.empty());
     recomdGridEmpty->SetActive(club->showClubInfoLst.empty());
@@ -95,7 +95,7 @@ class ClubJoinPanel : public ClubFoundingForm {
 COMPONENT(ClubJoinPanel, ClubFoundingForm, OnRefreshRecommend, OnBtnSearchClubClicked, OnBtnCreatClubOKClicked);
 PANEL(ClubJoinPanel, UIPanelDefine::ClubJoinPanel);
 
-// What a club tells everybody of itself.
+// The public information about a club.
 class ClubDetailUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblName);

@@ -23,7 +23,7 @@ std::string ClubAffiche() {
 }
 
 static constexpr std::array news{EmDataType::CLUB_NOTICE_INFO,
-                                 EmDataType::CLUB_PERSONAL_INFO};  // with another job he may write it, or not any more
+                                 EmDataType::CLUB_PERSONAL_INFO};  // a new job can allow or forbid the player to edit the notice
 void ClubNoticeCtrl::OnCreate() {
   instance = this;
   for (auto type : news) DynamicDataCenter::RequestData(type, Bound(this, &ClubNoticeCtrl::UpdateClubNoticeInfo), true);
@@ -45,13 +45,14 @@ void ClubNoticeCtrl::Fit() {
     noticeText->height = highest;
   }
   int height = noticeText->height + topMargin + bottomMargin;
-  Owner().position.y -= static_cast<float>(height - Owner().Get<Widget>()->height) / 2;  // it grows downwards
+  Owner().position.y -= static_cast<float>(height - Owner().Get<Widget>()->height) / 2;  // keeps the top edge in its place
   for (auto* part : {&Owner(), board.Get()}) part->Get<Widget>()->height = height;
   noticeText->Owner().position.y = static_cast<float>(height) / 2 - static_cast<float>(topMargin);
 }
 void ClubNoticeCtrl::Step() {
   Fit();
-  if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ClubInputNoticePanel)) timer_ = 0;  // it is being written
+  // No change while the player is editing the notice.
+  if (UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::ClubInputNoticePanel)) timer_ = 0;
   timer_ += static_cast<float>(Clock::DeltaTime());
   if (timer_ >= (isShow_ ? showTime : hideTime)) Show(!isShow_);
 }
@@ -65,7 +66,7 @@ void ClubNoticeCtrl::ShowNotice() {
 }
 void ClubNoticeCtrl::OnModifyBtnClicked() { OpenPanel(UIPanelDefine::ClubInputNoticePanel); }
 
-// Where it is written.
+// Edits the notice to the members.
 class ClubInputNoticePanel : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, inputNotice);
@@ -88,7 +89,7 @@ class ClubInputNoticePanel : public UIPanelCtrlBase {
 COMPONENT(ClubInputNoticePanel, UIPanelCtrlBase, OnModifyOkBtnClicked, OnModifyCancelBtnClicked);
 PANEL(ClubInputNoticePanel, UIPanelDefine::ClubInputNoticePanel);
 
-// And where it is read.
+// Shows the notice to the members.
 class ClubNoticePanel : public UIHelpPanel {
  public:
   void _OnOpen(const Args& args) override {

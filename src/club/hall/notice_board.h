@@ -1,24 +1,24 @@
 #pragma once
 #include "engine/ui/widgets.h"
 
-std::string ClubAffiche();  // the notice that the leaders have written for their members; a greeting when there is none
+std::string ClubAffiche();  // the notice that the leaders have written for the members, or a default text
 // Shows the club's rules to a player who has just joined it, once.
 namespace ClubDataCenter {
 void GreetNewMember();
 }
 
-// The announcement in the club's hall. It comes and goes by itself.
+// The board with the notice in the club's hall. It appears for some seconds from time to time.
 class ClubNoticeCtrl : public Component {
  public:
-  SETTING(float, showTime, 3);  // seconds that it is seen, and that it isn't
+  SETTING(float, showTime, 3);  // seconds for which the board is visible, and hidden
   SETTING(float, hideTime, 10);
-  SETTING(int, topMargin, 10);  // around the text, with which the board grows
+  SETTING(int, topMargin, 10);  // space around the text; the board is as high as the text needs
   SETTING(int, bottomMargin, 30);
   CHILD(SceneObject, board);
   CHILD(Label, noticeText);
   CHILD(SceneObject, modifyBtn);
 
-  static void ShowNotice();  // now, where there is one
+  static void ShowNotice();  // shows the board at once, if the scene has one
   void OnModifyBtnClicked();
   void OnCreate() override;
   void OnDestroyed() override;

@@ -15,7 +15,7 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// The older way into a club: all clubs in one list, and a form of its own to found one.
+// An older screen for players without a club: a list of all clubs, and a separate form for founding one.
 
 class ClubAddUIPanel : public UIPanelCtrlBase {
  public:
@@ -34,7 +34,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
     allClubsGrid->onShowItem = Bound(this, &ClubAddUIPanel::RequestPageClubInfo);
     inputSearch->changed = Bound(this, &ClubAddUIPanel::OnSearchTextChanged);
   }
-  // Opened with what was found, or with nothing.
+  // Opened with search results, or without arguments.
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     inputSearch->value.clear();
@@ -70,7 +70,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
  private:
   void OnPageReceived(int) { UpdateCommunityItemGridUI(); }
   void UpdateCommunityItemGridUI() { TakeClubs({}); }
-  // New clubs are turned to. One that has only been marked as asked leaves the player where he is.
+  // New data switches to the list of all clubs. An event that only marks a club as applied for doesn't.
   void TakeClubs(const Args& news) {
     if (news.empty()) ShowResultsInstead(false);
     allClubsGrid->SetInfoList(club->showClubInfoLst, clubItem);
@@ -80,7 +80,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
     noticeNoSearchResult->SetActive(club->searchClubInfoLst.empty());
     searchResultGrid->SetInfoList(club->searchClubInfoLst, resultItem);
   }
-  // The pages around the one that is seen are fetched before the player gets there.
+  // Asks for the pages before and after the visible one, before the player scrolls to them.
   void RequestPageClubInfo(int dataIndex) {
     int page = dataIndex / ITEM_COUNT_IN_ONE_PAGE + 1;
     if (page == curShowPage_) return;
@@ -101,7 +101,7 @@ class ClubAddUIPanel : public UIPanelCtrlBase {
 COMPONENT(ClubAddUIPanel, UIPanelCtrlBase, OnBtnSearchClubClicked, OnBtnCreatClubClicked);
 PANEL(ClubAddUIPanel, UIPanelDefine::ClubAddUIPanel);
 
-// Opened with a name and a sign that the server proposes.
+// Opened with a name and a flag that the server proposes.
 class ClubCreateUIPanel : public ClubFoundingForm {
  public:
   void _OnOpen(const Args& args) override {

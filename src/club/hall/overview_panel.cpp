@@ -19,7 +19,7 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// All of the club on one screen: its name, its members, and a button for whatever it offers.
+// An overview of the club on one screen: name, members, and buttons for everything that it offers.
 class ClubHobbyUIPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, clubNameLbl);
@@ -31,7 +31,7 @@ class ClubHobbyUIPanel : public UIPanelCtrlBase {
   CHILD(Label, clubAnouncementLbl);
   CHILD(UISuperGrid, clubMemberGrid);
   TEMPLATE(ClubMemberItemCtrl, clubMemberItem);
-  // For those whose templates show them; the club's own panel has them for who may press them.
+  // Some templates have these buttons. They stay hidden here; the club's main panel shows them to members who may use them.
   OPTIONAL_CHILD(SceneObject, emailBtn);
   OPTIONAL_CHILD(SceneObject, requestListBtn);
   OPTIONAL_CHILD(SceneObject, clubAdvBtn);

@@ -14,7 +14,7 @@ void AddClubInfoBean(int page, const std::vector<ClubInfoBean>& clubs) {
   auto& list = club->showClubInfoLst;
   auto start = std::min(static_cast<size_t>(page - 1) * ITEM_COUNT_IN_ONE_PAGE, list.size());
   if (clubs.empty() && start == list.size()) return;
-  // A full page replaces one within the list; any other is the last one.
+  // A full page replaces the old page within the list. A shorter page, or one at the end, replaces the rest of the list.
   bool isLast = clubs.size() < ITEM_COUNT_IN_ONE_PAGE || start + ITEM_COUNT_IN_ONE_PAGE >= list.size();
   auto from = list.begin() + static_cast<ptrdiff_t>(start);
   from = list.erase(from, isLast ? list.end() : from + ITEM_COUNT_IN_ONE_PAGE);

@@ -1,4 +1,4 @@
-// How a castle's gate is stormed: with the heroes who were lent to it, against enemies as strong as the castle makes them.
+// The fight for a castle's gate, with the heroes lent to that castle. The castle's table row scales the enemies' strength.
 #include "battle/hud/battle_panel.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"

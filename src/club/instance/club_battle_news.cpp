@@ -42,7 +42,7 @@ void ReceiveBattleMyInspire(const GC_Club_Battle_Inspire_Msg& msg) {
   battle->myInspireCount = msg.clubHeroInspireInfo.inspireCount;
   ReceiveData(CLUB_BATTLE_MY_INSPIRE, msg);
 }
-// Says whether it has changed; the first one is no change.
+// The event tells whether the status has changed. The first status after login doesn't count as a change.
 void ReceiveBattleStatus(int32_t status) {
   int before = std::exchange(battle->clubBattleStatus, status);
   ReceiveData(CLUB_BATTLE_STATUS, before != CLUB_BATTLE_STATUS_INIT && before != status);
@@ -55,7 +55,7 @@ void ReceiveBattleHeroIn(const GC_Club_Battle_HeroIn_Msg& msg) {
   if (msg.castleId == battle->myCastleId) return ReceiveData(CLUB_BATTLE_HERO_IN, msg.clubWaveType);
   Log::Error(Str("ReceiveBattleHeroIn: myCastleId=", battle->myCastleId, " msg.castleId=", msg.castleId));
 }
-void ReceiveBattleChallenge(const GC_Club_Battle_Challenge_Msg& msg) {  // the duel comes by itself
+void ReceiveBattleChallenge(const GC_Club_Battle_Challenge_Msg& msg) {  // the duel's own message follows
   if (msg.castleId != battle->myCastleId)
     Log::Error(Str("ReceiveBattleChallenge: CastldID", msg.castleId, " != myCastleID", battle->myCastleId));
 }
@@ -73,7 +73,7 @@ Ptr<ClubHeroHelpInfo> CreateHeroHelpInfo(int64_t roleKey) {
   if (auto known = GetHeroInfo(roleKey)) return known;
   return battle->heroHelpInfos.emplace_back(Make<ClubHeroHelpInfo>(ClubHeroHelpInfo{.rolekey = roleKey}));
 }
-// Of somebody who hasn't been heard of before, only the key is known until the server has told the rest.
+// The record of a member's lent hero. For an unknown member it only holds his key, and the rest is requested.
 static ClubHeroHelpInfo& KnownOrAskedFor(int64_t roleKey) {
   if (!GetHeroInfo(roleKey)) RequestHeroInfo(roleKey);
   return *CreateHeroHelpInfo(roleKey);

@@ -1,7 +1,7 @@
 #pragma once
 #include "club/instance/club_battle_data_center.h"
 
-// These keep what the server tells of the castles, and announce it on the data-event bus.
+// These functions store what the server tells about the castles and publish it on the data-event bus.
 namespace ClubBattleDataCenter {
 void ReceiveEnterBattle(const GC_Club_Enter_Battle_Msg& msg);
 void ReceivePvpRank(const GC_Club_Pvp_Rank_Msg& msg);
@@ -18,11 +18,11 @@ void ReceiveFirstKill(const GC_Club_Battle_FirstKill_Msg& msg);
 // The lent heroes.
 void ReceiveAllHeroInfo(const GC_Club_HeroHelpList_Show_Msg& msg);
 void ReceiveHeroInfo(const ClubHeroHelpInfo& info);    // one of the lent heroes; sends out no event
-void ReceiveMyHeroInfo(const ClubHeroHelpInfo& info);  // the player's, or another one
+void ReceiveMyHeroInfo(const ClubHeroHelpInfo& info);  // the player's own hero, or another member's
 void ReceiveHeroUpdate(const GC_Club_Help_Hero_Update_Msg& msg);
 void ReceiveHeroDelete(int64_t roleKey);
-Ptr<ClubHeroHelpInfo> CreateHeroHelpInfo(int64_t roleKey);  // the member's record, empty when nothing is known of him
+Ptr<ClubHeroHelpInfo> CreateHeroHelpInfo(int64_t roleKey);  // the record for this member; a new one is empty
 void ClearHelpHero();
 
-void RemoveAllData();  // the player is in the club no more; the levels stay until another club tells its own
+void RemoveAllData();  // called when the player leaves the club; the levels stay until those of another club arrive
 }  // namespace ClubBattleDataCenter

@@ -15,7 +15,7 @@ using NorvikLocalization::Get;
 
 class UIClubFbEntrancePanel;
 
-// A castle, at its gate or already at its boss.
+// A castle on the map: its gate, or its boss once the gate is taken.
 class UIClubFbCastle : public Component {
  public:
   CHILD(Sprite, sprPve);
@@ -23,7 +23,7 @@ class UIClubFbCastle : public Component {
   CHILD(SceneObject, sprPass);
   CHILD(Label, labelHelp);
   CHILD(SceneObject, helpedGo);   // the player's hero is here
-  CHILD(SceneObject, kaizhanGo);  // and has still to fight
+  CHILD(SceneObject, kaizhanGo);  // the player's hero is here and hasn't fought yet
   CHILD(SceneObject, bubble);     // asks the player for a hero
   CHILD(Label, labelHelpTips);
   void Init(const Ptr<ClubCastleInfo>& info) {
@@ -78,18 +78,18 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
                       EmDataType::CLUB_BATTLE_SEL_LEVEL})
       Follow(type, &UIClubFbEntrancePanel::ShowCastleInfo, false);
     Follow(EmDataType::CLUB_BATTLE_ENTER, &UIClubFbEntrancePanel::GoOn, false);
-    Follow(EmDataType::CLUB_BATTLE_PVP_RANK, &UIClubFbEntrancePanel::AskForCastles, false);  // one may have fallen
+    Follow(EmDataType::CLUB_BATTLE_PVP_RANK, &UIClubFbEntrancePanel::AskForCastles, false);  // a castle may have been taken
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
     ShowCastleInfo();
-    if (args.empty()) AskUntilTold(*this, RequestEnterBattle);  // else the castles have just come
+    if (args.empty()) AskUntilTold(*this, RequestEnterBattle);  // with arguments, the castles have just arrived
     AskUntilTold(*this, RequestBattleStatus);
   }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
-    if (!ClubDataCenter::club->clubInfo) return Main::StartCityScene();  // he was sent away meanwhile
+    if (!ClubDataCenter::club->clubInfo) return Main::StartCityScene();  // the player isn't in the club any more
     if (!Main::IsInClub()) Main::StartClubScene();
   }
-  // First the server is asked which time it is: that may have changed.
+  // Asks the server for the present phase first, because it may have changed.
   void Enter(int castleId) {
     clicked_ = castleId;
     RequestBattleStatus().IfRefused(Bound(this, [this] { Forget(); }));
@@ -115,7 +115,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     bool hasChanged = !args.empty() && args.Get<bool>(0);
     hasChanged ? RequestEnterBattle().IfRefused(Bound(this, [this] { Forget(); })) : GoOn();
   }
-  void Forget() { clicked_ = 0; }  // else it would open when others have fought
+  void Forget() { clicked_ = 0; }  // otherwise the castle would open later, at news about other members
   void GoOn() {
     ShowCastleInfo();
     auto castle = CastleInPlaceOf(std::exchange(clicked_, 0));
@@ -123,7 +123,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     bool isAtBoss = IsFighting() && castle->isCompletePve == 1;
     OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, castle->castleId);
   }
-  int clicked_ = 0;  // until the answer
+  int clicked_ = 0;  // the castle that opens when the reply arrives; 0: none
 };
 COMPONENT(UIClubFbEntrancePanel, UIPanelCtrlBase, OnBtnRank, OnBtnTomorrow, OnBtnHelp);
 PANEL(UIClubFbEntrancePanel, UIPanelDefine::ClubFbEntrancePanel);

@@ -17,7 +17,7 @@
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
 
-// A castle and the heroes lent to it. Below them the player lends his own, arranges those of others, or storms the gate.
+// A castle and the heroes lent to it. In the lower part the player lends a hero, places heroes of others, or starts the fight.
 class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, castleName);
@@ -60,7 +60,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   void OnHeroUpItemClicked(ClubFbHeroItem* slot) {
     auto& lent = slot->data;
-    if (!lent || lent->heroDetailed->heroId < 1) return;  // nobody, or somebody of whom the server has yet to tell
+    if (!lent || lent->heroDetailed->heroId < 1) return;  // an empty slot, or a hero whose data hasn't arrived yet
     if (view_ == INFOMATION_IS_CHANGE) {
       ClubBattleCGMessage::CG_Club_Help_Hero_Down(ClubId(), lent->rolekey, castleId_, true).IfRefused(LookAgain);
       return;
@@ -83,7 +83,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // What is seen below: some words and a button, or heroes.
+  // What the lower part shows: a text with a button, or heroes.
   enum View {
     INFOMATION_WAIT_SUPPORT = 1,
     INFOMATION_IS_SUPPORT,
@@ -113,7 +113,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     auto row = ClubBattleTemplateVODataCenter::GetTemplateVO(castleId_, true);
     castleName->SetText(row ? Get(row->nameID + "_desc") : "");
     auto lent = GetCastleHeroList(castleId_);
-    lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the strongest; the rest is empty
+    lent.resize(static_cast<size_t>(StaticDataCenter::GetClubConstVO()->helpNum));  // the strongest heroes, then empty slots
     upHeroGrid->SetInfoList(lent, upHero);
     for (auto* arrow : {arrowLeft.Get(), arrowRight.Get()}) arrow->SetActive(battle->castleCount > 1);
     RefreshBottom();
@@ -162,7 +162,7 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
         },
         nullptr);
   }
-  // To the begin of the fights, or to their end.
+  // Counts down to the beginning of the fights, or to their end.
   void CountDown() {
     constexpr int64_t day = 86'400'000;
     auto rules = StaticDataCenter::GetClubConstVO();
@@ -179,7 +179,8 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
     CountDown();
   }
   int castleId_ = 0;
-  View view_ = INFOMATION_WAIT_SUPPORT, shownHeroes_ = view_;  // whose list the player may have scrolled
+  // shownHeroes_: the view whose hero list is shown; it keeps its scroll position
+  View view_ = INFOMATION_WAIT_SUPPORT, shownHeroes_ = view_;
 };
 COMPONENT(UIClubFbHelpHeroPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnBottomButton, OnHeroUpItemClicked);
 PANEL(UIClubFbHelpHeroPanel, UIPanelDefine::ClubFbHelpHeroPanel);

@@ -7,7 +7,8 @@
 COMPONENT(ClubFbHeroItem, UISuperGridItemCtrl);
 
 void ClubFbHeroItem::Show() {
-  auto row = data ? HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId) : nullptr;  // none: not known yet
+  // Null: an empty slot, or a hero whose data hasn't arrived yet.
+  auto row = data ? HeroTemplateVODataCenter::GetTemplateVO(data->heroDetailed->heroId) : nullptr;
   for (auto* shown : {&heroPortrait->Owner(), plate.Get(), &ownerName->Owner(), &power->Owner()})
     shown->SetActive(static_cast<bool>(row));
   emptyMark->SetActive(!row);

@@ -3,8 +3,8 @@
 #include "hero/hero_portrait.h"
 #include "ui/super_grid.h"
 
-// A hero whom somebody lends, or a place for one. Under it the owner's name and the hero's power take turns, on all of them in
-// step.
+// A lent hero, or an empty slot. The text below alternates between the owner's name and the hero's power, at the same time on all
+// slots.
 class ClubFbHeroItem : public UISuperGridCell<Ptr<ClubHeroHelpInfo>> {
  public:
   CHILD(HeroPortraitCtrl, heroPortrait);
@@ -12,7 +12,7 @@ class ClubFbHeroItem : public UISuperGridCell<Ptr<ClubHeroHelpInfo>> {
   CHILD(SceneObject, plate);
   CHILD(Label, ownerName);
   CHILD(Label, power);
-  CHILD(SceneObject, mySelfMark);  // the player has lent it
+  CHILD(SceneObject, mySelfMark);  // shown on the player's own hero
   void Show() override;
   void Step() override;
 };

@@ -21,7 +21,7 @@ struct ClubBattleLevel {
 class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
  public:
   CHILD(Label, levelNameLable);
-  CHILD(Label, openLevel);  // why it can't be fought yet
+  CHILD(Label, openLevel);  // why the level isn't open yet
   CHILD(SceneObject, alreadyOpen);
   CHILD(SceneObject, checkBox);
   CHILD(SceneObject, checkmark);
@@ -38,7 +38,7 @@ class ClubSelectedLevelItemCtrl : public UISuperGridCell<ClubBattleLevel> {
 };
 COMPONENT(ClubSelectedLevelItemCtrl, UISuperGridItemCtrl, OnClickCheckBox);
 
-// What each level gives, and which one the club fights next. The choice is told when the panel closes.
+// Shows the rewards of each level and lets a leader choose the club's next level. The choice is sent when the panel closes.
 class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, battlesSuperGrid);
@@ -63,7 +63,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
     bool chooses = hasTicked_ && IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
-    int chosen = std::exchange(chosen_, 0);  // a scene that ends closes it once more
+    int chosen = std::exchange(chosen_, 0);  // the end of the scene closes the panel a second time
     if (chooses && chosen != 0) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
@@ -88,7 +88,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
 
  private:
-  void ShowChoice() {  // which another leader may change meanwhile; other news leaves the player his own
+  void ShowChoice() {  // another leader's new choice replaces the player's; other events don't
     if (std::exchange(told_, battle->selectLevel) != battle->selectLevel) chosen_ = battle->selectLevel;
     ShowBattleList();
   }
@@ -98,7 +98,7 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
     battlesSuperGrid->SetInfoList(levels, levelItem);
   }
   int chosen_ = 0, told_ = 0;
-  bool hasTicked_ = false;  // else another leader's choice stays
+  bool hasTicked_ = false;  // without it, closing the panel sends nothing
 };
 COMPONENT(UIClubBattleSelectedPanel, UIPanelCtrlBase);
 PANEL(UIClubBattleSelectedPanel, UIPanelDefine::ClubFBSelectedLevelPanel);

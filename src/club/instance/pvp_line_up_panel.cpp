@@ -9,7 +9,7 @@
 using namespace ClubBattleDataCenter;
 using NorvikLocalization::Get;
 
-// Who fights the castle's boss, out of the heroes lent to the player's castle.
+// The line-up against a castle's boss, chosen from the heroes lent to the player's castle.
 class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
  public:
   static constexpr size_t MAX_HERO_IN_COUNT = 8;
@@ -81,7 +81,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
       if (IsHere(place.key)) lenders.push_back(place.key);
     return lenders;
   }
-  void ForgetWhoLeft() {  // a member may leave the club meanwhile
+  void ForgetWhoLeft() {  // removes heroes whose owner has left the club
     std::erase_if(lineup_, [](int64_t lender) { return !IsHere(lender); });
     RefreshList();
   }
@@ -109,8 +109,8 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     totalCount->SetText(Str(MAX_HERO_IN_COUNT - lineup_.size(), '/', MAX_HERO_IN_COUNT));
     saveBtn->SetState(lineup_ != Saved());
   }
-  std::vector<int64_t> lineup_;  // whose heroes
-  bool isClosing_ = false;       // once it is saved
+  std::vector<int64_t> lineup_;  // role keys of the heroes' owners
+  bool isClosing_ = false;       // the panel closes when the line-up is saved
 };
 COMPONENT(UIClubFbPvpLineUpPanel, UIPanelCtrlBase, OnAutomaticSelectBtnClicked, OnRemoveAllBtnClicked, OnSaveBtnClicked);
 PANEL(UIClubFbPvpLineUpPanel, UIPanelDefine::ClubFbPvpLineUpPanel);

@@ -34,7 +34,7 @@ class ClubPVPBattleResultRankCtrl : public UISuperGridCell<ClubBattlePvpRankInfo
 };
 COMPONENT(ClubPVPBattleResultRankCtrl, UISuperGridItemCtrl);
 
-// A castle's boss, and who has fought it.
+// A castle's boss, and the members who have fought against it.
 class UIClubFbPVPPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, panelName);
@@ -109,7 +109,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Else the player is told why, before he pays for fights that he can't have.
+  // Whether the player can fight the boss. If not, a message tells why, so that he doesn't buy fights that he can't use.
   static bool MayFight(const ClubCastleInfo& castle) {
     const char* why = castle.castleId != battle->myCastleId ? "clubbattle_pve_posted_canotfight_noheroin"
                       : castle.isCompletePve == 0           ? "club_battle_pve_uncomplatetoday"
@@ -151,7 +151,8 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
       DisplayModelManager::ShowModel(boss->model, false, EmModelDisplayType::WorldBossModelDisplayInfo);
     }
   }
-  int castleId_ = 0, shownBoss_ = 0, shownRanks_ = 0;  // the castle whose ranking the player may have scrolled
+  // shownRanks_: the castle whose ranking is shown; it keeps its scroll position
+  int castleId_ = 0, shownBoss_ = 0, shownRanks_ = 0;
 };
 COMPONENT(UIClubFbPVPPanel, UIPanelCtrlBase, OnBtnLeft, OnBtnRight, OnChangeTeamBtnClicked, OnFightBtnClicked,
           OnBuyFightTimesClicked, OnInspireBtnClick);

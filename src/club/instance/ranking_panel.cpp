@@ -41,7 +41,7 @@ class UIClubFbRankingItem : public UISuperGridCell<ClubBattleRankInfo> {
 };
 COMPONENT(UIClubFbRankingItem, UISuperGridItemCtrl);
 
-// How far the clubs have come.
+// The clubs, ranked by their progress.
 class UIClubFbRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, rankItemGrid);
@@ -69,14 +69,14 @@ class UIClubFbRankingPanel : public UIPanelCtrlBase {
 COMPONENT(UIClubFbRankingPanel, UIPanelCtrlBase);
 PANEL(UIClubFbRankingPanel, UIPanelDefine::ClubFBRankPanel);
 
-// The end of the fight for a gate.
+// The result of the fight for a gate.
 class ClubFbResultPanel : public UIPanelCtrlBase {
  public:
   CHILD(FbJieSuanWinTitleAnimation, wintitleAnimation);
   CHILD(FbJieSuanWinTitleAnimation, losetitleAnimation);
   CHILD(FbJieSuanWinBtnAnimation, okBtnAnimation);
-  SETTING(bool, test, false);   // for a template's author: plays a title once,
-  SETTING(bool, isWin, false);  // that of a victory or the other
+  SETTING(bool, test, false);   // for authors of templates: true plays a title once
+  SETTING(bool, isWin, false);  // whether `test` plays the title of a victory or of a defeat
   void Step() override {
     if (std::exchange(test, false)) PlayTitle(isWin);
   }
@@ -90,7 +90,7 @@ class ClubFbResultPanel : public UIPanelCtrlBase {
     }
     PlayTitle(battle->warEndMsg->win == 1);
   }
-  void CloseClick() override {}  // the way out changes the scene
+  void CloseClick() override {}  // only the OK button leaves, because it changes the scene
   void OnBtnOK() {
     battle->warEndMsg = nullptr;
     ReturnToCastles();

@@ -20,7 +20,7 @@ void ClubPagesPanel::_OnOpen(const Args& args) {
 }
 void ClubPagesPanel::OnTabSelected(int index) {
   auto& page = *pages_.at(static_cast<size_t>(index)).page;
-  if (auto* list = page.Owner().GetBelow<ScrollView>()) list->ResetPosition();  // each visit begins at its top
+  if (auto* list = page.Owner().GetBelow<ScrollView>()) list->ResetPosition();  // each visit starts at the top of the list
   page.Open();
   Refresh();
 }
@@ -29,6 +29,7 @@ void ClubPagesPanel::Refresh() {
     tabCtrl->SetBtnVisable(static_cast<int>(i), !pages_[i].right || ClubDataCenter::MayI(pages_[i].right));
   if (tabCtrl->curSelect < 0) return;
   auto& selected = pages_.at(static_cast<size_t>(tabCtrl->curSelect));
-  if (selected.right && !ClubDataCenter::MayI(selected.right)) return tabCtrl->SelectTab(0);  // he has lost it meanwhile
+  // The player's new job doesn't allow this page.
+  if (selected.right && !ClubDataCenter::MayI(selected.right)) return tabCtrl->SelectTab(0);
   selected.page->Show();
 }

@@ -3,14 +3,14 @@
 #include "ui/panel.h"
 #include "ui/tabs.h"
 
-// A page about the player's club. The panel that holds it shows it anew whenever there is news of the club.
+// A page about the player's club. Its panel calls Show whenever data of the club has changed.
 class ClubPage : public Component {
  public:
-  virtual void Open() {}  // the player turns to it: it asks for what it needs, and fills what can be edited
+  virtual void Open() {}  // called when the player selects the page: requests its data and fills the text fields
   virtual void Show() {}
 };
 
-// Pages behind tabs. Opened with the number of one.
+// A panel with tabs, one for each page. Can be opened with the number of a tab.
 class ClubPagesPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
@@ -19,9 +19,9 @@ class ClubPagesPanel : public UIPanelCtrlBase {
 
  protected:
   struct Page {
-    const char* title;  // a key
+    const char* title;  // key of a text
     ClubPage* page;
-    int JobTemplateVO::*right = nullptr;  // only for members who have it
+    int JobTemplateVO::*right = nullptr;  // the page is only shown to members with this right
   };
   virtual std::vector<Page> Pages() { return {}; }
   virtual void Refresh();

@@ -18,7 +18,8 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 namespace ClubJobAwardDataCenter {
-static PerMember<std::optional<int32_t>> taken;  // the award that was; unknown until the server says it
+// Id of the award that the player has taken, 0: none; unknown until the server has sent it.
+static PerMember<std::optional<int32_t>> taken;
 static Asked AskForTaken() { return club->clubInfo ? ClubCGMessage::CG_Show_Job_Award(club->clubInfo->id, true) : Asked(); }
 std::string GetNameByType(int jobType) {
   auto job = JobTemplateVODataCenter::GetTemplateVO(jobType, true);
@@ -49,7 +50,7 @@ using ClubJobAwardDataCenter::taken;
 class ClubJobAwardJobCtrl : public UISuperGridCell<Row<ClubJobRewardTemplateVO>> {
  public:
   CHILD(Label, jobName);
-  CHILDREN(SceneObject, level, 4);  // the signs of the three highest jobs, and that of all others
+  CHILDREN(SceneObject, level, 4);  // icons of the three highest jobs, and one for all others
   void Show() override {
     for (size_t i = 0; i < level.size(); ++i)
       level[i]->SetActive(i == std::min(static_cast<size_t>(data->jobType - 1), level.size() - 1));
@@ -94,7 +95,7 @@ class ClubJobAwardMainUIPanel : public UIPanelCtrlBase {
   void Select(int index) {
     clubJobGrid->SelectItem(index);
     selected_ = clubJobGrid->GetBaseData<Row<ClubJobRewardTemplateVO>>(index);
-    if (!selected_ || !club->myInfo) return;  // or he has left the club meanwhile
+    if (!selected_ || !club->myInfo) return;  // the player may have left the club
     clubJobAwardGridCtrl->ShowAwards(selected_->rewards);
     int job = selected_->jobType, earned = club->myInfo->rewardTitle;
     getAwardBtn->Owner().SetActive(job == earned && *taken);

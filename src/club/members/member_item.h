@@ -4,7 +4,7 @@
 #include "ui/images.h"
 #include "ui/super_grid.h"
 
-// A member in a list of them.
+// A row in a list of members.
 class ClubMemberItemCtrl : public UISuperGridCell<ClubMemberInfoBean> {
  public:
   CHILD(PlayerFaceCtrl, player);

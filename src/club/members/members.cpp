@@ -18,14 +18,14 @@ using namespace ClubDataCenter;
 using ClubJobAwardDataCenter::GetNameByType;
 using NorvikLocalization::Get;
 
-// Who is in the club, and who wants to be.
+// Pages with the club's members and applicants.
 
 namespace {
 std::string LastSeen(const ClubMemberInfoBean& member) {
   if (member.isOnline == 1) return Get("Club_Member_Online");
   return TellAbsence(SystemDataCenter::Now() - member.lastLoginTime);
 }
-// Lists tell long absences as a week or so; his card counts the days.
+// Lists show long absences only roughly. A member's card shows the number of days.
 std::string LastSeenExactly(const ClubMemberInfoBean& member) {
   constexpr int64_t day = 86'400'000;
   int64_t days = (SystemDataCenter::Now() - member.lastLoginTime) / day;
@@ -36,7 +36,7 @@ std::string LastSeenExactly(const ClubMemberInfoBean& member) {
 COMPONENT(ClubMemberItemCtrl, UISuperGridItemCtrl);
 void ClubMemberItemCtrl::Show() {
   player->Show({data.uid, data.roleName, data.headIcon, data.headFrameId, data.roleLv, data.vipLv, MemberOf(data),
-                Bound(this, [this] { OnClick(); })});  // as beside the portrait
+                Bound(this, [this] { OnClick(); })});  // a tap on the portrait does the same as a tap on the row
   auto job = JobTemplateVODataCenter::GetTemplateVO(data.title, true);
   lblJob->SetText(GetNameByType(data.title));
   job && job->jobIcon > 0 ? iconLeader->SetImage(job->jobIcon) : iconLeader->HideImage();
@@ -61,12 +61,12 @@ class UIClubInfoMemberPage : public ClubPage {
       OpenPanel(UIPanelDefine::ClubMemberDetailInfoPanel, uid, OtherPlayerInfoType::Club);
     };
     auto asked = OtherPlayerDataCenter::RequestOtherRole(cell->data.uid, OtherPlayerInfoType::Club);
-    asked.IsOpen() ? asked.IfTaken(Bound(this, showCard)) : showCard();  // he may have been looked at just before
+    asked.IsOpen() ? asked.IfTaken(Bound(this, showCard)) : showCard();  // recent data isn't requested again
   }
 };
 COMPONENT(UIClubInfoMemberPage, ClubPage);
 
-// A member's card, and what the player's job lets him do with him.
+// A member's card, with buttons for what the player's job allows.
 class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
  public:
   CHILD(Label, lblLevel);
@@ -76,13 +76,13 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   CHILD(Grid, acts);
   CHILD(SceneObject, btnRemoveFromClub);
   CHILD(SceneObject, btnSetAsClubLeader);
-  CHILD(SceneObject, btnJiangZhi);  // takes the vice leadership away,
-  CHILD(SceneObject, btnRenMing);   // and gives it
+  CHILD(SceneObject, btnJiangZhi);  // makes a vice leader an ordinary member
+  CHILD(SceneObject, btnRenMing);   // makes the member a vice leader
 
   void _OnOpen(const Args& args) override {
     OtherPlayerInfoPanel::_OnOpen(args);
     ShowMember();
-    // What other leaders do with him meanwhile, and the player's own job.
+    // Another leader may change the member's job while the card is open, and the player's own job may change.
     Follow(EmDataType::CLUB_MEMBER_INFO, &ClubMemberDetailInfoPanel::Refresh, false);
     Follow(EmDataType::CLUB_PERSONAL_INFO, &ClubMemberDetailInfoPanel::ShowMember, false);
   }
@@ -109,7 +109,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   void ShowMember() {
     auto* found = GetClubMemberInfo(Uid());
     member_ = found ? *found : ClubMemberInfoBean();
-    lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // or he has left meanwhile
+    lblLevel->SetText(found ? Str("Lv.", member_.roleLv) : "");  // empty if the member has left the club
     lblJob->SetText(found ? GetNameByType(member_.title) : "");
     lblGX->SetText(member_.totalContribute);
     lblLastLoginTime->SetText(found ? LastSeenExactly(member_) : "");
@@ -122,7 +122,7 @@ class ClubMemberDetailInfoPanel : public OtherPlayerInfoPanel {
   }
   void Ask(const char* question, std::function<Asked()> act) {
     auto then = [act = std::move(act)] {
-      act().IfRefused([] { RequestClubMemberLstInfo(true); });  // he may have gone meanwhile
+      act().IfRefused([] { RequestClubMemberLstInfo(true); });  // the member may have left the club
     };
     MUtils::ShowNotice(Get(question, MUtils::Literal(member_.roleName)), then, nullptr);
   }
@@ -155,7 +155,7 @@ class ClubAuditPanel : public ClubPage {
   TEMPLATE(ClubMemberCheckItemCtrl, auditItem);
   CHILD(Label, limitLbl);
   CHILD(SceneObject, emptyObj);
-  CHILD(SceneObject, applyBtn);  // refuses all
+  CHILD(SceneObject, applyBtn);  // refuses all applications
   CHILD(SceneObject, btnSetRule);
 
   void Open() override {

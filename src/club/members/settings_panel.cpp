@@ -17,9 +17,10 @@ using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-// Asks for a new name, if it is one and can be paid.
+// Renames the club if the name is new and the player can pay.
 void Rename(const std::string& name, const std::string& flag) {
-  auto& present = club->clubInfo->clubName;  // on merged servers with its server before it, as the settings show it
+  // On merged servers it begins with the old server's name, and so does the settings page's field.
+  auto& present = club->clubInfo->clubName;
   if ((name == present || name == ClubNames::Short(present)) && flag == club->clubInfo->clubFlag)
     return Tip("ClubRename_SameWithCur");
   if (MUtils::CheckUserDiamondAndShowNotice(StaticDataCenter::GetClubConstVO()->costMoney))
@@ -50,18 +51,18 @@ class ClubNamePanel : public UIPanelCtrlBase {
 COMPONENT(ClubNamePanel, UIPanelCtrlBase, OnOkBtnClicked, OnClick);
 PANEL(ClubNamePanel, UIPanelDefine::ClubNamePanel);
 
-// The club's name, its announcement and who may join; and the way out.
+// The club's settings: its name, its texts and the condition for joining. Also has the button to leave or dissolve the club.
 class ClubJoinSettingPanel : public ClubPage {
  public:
   CHILD(ClubJoinSettingCtrl, settingCtrl);
-  CHILD(TextInput, inputAffiche);      // to the members,
-  CHILD(TextInput, inputDeclaration);  // and to everybody
+  CHILD(TextInput, inputAffiche);      // text for the members
+  CHILD(TextInput, inputDeclaration);  // text for everybody
   CHILD(TextInput, inputClubName);
   CHILD(Label, renameCostLbl);
   CHILD(Button, renameBtn);
   CHILD(Label, dissAndQuitLbl);
-  CHILD(SceneObject, settingBtns);  // the arrows
-  CHILD(Grid, buttons);             // in the middle, however many there are
+  CHILD(SceneObject, settingBtns);  // arrows that change the condition for joining
+  CHILD(Grid, buttons);             // centres the buttons that are visible
   CHILD(SceneObject, confirmBtn);
 
   void Open() override {
@@ -87,13 +88,13 @@ class ClubJoinSettingPanel : public ClubPage {
     std::string name(MUtils::Trim(inputClubName->value));
     if (ClubNames::IsGoodName(name)) Rename(name, club->clubInfo->clubFlag);
   }
-  // One button saves it all; templates can have one for each of the two.
+  // Saves everything. Templates can also have separate buttons for AfficheModified and NoticeModified.
   void OnOkBtnClicked() {
     bool isNewDeclaration = ClubNames::OneLine(inputDeclaration->value) != club->noticeInfo->notice;
     if (isNewDeclaration && !NoticeModified()) return;
     if (!isNewDeclaration || IsNewRule() || IsNewAffiche()) AfficheModified();
   }
-  // The announcement and who may join. Says whether something was changed.
+  // Saves the text for the members and the condition for joining. Returns whether something has changed.
   bool AfficheModified() {
     auto affiche = ClubNames::OneLine(inputAffiche->value);
     if (!IsGood(affiche, StaticDataCenter::GetClubConstVO()->noticeCount, "ClubAffiche_MaxWords")) return false;
@@ -104,7 +105,7 @@ class ClubJoinSettingPanel : public ClubPage {
     isNewRule || isNewAffiche ? void(TellSaved(rule, words)) : Tip("Club_config_save_nochange");
     return isNewRule || isNewAffiche;
   }
-  // What the club tells everybody; the answer says that it is done.
+  // Saves the text for everybody. The reply confirms it to the player.
   bool NoticeModified() {
     auto declaration = ClubNames::OneLine(inputDeclaration->value);
     if (!IsGood(declaration, StaticDataCenter::GetClubConstVO()->declarationCount, "ClubNotice_MaxWords")) return false;
@@ -141,7 +142,8 @@ class ClubJoinSettingPanel : public ClubPage {
     return MayI(&JobTemplateVO::notice) && ClubNames::OneLine(inputAffiche->value) != club->noticeInfo->affiche;
   }
   static void Allow(TextInput& input, bool isAllowed) { input.Owner().GetOrAdd<Touchable>()->SetEnabled(isAllowed); }
-  // What another leader changes meanwhile comes into the fields too, or it would be saved away. What is being written stays.
+  // If another leader changes a setting meanwhile, its field shows the new value, because saving the old one would undo the
+  // change. Text that the player is editing stays.
   void Fill(bool isAnew) {
     if (!club->clubInfo || !club->noticeInfo) return;
     auto follow = [isAnew](TextInput& input, std::string& told, const std::string& now) {
@@ -158,13 +160,13 @@ class ClubJoinSettingPanel : public ClubPage {
       settingCtrl->SetData(rule.limitCond, rule.limitLv);
     toldRule_ = rule;
   }
-  NoticeInfoBean told_;  // the fields as the server filled them last
+  NoticeInfoBean told_;  // the values that the server sent last
   std::string toldName_;
   ClubLimitJoinBean toldRule_;
 };
 COMPONENT(ClubJoinSettingPanel, ClubPage, OnModifyName, OnOkBtnClicked, AfficheModified, NoticeModified, OnDismiss, OnClickQuit);
 
-// Calls players into the club, in the chat of all.
+// Advertises the club in the public chat.
 class ClubRecruitUIPanel : public ClubPage {
  public:
   CHILD(TextInput, content);
@@ -190,7 +192,7 @@ class ClubRecruitUIPanel : public ClubPage {
       content->value = MUtils::TruncateString(MUtils::Trim(ClubNames::OneLine(content->value)), most, "");
   }
   Asked calling_;
-  Countdown pause_;  // until the club may call for members again
+  Countdown pause_;  // until the club can advertise again
 };
 COMPONENT(ClubRecruitUIPanel, ClubPage, OnSendChat);
 
@@ -234,7 +236,7 @@ class ClubMailUIPanel : public UIPanelCtrlBase {
     auto sent = std::exchange(content->value, "");
     OnChangeValue();
     ClubCGMessage::CG_Send_Mail(sent, true).IfRefused(Bound(this, [this, sent] {
-      if (!content->value.empty()) return;  // the next one is being written
+      if (!content->value.empty()) return;  // the player is already writing the next mail
       content->value = sent;
       OnChangeValue();
     }));

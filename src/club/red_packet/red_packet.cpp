@@ -35,7 +35,7 @@ void LimitMyGifts() {
 }
 }  // namespace
 
-// These keep what the server tells, and announce it.
+// These functions store what the server tells and publish it on the data-event bus.
 void Take(const RedPackets& all) {
   UpdateCPSendTimes(all.sendTimes);
   UpdateCPGetTimes(all.getTimes);
@@ -158,6 +158,6 @@ AT_START {
 }
 static const RedPointRule canPickDot("ClubRedPacketCanPick", {EmDataType::CLUB_ROLE_REDPACKET_INFO},
                                      IsRoleHaveCanGetRoleRedPacket);
-AT_START {  // the packets stay in the club
+AT_START {  // tells the screens that the former club's packets are gone
   ClubDataCenter::AtLeavingClub([] { DynamicDataCenter::ReceiveData(EmDataType::CLUB_ROLE_REDPACKET_INFO); });
 }

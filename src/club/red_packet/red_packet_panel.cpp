@@ -98,7 +98,7 @@ static const std::vector<Row<ClubFeeTemplateVO>>& PacketsWith(int content) {
   return StaticDataCenter::GetClubFeeTemplateVOByType(REDPACKET_ROLE_COIN + static_cast<int>(place));
 }
 
-// A kind that members can buy.
+// A kind of packet that members can buy.
 class ClubRedPacketSendCtrl : public ClubRedPacketSlot {
  public:
   void Show(int content) {
@@ -126,7 +126,7 @@ class ClubRPPickMyLogItem : public UISuperGridCell<MyGiftInfoBean> {
 };
 COMPONENT(ClubRPPickMyLogItem, UISuperGridItemCtrl);
 
-// A packet that a member has bought. A tap tells who has got how much of it.
+// A packet that a member has bought. A tap shows who has got how much of it.
 class ClubRPPickRoleSendLogItem : public UISuperGridCell<Ptr<RoleGiftInfoBean>> {
  public:
   CHILD(UIImageCtrl, imgRPIcon);
@@ -193,7 +193,7 @@ class ClubRedPacketPanel : public UIPanelCtrlBase {
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubReadPacketSend_Help")); }
   void OnSendRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Senders, true); }
-  void ShowPickRPResult() {  // once more
+  void ShowPickRPResult() {  // shows the player's last share again
     if (redPackets->picked.rewardCount > 0) ShowRewards({redPackets->picked});
   }
   void OnPickRankBtnClicked() { ClubGiftCGMessage::CG_Show_RoleSendGiftRank(ClubGiftCGMessage::Pickers, true); }
@@ -230,8 +230,8 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
   CHILD(UIIconCtrl, content);
   CHILD(Label, lblRPName);
   CHILD(Label, lblRPNumber);
-  CHILD(AwardGridCtrl, gainGrid);  // the sender's
-  CHILD(Label, lblAwardNum3);      // what the club's experience gains
+  CHILD(AwardGridCtrl, gainGrid);  // the sender's reward
+  CHILD(Label, lblAwardNum3);      // experience for the club
   CHILD(Label, lblSendRPConsume);
   CHILD(Label, lblOpenLevel);
   CHILD(UIButton3, btnSend);
@@ -252,7 +252,7 @@ class ClubRedPacketSendChooseItem : public UISuperGridCell<Row<ClubFeeTemplateVO
 };
 COMPONENT(ClubRedPacketSendChooseItem, UISuperGridItemCtrl, OnSendRedPackageBtnClicked);
 
-// Lists that close wherever their templates say so.
+// Base of the lists below. Their templates can have a close button, or close the list at any tap.
 class ClubRedPacketList : public UIPanelCtrlBase {
  public:
   void OnClickClose() { CloseClick(); }
@@ -260,7 +260,7 @@ class ClubRedPacketList : public UIPanelCtrlBase {
 };
 COMPONENT(ClubRedPacketList, UIPanelCtrlBase, OnClickClose, OnClick);
 
-// How much the player will spend on a kind. Opened with its content.
+// Lets the player choose a packet of one kind. Opened with the kind of its content.
 class ClubRedPacketSendChoosePanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, sendRPGrid);
@@ -283,7 +283,7 @@ class ClubRedPacketSendChoosePanel : public ClubRedPacketList {
 COMPONENT(ClubRedPacketSendChoosePanel, ClubRedPacketList);
 PANEL(ClubRedPacketSendChoosePanel, UIPanelDefine::ClubRedPacketSendChoosePanel);
 
-// Who has got how much: of one packet, or of all, or who has sent the most. Opened with the rows.
+// A ranking: the shares of one packet, or the members who have opened or sent the most. Opened with the rows.
 class ClubRPRankPanel : public ClubRedPacketList {
  public:
   CHILD(UISuperGrid, grid);

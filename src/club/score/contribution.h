@@ -2,17 +2,18 @@
 #include "club/hall/club_data_center.h"
 #include "net/messages.h"
 
-// Members give to the club, each way once a day. Its score of the day opens boxes, which each member takes.
+// Members contribute to the club; they can use each kind of contribution once a day. The club's score of the day opens reward
+// boxes for every member.
 
 struct BoxInfo {
-  int32_t lv = 0, num = 0;  // the box's place, and how many have taken it
+  int32_t lv = 0, num = 0;  // number of the box or gift; how many members have taken it
   Extension extension;
 };
 struct GC_Get_Contribute_State_Msg {
   static constexpr int16_t wireId = 20035;
   int32_t feedback = 0;
   std::vector<int32_t> rewardScoreIdList;       // boxes that the player has taken
-  int32_t scoreLv = 0;                          // the club level whose boxes they are
+  int32_t scoreLv = 0;                          // the club level that decides which boxes there are
   std::vector<int32_t> contributeFinishIdList;  // the contributions that the player has made today
   std::vector<BoxInfo> boxInfos;
   Extension extension;

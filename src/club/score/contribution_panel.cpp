@@ -19,10 +19,11 @@
 using namespace ClubDataCenter;
 using NorvikLocalization::Get;
 
-// After a refusal too: he may have given or taken it with another device, or others have raised the club to other boxes.
+// Asks for the present state, also after a refused request: the player may have used another device, or the club has reached a
+// level with other boxes.
 static Asked AskForState() { return ClubCGMessage::CG_Get_Contribute_State(ClubId(), true); }
 
-// A way to give: what it costs, and what everybody gains.
+// A kind of contribution: its price, and what the player and the club get for it.
 class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
  public:
   CHILD(Label, title);
@@ -35,7 +36,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
   CHILD(Label, costNum);
   CHILD(SceneObject, alreadyBtn);  // the player has given it today
   CHILD(Label, heightVipTipLab);
-  OPTIONAL_CHILD(SceneObject, superValueObj);  // praises what can still be given
+  OPTIONAL_CHILD(SceneObject, superValueObj);  // shown on contributions that are still available
 
   void Show() override {
     bool isAllowed = RoleDataCenter::Info().vipLv >= data->vipLevel;
@@ -62,7 +63,7 @@ class UIClubContributeItem : public UISuperGridCell<Row<OfferTemplateVO>> {
 };
 COMPONENT(UIClubContributeItem, UISuperGridItemCtrl, OnContributeBtnClick);
 
-// How full the bar is on which the boxes stand at even distances, whatever they take.
+// How full the score bar is, 0 to 1. The boxes stand at even distances on it, however much score each of them needs.
 static float ScoreBar(int score, const std::vector<int>& grades) {
   int before = 0, passed = 0;
   for (int grade : grades) {
@@ -75,7 +76,7 @@ static float ScoreBar(int score, const std::vector<int>& grades) {
   return 1;
 }
 
-// Opened by the answer about how things stand, or before it.
+// Opened with arguments when the state has just arrived. Without arguments the panel asks for it.
 class UIClubContributionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, clubScore);
@@ -114,7 +115,8 @@ class UIClubContributionPanel : public UIPanelCtrlBase {
     clubScore->SetText(own->score);
     todayContributePersonNum->SetText(Str(own->contributeNum, '/', own->memberNum));
     auto level = ClubTemplateVODataCenter::GetTemplateVO(contributions->scoreLv);
-    for (auto& box : scoreBoxList) box->Owner().SetActive(static_cast<bool>(level));  // the server says first which they are
+    // Hidden until the server has told the level.
+    for (auto& box : scoreBoxList) box->Owner().SetActive(static_cast<bool>(level));
     if (!level) return;
     std::vector<int> grades;
     for (size_t i = 0; i < scoreBoxList.size(); ++i) {

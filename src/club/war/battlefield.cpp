@@ -1,4 +1,4 @@
-// The club war itself: what goes on, the cities, and the attacks on them.
+// Panels of the club war: the overview, the battlefield with its cities, and the attacks.
 #include "battle/duel/pvp_data_center.h"
 #include "club/hall/club_name.h"
 #include "club/war/club_war.h"
@@ -39,7 +39,8 @@ void Show(ClubNameCtrl& plate, const ClubFightGroupClubInfo* club) {
   if (club) plate.SetData(club->clubName, club->lv, club->memberNum, IsMyClub(club->clubId));
 }
 
-// At its end the answer tells of the next one. That is asked once: the server may not have got there yet.
+// When the stage ends, requests the next one. If it has already ended, it doesn't ask again, because the server may be a little
+// late.
 void CountDownStage(UICountDownTimer& timer) {
   int64_t left = LeftOfStage();
   timer.StartCountDown(left, left > 0 ? RequireMemberList : nullptr);
@@ -127,15 +128,15 @@ COMPONENT(ClubWarMainPanel, UIPanelCtrlBase, OnHelpBtnClicked, OnContributionRan
 PANEL(ClubWarMainPanel, UIPanelDefine::ClubWarMainPanel);
 BELONGS_TO_CLUB(UIPanelDefine::ClubWarMainPanel, ClubFunctions::WuExploit);
 
-// A city as it lies on the battlefield: it burns once stars have been taken.
+// A city on the battlefield. It burns when some of its stars have been taken.
 class ClubWarBattleFieldMemberCtrl : public Component {
  public:
   CHILD(Label, playerNameLabel);
   CHILD(ClubWarStarCtrl, starCtrl);
   CHILD(Sprite, citySprite);
   CHILD(UIParticleEffect, fire);
-  CHILD(UIParticleEffect, smoke);  // once nothing is left to take
-  SETTING(int, index, 0);          // on the page
+  CHILD(UIParticleEffect, smoke);  // shown when all stars have been taken
+  SETTING(int, index, 0);          // place on the page
   void SetData(const ClubFightMemberInfo* member) {
     int star = member ? member->star : MAX_STAR;
     playerNameLabel->markup = false;
@@ -164,7 +165,7 @@ class ClubWarKillRankItemCtrl : public UISuperGridCell<KillHeroInfo> {
 };
 COMPONENT(ClubWarKillRankItemCtrl, UISuperGridItemCtrl);
 
-// How a club stands.
+// A club's stars and attacks.
 class ClubWarSideCtrl : public Component {
  public:
   CHILD(Label, clubName);
@@ -299,7 +300,7 @@ class ClubWarCityLogItemCtrl : public UISuperGridCell<FightInfo> {
 };
 COMPONENT(ClubWarCityLogItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 
-// A city: who defends it, and who has attacked it. Opened with its number, from 0, and whether it is the enemy's.
+// A city, its defender and the attacks on it. Opened with the city's index and whether it belongs to the enemy.
 class ClubWarCityInfoPanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, emptyGroup);
@@ -340,7 +341,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Whoever it belonged to when the player came to it, also when the members are told in another order.
+  // The city's defender. He stays the same while the player looks at the city, even if a new member list has another order.
   const ClubFightMemberInfo* Defender() const {
     auto& members = isEnemy_ ? war->enemyClubMemberList : war->myClubMemberList;
     auto defender = std::ranges::find(members, defender_, &ClubFightMemberInfo::Uid);
@@ -360,14 +361,14 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   }
   void Ask() {
     AskUntilTold(*this, [this, who = defender_] {
-      auto* defender = who == defender_ ? Defender() : nullptr;  // or the player has gone on to another city
+      auto* defender = who == defender_ ? Defender() : nullptr;  // null: the player has gone on to another city
       if (!defender) return Asked();
       auto asked = ClubfightCGMessage::CG_Club_Fight_City_Info(0, defender->clubId, who, true);
-      asked.IfRefused(RequireMemberList);  // he may have left his club meanwhile
+      asked.IfRefused(RequireMemberList);  // the defender may have left his club
       return asked;
     });
   }
-  // Somebody else may have attacked it meanwhile.
+  // Requests the city again if its stars have changed, because then somebody has attacked it.
   void ShowMembers() {
     if (defender_ == 0) FindDefender();
     auto* defender = Defender();
@@ -390,7 +391,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     duardianNameLabel->SetText(defender->Name);
     UIBlueDiamondCtrl::ShowBefore(*duardianNameLabel, MemberOf(*defender));
     fightPowerLabel->SetText(defender->Battle);
-    remainGroupCountLabel->Owner().SetActive(shownStar_ < MAX_STAR);  // with its star
+    remainGroupCountLabel->Owner().SetActive(shownStar_ < MAX_STAR);  // the parent also holds a star
     remainGroupCountLabel->SetText(Str('X', MAX_STAR - shownStar_));
     attackBtn->Owner().SetActive(!IsMyClub(defender->clubId));
     attackBtn->SetState(shownStar_ < MAX_STAR);
@@ -404,7 +405,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   int city_ = 0, shownStar_ = 0;
   int64_t defender_ = 0;
   bool isEnemy_ = false;
-  int64_t shownLog_ = 0;  // the defender whose log the player may have scrolled
+  int64_t shownLog_ = 0;  // the defender whose log is shown; it keeps its scroll position
 };
 COMPONENT(ClubWarCityInfoPanel, UIPanelCtrlBase, OnNextBtnClicked, OnPrevBtnClicked, OnAttackBtnClicked);
 PANEL(ClubWarCityInfoPanel, UIPanelDefine::ClubWarCityInfoPanel);

@@ -48,7 +48,7 @@ const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey) {
   auto city = war->cityInfoList.find(playerKey);
   return city == war->cityInfoList.end() ? nullptr : &city->second;
 }
-// The screen on which somebody looks at the cities, or wants to know whether he is among the fighters.
+// The open panel that shows cities or the list of fighters; null: none is open.
 static UIPanelCtrlBase* Watching() {
   auto& screens = UIPanelManagerLocal::instance;
   if (screens)
@@ -78,7 +78,7 @@ bool CheckMemberCountAndShowTips() {
 }
 
 int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b) { return b.killHeroCount - a.killHeroCount; }
-// Which cities there are, and what is left of them.
+// The round, its stage, and the clubs with their stars. When any of this changes, the member lists must be requested again.
 static std::vector<int32_t> Standing() {
   std::vector<int32_t> all;
   if (war->clubWarData) all = {war->clubWarData->round, static_cast<int32_t>(war->clubWarData->roundStatus)};

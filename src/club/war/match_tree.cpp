@@ -1,4 +1,4 @@
-// The whole knockout: eight clubs, four, two, and the champion.
+// The tournament tree: eight clubs, four, two, and the champion.
 #include "club/war/club_war.h"
 #include "club/war/ids.h"
 #include "core/localization.h"
@@ -12,11 +12,11 @@ using namespace ClubWarDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-constexpr size_t firstNodes[] = {0, 8, 12}, nodeCount = 14;  // of each round
+constexpr size_t firstNodes[] = {0, 8, 12}, nodeCount = 14;  // index of each round's first node
 
 struct MatchNode {
   enum Result { None, Win, Lose };
-  int clubId = 0;  // 0: nobody has come here yet
+  int clubId = 0;  // 0: no club has reached this node yet
   std::string clubName;
   Result result = None;
 };
@@ -34,12 +34,12 @@ MatchNodes NodesOf(const GC_Club_Fight_Match_Info_Msg& told) {
     nodes[at] = {match.clubId1, match.clubName1, result(match.clubId1)};
     if (match.clubId2 > 0) nodes[at + 1] = {match.clubId2, match.clubName2, result(match.clubId2)};
   }
-  // Of four clubs or less the second round is the last.
+  // With four clubs or fewer, the second round is the last.
   constexpr size_t fewMatches = 3;
   if (war->clubWarData && war->clubWarData->clubFightStatus == EmClubWarStatus::Finished &&
       told.matchInfos.size() == fewMatches) {
     auto& winner = nodes[firstNodes[1] + (nodes[firstNodes[1]].result == MatchNode::Win ? 0 : 1)];
-    nodes[firstNodes[2]] = {winner.clubId, winner.clubName, MatchNode::Win};  // where its way leads
+    nodes[firstNodes[2]] = {winner.clubId, winner.clubName, MatchNode::Win};  // the last round's winner is shown as the champion
   }
   return nodes;
 }
@@ -74,15 +74,15 @@ class ClubWarQueryTheMatchNodeCtrl : public Component {
 };
 COMPONENT(ClubWarQueryTheMatchNodeCtrl, Component);
 
-// Opened with what the server has told of the matches.
+// Opened with the server's message about the matches.
 class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(ClubWarQueryTheMatchNodeCtrl, nodes, nodeCount);
-  CHILDREN(SceneObject, lines, nodeCount);  // on to the next round
+  CHILDREN(SceneObject, lines, nodeCount);  // lines from each node to the next round
   CHILD(ClubWarQueryTheMatchNodeCtrl, championNode);
-  CHILD(SceneObject, lastWar);  // while there has been one
+  CHILD(SceneObject, lastWar);  // hidden if there hasn't been a war yet
   CHILD(Label, lastChampion);
-  CHILDREN(Sprite, viewBtns, nodeCount / 2);  // one for each pairing
+  CHILDREN(Sprite, viewBtns, nodeCount / 2);  // one for each match
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
@@ -127,7 +127,7 @@ class ClubWarQueryTheMatchPanel : public UIPanelCtrlBase {
     auto& data = war->clubWarData;
     return data && RoundOf(2 * pairing) == data->round && data->clubFightStatus != EmClubWarStatus::Finished;
   }
-  // That of the finalists shines.
+  // The line from a node to the next round. The finalists' lines are golden.
   BracketLine WayFrom(size_t node) const {
     auto& one = shown_[node];
     if (one.clubId < 1 || one.result == MatchNode::None) return BracketLine::Faint;

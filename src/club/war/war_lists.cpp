@@ -1,4 +1,4 @@
-// What can be looked up of the club war: line-ups, attacks, clubs by their contribution; and who receives what was won.
+// Lists of the club war: line-ups, attacks, clubs by contribution, and the members who can receive items.
 #include "battle/duel/pvp_data_center.h"
 #include "club/boss/club_boss_data_center.h"
 #include "club/ids.h"
@@ -70,7 +70,7 @@ class ClubWarDefensiveFormationPanel : public UIPanelCtrlBase {
 COMPONENT(ClubWarDefensiveFormationPanel, UIPanelCtrlBase, OnHelpBtnClicked);
 PANEL(ClubWarDefensiveFormationPanel, UIPanelDefine::ClubWarDefensiveFormationPanel);
 
-// One of the members who may receive something, with the stars that he has won.
+// A member who can receive an item, with the stars that he has won.
 class ClubWarAllotItem : public UISuperGridCell<ClubMemberInfoBean> {
  public:
   CHILD(PlayerFaceCtrl, player);
@@ -87,7 +87,7 @@ class ClubWarAllotItem : public UISuperGridCell<ClubMemberInfoBean> {
 };
 COMPONENT(ClubWarAllotItem, UISuperGridItemCtrl);
 
-// Hands something out of the club's warehouse to one of them. Opened with the number and the thing's key.
+// Gives an item of the club's warehouse to a member. Opened with the count and the item's key.
 class ClubWarAllotPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, allotGrid);
@@ -146,7 +146,7 @@ class ClubWarRankingItem : public UISuperGridCell<ClubWarRankInfo> {
 };
 COMPONENT(ClubWarRankingItem, UISuperGridItemCtrl);
 
-// The clubs by what their members have contributed, in this week or the last one.
+// The clubs ranked by their members' contributions, of this week or the last one.
 class ClubWarRankingPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
@@ -189,7 +189,7 @@ class ClubWarRankingPanel : public UIPanelCtrlBase {
 COMPONENT(ClubWarRankingPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(ClubWarRankingPanel, UIPanelDefine::ClubWarRankingPanel);
 
-// An attack, with the first club of the pairing on the left.
+// An attack, and whether it comes from the club that is shown on the left.
 struct ClubWarAttack {
   FightInfo fight;
   bool isFromLeft = false;
@@ -231,7 +231,7 @@ class ClubWarSituationItemCtrl : public UISuperGridCell<ClubWarAttack> {
 };
 COMPONENT(ClubWarSituationItemCtrl, UISuperGridItemCtrl, OnReviewBtnClicked);
 
-// A pairing with all its attacks. The player's club stands on the left.
+// A match with all its attacks. The player's club is shown on the left.
 class ClubWarSituationPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, myClubName);

@@ -3,7 +3,7 @@
 #include "hero/hero_portrait.h"
 #include "ui/super_grid.h"
 
-// The stars of a city, as far as they are taken.
+// The stars of a city that have been taken.
 class ClubWarStarCtrl : public Component {
  public:
   CHILDREN(Sprite, starSpriteArray, 3);

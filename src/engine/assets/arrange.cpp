@@ -3,12 +3,13 @@
 #include "engine/assets/element.h"
 #include "engine/ui/widget.h"
 
-// Widths first, then heights, as a grid's height depends on its width. For each: what the elements want, from the inside out,
-// then what they get, from the outside in. An element has a size (its own, or its content's) or it takes a share of what is left.
+// Calculates sizes and places of a template's elements: first all widths, then all heights, because a grid's height depends on
+// its width. On each axis, Want collects the wanted sizes from the children up, then Give divides the available room from the
+// parent down. An element has a fixed size, the size of its content, or a share of the room that is left.
 namespace {
 using Lay = Element::Lay;
 enum Axis { Across, Down };
-constexpr float leastView = 200;  // what scrolls is at least this high
+constexpr float leastView = 200;  // minimum height of an area that scrolls
 
 // A carousel has a cellWidth too, but no cellHeight.
 bool IsGrid(const Element::Part& part) { return part.info->FindSetting("cellHeight"); }
@@ -18,11 +19,11 @@ struct Box {
   std::vector<Box> children;
   float content[2]{}, wanted[2]{}, size[2]{};
   bool grows[2]{};
-  float offset[2]{};  // from the parent's top left corner, downwards
+  float offset[2]{};  // distance from the parent's top left corner, downwards
   static constexpr float none[4]{};
-  float cut[4]{};   // of what fills the screen: how far in its left, top, right and bottom edges are clear
-  float above = 0;  // what the caption takes over it
-  float spare = 0;  // of the height that it wants, what it can do without because it scrolls
+  float cut[4]{};   // for elements that fill the screen: the width of its cut-outs at the left, top, right and bottom
+  float above = 0;  // height of the caption above the element
+  float spare = 0;  // part of the wanted height that the element can do without, because it can scroll
 
   explicit Box(Element& of) : element(&of), above(of.caption.empty() ? 0 : of.caption[0].height) {
     for (auto& child : of.children)
@@ -34,7 +35,7 @@ struct Box {
   float Margins(Axis axis) const { return element->margin[axis] + element->margin[axis + 2]; }
   float Gaps(size_t count) const { return count ? element->gap * static_cast<float>(count - 1) : 0; }
   bool IsSpace() const { return children.empty() && element->parts.empty(); }
-  // The child's part of what is left along this box's direction; 0 when it has a size.
+  // The child's share of the room that is left in this direction; 0 if it has a size of its own.
   float ShareOf(Axis axis, const Box& child) const {
     return LaysAlong(axis) && child.element->share > 0 ? child.element->share : child.grows[axis] ? 1 : 0;
   }
@@ -112,12 +113,12 @@ struct Box {
       for (auto& child : children) child.Take(axis, start, inner, false, cut, Own(axis) > 0 && room >= Own(axis));
   }
 
-  // In a place of this size: all of it, or as much as it wants in the middle. `stretches`: all, unless it has a size of its own.
-  // `sticksOut`: keeps such a size even where the place is smaller, as a light does behind a button.
+  // Takes a place in the given room: all of it, or as much as the element wants, in the middle. `stretches`: takes all, unless
+  // the element has a size of its own. `sticksOut`: keeps such a size even if the room is smaller, as for a glow behind a button.
   void Take(Axis axis, float start, float room, bool stretches, const float (&around)[4] = none, bool sticksOut = false) {
     float near = element->edges[axis], far = element->edges[axis + 2];
     bool hasNear = near != Element::unset, hasFar = far != Element::unset;
-    // Only what reaches from edge to edge covers the whole screen.
+    // Only an element that reaches from edge to edge may lie behind the screen's cut-outs.
     bool covers = near <= 0 && far <= 0;
     for (int side : {+axis, axis + 2}) cut[side] = covers ? around[side] : 0;
     if (!covers) {
@@ -147,13 +148,13 @@ struct Box {
   void GiveAlong(Axis axis, float start, float room) {
     room -= Gaps(children.size());
     float left = room, sum = 0;
-    std::vector<float> shares;  // 0 for those that get what they want
+    std::vector<float> shares;  // 0 for children that get the size that they want
     for (auto& child : children) {
       shares.push_back(ShareOf(axis, child));
       sum += shares.back();
       if (shares.back() <= 0) left -= child.wanted[axis];
     }
-    // Who wants more than its share gets that, and the others share the rest.
+    // A child that wants more than its share gets what it wants, and the others share the rest.
     for (bool changed = true; changed;) {
       changed = false;
       for (size_t i = 0; i < children.size(); ++i) {
@@ -164,7 +165,7 @@ struct Box {
         changed = true;
       }
     }
-    // Too little for all: first those give way that can scroll, then everybody.
+    // If there isn't enough room, elements that can scroll shrink first, then all of them.
     for (auto& child : children) {
       float gives = axis == Down ? std::clamp(-left, 0.f, child.spare) : 0;
       child.wanted[axis] -= gives;
@@ -183,7 +184,7 @@ struct Box {
   void GiveCells(Axis axis, float start, float room) {
     auto columns = Columns();
     if (axis == Across) {
-      // Cells share the room; when none can use it, each row stands together in the middle.
+      // Cells fill the room if at least one of them can use it. Otherwise each row is centred.
       bool fill = std::any_of(children.begin(), children.end(), [&](auto& child) { return child.grows[Across]; });
       float width = fill ? (room - Gaps(columns)) / static_cast<float>(columns) : std::min(Widest(), room);
       for (size_t i = 0; i < children.size(); ++i) {
@@ -217,7 +218,7 @@ struct Box {
     return takesRoom;
   }
 
-  // Where the object's position lies in its rectangle, from the top left corner.
+  // The object's position within its rectangle, measured from the top left corner.
   glm::vec2 Origin() const {
     auto pivot = Pivot::Center, start = Pivot::TopLeft;
     glm::vec2 cell(0);
@@ -232,10 +233,10 @@ struct Box {
     glm::vec2 whole(size[Across], size[Down]);
     if (cell == glm::vec2(0)) return part(pivot) * whole;
     cell -= element->gap;
-    return cell / 2.f + part(start) * (whole - cell);  // a grid stands where the middle of its first cell is
+    return cell / 2.f + part(start) * (whole - cell);  // a grid's position is the middle of its first cell
   }
 
-  // A template is the cell of the grid that stands beside it.
+  // Arranges a template that is the cell of a grid beside it.
   void WriteCell(Element& cell) {
     Box box(cell);
     auto* grid = FindGrid();
@@ -259,14 +260,14 @@ struct Box {
       if (auto* found = child.FindGrid()) return found;
     return nullptr;
   }
-  // Sets what the template doesn't say itself.
+  // Sets a value that the template doesn't set itself.
   static void Offer(Element& to, std::string_view setting, float value) {
     for (auto& part : to.parts)
       if (std::none_of(part.settings.begin(), part.settings.end(), [&](auto& set) { return set.first->name == setting; }))
         part.Set(setting, Store(std::round(value)));
   }
 
-  // Hands the sizes to those parts that don't have their own, and places the objects.
+  // Writes the sizes into components that don't have their own, and places the objects.
   void Write() {
     for (auto& part : element->parts)
       if (part.info->Is("Widget")) {

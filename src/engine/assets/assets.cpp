@@ -43,7 +43,8 @@ class Bundle : public FileSource {
   ~Bundle() override { zip_discard(archive_); }
   bool Has(const std::string& name) const override { return zip_name_locate(archive_, name.c_str(), 0) >= 0; }
   std::optional<std::string> Read(const std::string& name) const override {
-    constexpr zip_uint64_t bestCompression = 1032;  // a size beyond what the packed bytes can hold is a lie
+    // No file can be packed more tightly, so a larger size in the archive's list is wrong.
+    constexpr zip_uint64_t bestCompression = 1032;
     zip_stat_t about;
     bool sound = zip_stat(archive_, name.c_str(), 0, &about) == 0 && about.size / bestCompression <= about.comp_size;
     std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(sound ? zip_fopen(archive_, name.c_str(), 0) : nullptr, &zip_fclose);
@@ -67,7 +68,7 @@ class Bundle : public FileSource {
   zip_t* archive_;
 };
 
-// A small bundle can hold a huge one.
+// Whether the unpacked files have a bearable size. Even a small archive can unpack to a huge one.
 bool IsBearable(zip_t* archive) {
   constexpr zip_uint64_t most = 64 << 20;
   zip_uint64_t size = 0;
@@ -155,7 +156,7 @@ int Generation() {
   return places.generation;
 }
 int Replacements() {
-  Generation();  // sees whether the package is another
+  Generation();  // notices whether another package is in use
   return State().replacements;
 }
 void Renew() {

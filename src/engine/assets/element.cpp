@@ -11,7 +11,8 @@
 using Json = nlohmann::ordered_json;
 
 namespace {
-// What all templates share: colours by their names, and styles. One that is named like a component class is that class's look.
+// What all templates share: named colours, and styles. A style with the name of a component class is the default look of that
+// class.
 struct Shared {
   Json styles = Json::object(), colors = Json::object();
 };
@@ -70,7 +71,7 @@ const ClassInfo* LookOf(const ClassInfo& info) {
 bool Element::Part::Set(std::string_view name, Value value) {
   auto* setting = info->FindSetting(name);
   if (!setting) return false;
-  // Tried on a component of its own, so that a wrong value is found here and not at each opening.
+  // The value is tried on a temporary component, so that a wrong one is found now and not each time the template opens.
   std::unique_ptr<Component> trial(info->make());
   if (!setting->set(setting->In(*trial), value)) return false;
   std::erase_if(settings, [&](auto& one) { return one.first == setting; });
@@ -92,7 +93,7 @@ ClassInfo* DescribedClass(std::string_view name) {
 }
 
 std::string WordsOf(std::string_view name) {
-  // What only says of which kind the thing is.
+  // Words that only tell the kind of an object. They are left out.
   static const std::set<std::string_view> kinds = {"lbl",   "label",   "lable", "obj",     "btn",   "button", "spr", "sprite",
                                                    "tex",   "texture", "grid",  "img",     "input", "toggle", "ui",  "on",
                                                    "panel", "ctrl",    "click", "clicked", "go",    "root"};
@@ -130,7 +131,7 @@ Value ToValue(const Json& json) {
   return list;
 }
 
-// What may be said of any element. Those of its content's layout belong to the place where its children go.
+// Keys that each element can have. Those for the layout of children apply to the element that holds the children.
 using Say = void (*)(Element&, const Json&);
 template <auto Member>
 void Take(Element& e, const Json& v) {
@@ -176,11 +177,11 @@ const std::map<std::string, Say, std::less<>> ofContent = {
 };
 const std::map<std::string, Element::Lay, std::less<>> layouts = {
     {"children", Element::Lay::Free}, {"row", Element::Lay::Row}, {"column", Element::Lay::Column}, {"grid", Element::Lay::Grid}};
-// An element that names no class is what these make of it.
+// The class of an element that names none, by the first of these keys that it has.
 constexpr std::pair<const char*, const char*> impliedClasses[] = {
     {"calls", "Button"}, {"text", "Label"}, {"key", "Label"}, {"spriteName", "Sprite"}, {"pictureName", "Picture"}};
 
-// Where the children of a style's user go.
+// The element of a style that takes the children of the style's user.
 Element* ContentOf(Element& element) {
   if (element.isContent) return &element;
   for (auto& child : element.children)
@@ -200,7 +201,7 @@ bool CollectOwners(const Element& from, const Element* to, std::vector<const Cla
 
 struct Reader {
   std::vector<const ClassInfo*> owners;
-  struct User {  // of a style, while that is read
+  struct User {  // the element that uses the style which is being read
     const Json& says;
     std::string name;
     const User* above;
@@ -208,8 +209,8 @@ struct Reader {
   const User* user = nullptr;
   int depth = 0;
 
-  // A style may leave words to its user: "$title" is what the user says of title, else its name in words. That user may be a
-  // style, too, which leaves them to its own.
+  // A style can contain texts such as "$title". They are replaced by the value of `title` in the element that uses the style, or
+  // else by the words of that element's name. The user can be a style itself, whose user then decides.
   Json Resolve(const Json& value) const { return Resolve(value, user); }
   static Json Resolve(const Json& value, const User* user) {
     if (!user || !value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return value;
@@ -232,9 +233,10 @@ struct Reader {
     auto name = text("name"), className = text("class"), styleName = text("style");
     auto known = !name.empty() ? name : className;
     auto where = above + "/" + (known.empty() && !written.empty() ? written.begin().key() : known);
-    if (depth > 30) throw std::runtime_error(where + ": its styles go in circles");
+    if (depth > 30) throw std::runtime_error(where + ": a style uses itself");
 
-    // What it is: by its class, else by the slot that it fills or by what is said of it, whichever says more.
+    // The component class: the one that is written. Otherwise that of the slot with the element's name, or the one that the
+    // element's keys imply if it is more specific.
     bool isTemplate = false;
     for (auto owner = owners.rbegin(); owner != owners.rend() && className.empty(); ++owner)
       if (auto* slot = (*owner)->FindSlot(name)) {
@@ -251,7 +253,8 @@ struct Reader {
           break;
         }
 
-    // Its style comes first: the one it names, else the look of its class or the nearest base.
+    // The style is applied first: the one that the element names, or else the default look of its class or of the nearest base
+    // class.
     const Json* style = FindStyle(styleName);
     if (!styleName.empty() && !style) Log::Error(Str(where, ": there is no style ", styleName));
     if (!style && info) style = FindLook(*info);
@@ -327,14 +330,15 @@ struct Reader {
     }
   }
 
-  // A component that its style gave it already is meant, which may have been of a base class; else it gets a new one.
+  // The element's component of this class. If the style has already created one of a base class, that one is changed into it;
+  // otherwise a new component is added.
   static Element::Part& PartOf(Element& element, ClassInfo& info) {
     for (auto& part : element.parts)
       if (part.info->Is(info.name) || Upgrade(part, info)) return part;
     return element.parts.emplace_back(Element::Part{&info, {}, {}});
   }
-  // Makes it one of that class, unless its style made it one of a derived class: a base that the style put there becomes the
-  // class itself.
+  // Makes sure that the element has a component of this class or of a derived one. If the style has created one of a base class,
+  // that one is changed.
   static void Become(Element& element, ClassInfo& info) {
     if (std::ranges::any_of(element.parts, [&](auto& part) { return part.info->Is(info.name); })) return;
     if (!Upgrade(element, info)) element.parts.insert(element.parts.begin(), {&info, {}, {}});
@@ -357,7 +361,7 @@ struct Reader {
   void Set(Element::Part& part, const std::string& key, const Json& written, const std::string& where) const {
     auto value = Resolve(written);
     if (key.ends_with("olor") && value.is_string()) value = NamedColor(value, where);
-    // These name what an element calls.
+    // Settings that hold the name of an operation.
     static const std::set<std::string_view> calls = {"calls", "functionName", "handleFunction", "msgFunction",  "msgHandle",
                                                      "func",  "holds",        "_HandleFunName", "_CheckFunName"};
     if (calls.contains(key) && value.is_string() && value != "" && !IsOperation(value.get<std::string>()))

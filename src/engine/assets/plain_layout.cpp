@@ -20,7 +20,8 @@ class Groups {
       if (!settled || !settled->FindSlot(slot.name)) Add(slot);
     for (auto& name : operations_)
       buttons.push_back({{"name", name}, {"calls", name}, {"text", WordsOf(name)}, {"spriteName", "btn_" + WordsOf(name)}});
-    // A grid gets the template that is declared with it, and the last one serves all further grids.
+    // A grid gets the template that is declared with it. If there are more grids than templates, the last template serves the
+    // rest.
     for (auto& grid : grids_) {
       if (!templates.empty()) boxes[grid]["cell"] = templates[0];
       if (templates.size() > 1 && &grid != &grids_.back()) templates.erase(templates.begin());
@@ -57,7 +58,7 @@ class Groups {
     }
     if (type->Is("Button")) {
       element["text"] = words;
-      element["spriteName"] = "btn_" + words;  // which picks its colour
+      element["spriteName"] = "btn_" + words;  // the name decides the button's colour
       if (auto operation = TakeOperation(words); !operation.empty()) element["calls"] = operation;
       return buttons.push_back(element);
     }
@@ -74,7 +75,7 @@ class Groups {
     pictures.push_back(captioned({{"text", words}, {"alignment", "Center"}}));
   }
 
-  // An item of a list: a card, or a line of its own when it has much to say.
+  // The cell of a list: a small card, or a whole row if it has many fields.
   Json Cell(const std::string& name, const ClassInfo& type) const {
     auto owners = owners_;
     owners.push_back(&type);
@@ -86,14 +87,14 @@ class Groups {
     for (auto* group : {&groups.texts, &groups.marks, &groups.buttons})
       if (!group->empty()) {
         group->insert(group->begin(), Json::object());
-        group->push_back(Json::object());  // room above and below
+        group->push_back(Json::object());  // free room above and below the group
         row.push_back({{"column", *group}});
       }
     for (auto& inner : groups.templates) row.push_back(inner);
     return {{"name", name}, {"share", 1}, {"gap", 16}, {"row", row}};
   }
 
-  // The operation that a button's name speaks of: useButton and OnUseClick.
+  // Finds the operation that fits a button's name, such as OnUseClick for useButton.
   std::string TakeOperation(const std::string& words) {
     auto at = std::find_if(operations_.begin(), operations_.end(), [&](auto& name) { return WordsOf(name) == words; });
     if (at == operations_.end()) return "";
@@ -109,7 +110,7 @@ class Groups {
 
   const std::vector<const ClassInfo*>& owners_;
   std::vector<std::string> operations_;
-  std::vector<size_t> grids_;  // among the boxes
+  std::vector<size_t> grids_;  // indexes into `boxes`
 };
 }  // namespace
 

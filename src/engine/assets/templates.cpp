@@ -19,7 +19,8 @@ COMPONENT(TemplateWords, Component);
 namespace {
 using Json = nlohmann::ordered_json;
 
-// A template ready to be built again and again: its objects, parents first, and what their components' slots point to.
+// A prepared template, from which objects are built quickly: its objects, parents first, and the targets of their components'
+// slots.
 struct Plan {
   struct Node {
     std::string name, tag, layer;
@@ -28,8 +29,8 @@ struct Plan {
     glm::vec3 position{0}, scale{1};
     glm::quat rotation{1, 0, 0, 0};
     std::vector<Element::Part> parts;
-    int firstPart = 0;                       // the parts of all nodes are counted through
-    const ClassInfo* unlessAbove = nullptr;  // not built when one of this class stands above the whole template
+    int firstPart = 0;                       // index of the node's first part, counted over all nodes
+    const ClassInfo* unlessAbove = nullptr;  // this node isn't built if an object above the template has this class
   };
   struct Link {
     int part;
@@ -38,14 +39,15 @@ struct Plan {
   };
   std::vector<Node> nodes;
   std::vector<Link> links;
-  bool takesRoom = false;  // and so looks different on screens of other shapes
+  bool takesRoom = false;  // the layout depends on the shape of the screen
 };
 
 class Planner {
  public:
   explicit Planner(const Element& root) {
     Add(root, -1);
-    // What is left out is added on the way, and has slots of its own.
+    // Fill can add nodes for children that the template lacks, and these have slots too. So the loops check the sizes again each
+    // time.
     for (int node = 0; node < static_cast<int>(plan.nodes.size()); ++node)
       for (int part = 0; part < static_cast<int>(plan.nodes[node].parts.size()); ++part)
         for (auto& slot : plan.nodes[node].parts[part].info->slots) Fill(node, part, slot);
@@ -74,7 +76,8 @@ class Planner {
       Log::Error(Str(where_[node], ": there is no ", slot.type, " at ", link == links.end() ? slot.name : link->second));
     if (slot.isOptional) return;
 
-    // Of a class that holds others it may be the one above; anything else that the template leaves out is built, out of sight.
+    // If the child's class contains other elements, an object above can take its place. Any other child that the template lacks
+    // is built and hidden.
     auto* info = DescribedClass(slot.type);
     bool mayStandAbove = info && HoldsContent(*info);
     std::vector<const ClassInfo*> owners;
@@ -100,7 +103,8 @@ class Planner {
     return true;
   }
 
-  // The nearest object of that name. Where a component further down has a child of the same name, its own is there, not this one.
+  // The nearest object with this name below `from`. The search leaves out objects below a component that has a child of the same
+  // name, because they belong to that component.
   int FindBelow(int from, const std::string& name, bool childrenOfOthers) const {
     std::deque<int> next(below_[from].begin(), below_[from].end());
     for (; !next.empty(); next.pop_front()) {
@@ -135,7 +139,7 @@ class Planner {
   std::vector<std::string> where_;
 };
 
-// What fills the screen, to lay it out anew when that gets another shape.
+// Objects that were built from a template and fill the screen. They are arranged again when the screen's shape changes.
 struct Built {
   std::string path;
   std::shared_ptr<const Plan> plan;
@@ -193,7 +197,7 @@ struct {
   glm::vec4 cut{0};
 } kept;
 
-// The kept plan of that path; when the files or the screen's shape changed, all are made anew.
+// The prepared template for the path. All prepared templates are dropped when the files or the screen's shape have changed.
 std::shared_ptr<const Plan> Kept(const std::string& path) {
   auto room = Screen::Size();
   auto cut = Screen::CutOut();
@@ -220,7 +224,7 @@ std::shared_ptr<const Plan> Find(const std::string& path) {
   return plan;
 }
 
-// Places and sizes that depend on the room change by what the new plan says; what code has moved stays moved.
+// Moves and resizes the objects by the difference between the old and the new layout. So changes made by code are kept.
 void Rearrange(Built& one) {
   auto before = std::exchange(one.plan, Find(one.path));
   if (!before || !one.plan || one.plan->nodes.size() != before->nodes.size()) return;
@@ -241,7 +245,7 @@ void Rearrange(Built& one) {
   }
 }
 
-// While somebody pulls at the window the old layout does. When it rests one screen follows in each frame.
+// While the player resizes the window, the old layout stays. After that, one template is arranged again in each frame.
 void FollowTheScreen() {
   constexpr double rest = 0.15;
   static glm::vec2 last(0);

@@ -8,8 +8,8 @@
 COMPONENT(AudioSource, Component);
 
 namespace {
-bool mixes = false;    // files can be read
-bool isHeard = false;  // and there is a device to play them
+bool mixes = false;    // the mixer is open, which is also needed to read files
+bool isHeard = false;  // a device plays the sounds
 int channels = 0;
 
 bool OpenMixer() { return mixes = mixes || Mix_OpenAudioDevice(Synth::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0; }
@@ -28,7 +28,7 @@ void Audio::Close() {
 }
 
 Ptr<AudioClip> AudioClip::Composed(const std::string& name) { return Make<AudioClip>(name, Compose(name).seconds, nullptr); }
-// A small file can hold hours. The last page of an Ogg file tells how many samples it has.
+// Whether a sound isn't too long. Even a small file can hold hours. The last page of an Ogg file tells the number of samples.
 static bool IsBearable(const std::string& file) {
   constexpr size_t mostBytes = 8 << 20;
   constexpr int64_t mostSamples = 10 * 60 * 48'000;
@@ -45,7 +45,7 @@ Ptr<AudioClip> AudioClip::Read(const std::string& name, const std::string& file)
     Log::Error(Str("the sound ", name, " is too long"));
     return nullptr;
   }
-  if (!mixes) {  // the mixer reads files only for a device, if only one that nobody hears
+  if (!mixes) {  // the mixer only reads files while a device is open, so a silent one is opened
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
     OpenMixer();
   }

@@ -9,8 +9,8 @@
 using Synth::Instrument, Synth::Note;
 
 namespace {
-// Voices are parted by ";": an instrument, the seconds of a step, its loudness, and the steps. A step is a note, several that
-// sound together ("c5+e5"), "-" to hold the last one or "." for silence.
+// The voices of an effect are separated by ";". Each has an instrument, the seconds per step, its loudness, and the steps. A step
+// is a note, several notes together ("c5+e5"), "-" to hold the last one, or "." for silence.
 struct Effect {
   const char *word, *voices;
 };
@@ -66,7 +66,7 @@ Score Read(std::string voices) {
     std::string instrument, step;
     double length = 0, at = 0;
     float loudness = 1;
-    size_t sounding = 0;  // notes of the last step
+    size_t sounding = 0;  // number of notes in the last step
     for (words >> instrument >> length >> loudness; words >> step; at += length) {
       if (step == "-")
         for (size_t i = 0; i < sounding; ++i) score.notes[score.notes.size() - 1 - i].seconds += length;
@@ -81,7 +81,7 @@ Score Read(std::string voices) {
   return score;
 }
 
-// Chances that a name decides.
+// Random numbers that depend only on a name.
 class Whim {
  public:
   explicit Whim(std::string_view name) {
@@ -98,7 +98,7 @@ class Whim {
   uint32_t state_ = 2166136261;
 };
 
-// What a piece of music is like.
+// The character of a piece of music.
 struct Mood {
   const char* word;
   double beat;  // seconds
@@ -112,8 +112,8 @@ constexpr Mood moods[] = {
     {"city", 0.68, 48, false, false, Instrument::Flute},
 };
 
-// Sixteen bars in four lines, the third of which wanders off. Over the chords of a bar lies a melody of five tones, which can't
-// clash with them; its rhythm comes back in each line.
+// Composes sixteen bars in four lines; the third line has other chords. The melody uses five tones that fit all chords, and its
+// rhythm repeats every two bars.
 Score Piece(std::string_view name, const Mood& mood) {
   constexpr int bars = 16, beats = 4;
   using Bars = std::array<int, 4>;
@@ -126,17 +126,17 @@ Score Piece(std::string_view name, const Mood& mood) {
   auto& lines = mood.minor ? darkLines : brightLines;
   auto main = lines[whim.Below(3)], other = lines[whim.Below(3)];
   std::rotate(other.begin(), other.begin() + 2, other.end());
-  std::array<bool, 2 * beats * 2> rhythm{};  // of two bars, in half beats
+  std::array<bool, 2 * beats * 2> rhythm{};  // rhythm of two bars, in half beats
   for (size_t i = 0; i < rhythm.size(); ++i) rhythm[i] = i % 4 == 0 || whim.Below(i % 2 ? 6 : 2) == 0;
 
   Score score{{}, bars * beats * mood.beat, true};
   auto add = [&](Instrument instrument, double beat, double length, int pitch, float loudness, float side = 0) {
     score.notes.push_back({instrument, beat * mood.beat, length * mood.beat, static_cast<float>(pitch), loudness, side});
   };
-  int place = 5 + whim.Below(3);  // on the five tones, over two octaves
+  int place = 5 + whim.Below(3);  // the melody's present tone: an index into the five tones, over two octaves
   for (int bar = 0; bar < bars; ++bar) {
     int from = bar * beats, chord = (bar / 4 == 2 ? other : main)[static_cast<size_t>(bar % 4)];
-    auto tone = [&](int step) {  // of the chord, counted in thirds
+    auto tone = [&](int step) {  // a tone of the bar's chord, counted in thirds
       int degree = chord + step * 2;
       return mood.key + (mood.minor ? dark : bright)[degree % 7] + degree / 7 * 12;
     };

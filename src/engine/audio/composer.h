@@ -3,9 +3,9 @@
 
 #include "engine/audio/synth.h"
 
-// The client's own sounds, for every name that has no file. A word in the name says what is heard (button, coins, win, hit ...;
-// composer.cpp has them all), what is unknown gets a small phrase of its own, and names with "bgm" a piece that can be repeated
-// for ever. A name always sounds the same.
+// Composes a sound for each name that has no file. A word in the name chooses the effect (button, coins, win, hit ...;
+// composer.cpp lists them). Other names get a short phrase of their own, and names with "bgm" a piece of music that can be
+// repeated. The same name always gives the same sound.
 struct Score {
   std::vector<Synth::Note> notes;
   double seconds = 0;

@@ -8,13 +8,13 @@
 namespace Synth {
 namespace {
 struct Tone {
-  float ratio, loudness, decay;  // of the note's pitch; seconds until a thousandth is left
+  float ratio, loudness, decay;  // ratio to the note's pitch; decay: seconds until a thousandth of the loudness is left
 };
 struct Sounding {
   std::span<const Tone> tones;
   float attack = 0.002f;  // seconds
-  bool holds = false;     // as long as the note, then it fades; others ring for their decay
-  float glide = 0;        // half tones up within its first fifth of a second
+  bool holds = false;     // true: sounds as long as the note lasts and then fades; false: rings for the tones' decay
+  float glide = 0;        // half tones by which the pitch rises in the first fifth of a second
   float noise = 0, noiseDecay = 0, brightness = 0.5f;
 };
 
@@ -66,7 +66,7 @@ Sounding Of(Instrument instrument) {
   return {};
 }
 
-// The share that is left after one more sample, for a thousandth after so many seconds.
+// The factor per sample that leaves a thousandth of the loudness after `seconds`.
 float Fading(float seconds) { return seconds > 0 ? std::pow(0.001f, 1 / (seconds * rate)) : 1; }
 
 class Mix {
@@ -80,7 +80,7 @@ class Mix {
     for (auto& tone : how.tones) {
       float hertz = 440 * std::exp2((note.pitch - 69) / 12) * tone.ratio;
       if (hertz > rate * 0.45f) continue;
-      // A point that runs round a shrinking circle; its height is the tone.
+      // The tone is the height of a point that moves around a shrinking circle.
       float x = 1, y = 0, shrink = Fading(tone.decay), turnX = 1, turnY = 0;
       Render(note, how.attack, how.holds ? held : tone.decay, fade, [&](size_t i) {
         if (i % 64 == 0 && (i == 0 || (how.glide != 0 && i < rate / 5))) {

@@ -8,14 +8,14 @@ COMPONENT(Button, Component, OnClick, OnPress);
 COMPONENT(Toggle, Component, OnClick, Set);
 
 bool CallAbove(Component& from, const std::string& operation, const Value& argument) {
-  bool isTold = false;  // a touch is told to all that stands beside the caller
+  bool isTold = false;  // other components on the caller's own object get OnClick from the touch itself
   for (auto* object = &from.Owner(); object; object = object->Parent())
     for (auto& component : object->Components()) {
       if (component.get() == &from || !component->Class().Find(operation)) continue;
       isTold = operation == "OnClick" && object == &from.Owner();
       if (!isTold) return component->Call(operation, argument);
     }
-  if (!isTold) Log::Error(Str("nobody above ", from.Owner().name, " has the operation ", operation));
+  if (!isTold) Log::Error(Str("no component above ", from.Owner().name, " has the operation ", operation));
   return isTold;
 }
 

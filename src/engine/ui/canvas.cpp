@@ -84,12 +84,12 @@ void Canvas::Add(const Quad& quad) {
   if (seen) softness_ > 0 ? AddSoftly(quad) : quads.push_back(quad);
 }
 
-// Cuts it where the fading begins, so that each part fades evenly from corner to corner.
+// Cuts the quad where the fading begins, so that each piece fades evenly from corner to corner.
 void Canvas::AddSoftly(const Quad& quad) {
   auto& c = quad.corners;
   auto fades = [&](int axis) {
     return softClip_[axis + 2] - softClip_[axis] > 3 * softness_;
-  };  // a narrow strip only at its ends
+  };  // a narrow strip fades only at its ends
   auto seen = [&](glm::vec2 at) {
     auto part = glm::clamp(glm::min(at - glm::vec2(softClip_), glm::vec2(softClip_.z, softClip_.w) - at) / softness_, 0.f, 1.f);
     return (fades(0) ? part.x : 1) * (fades(1) ? part.y : 1);
@@ -198,7 +198,7 @@ void Canvas::PutSliced(const Sheet& sheet, const Art& art, Color tint) {
   glm::vec2 size(art.bitmap->width, art.bitmap->height);
   auto& from = art.border;
   auto to = art.drawnBorder;
-  // A frame that is larger than its place shrinks.
+  // A frame that is larger than its place is made smaller.
   float across = std::min(1.f, sheet.size.x / std::max(1.f, to.left + to.right));
   float along = std::min(1.f, sheet.size.y / std::max(1.f, to.top + to.bottom));
   const float x[] = {0, to.left * across, sheet.size.x - to.right * across, sheet.size.x};
@@ -231,7 +231,7 @@ void Canvas::Draw(const Rect& at, const ArtStyle& style) {
 void Canvas::Tile(const Rect& at, const ArtStyle& style) {
   auto sheet = SheetOver(at, style.flipX);
   auto size = Pictures::NaturalSize(style.atlas, style.name) * detail_;
-  if (size.x < 8 || size.y < 8) return Draw(at, style);  // nobody sees such small tiles
+  if (size.x < 8 || size.y < 8) return Draw(at, style);  // such small tiles wouldn't be visible
   auto art = Pictures::Find(
       {.atlas = style.atlas, .name = style.name, .pixels = size, .scale = detail_, .grey = style.grey, .whole = true});
   if (!art.bitmap) return;
@@ -262,7 +262,7 @@ void Canvas::Pie(const Rect& at, const ArtStyle& style, glm::vec2 around, float 
       if (std::abs(way[axis]) > 1e-6f) reach = std::min(reach, ((way[axis] > 0 ? 1.f : 0.f) - around[axis]) / way[axis]);
     return corner(around + way * std::max(reach, 0.f));
   };
-  // Straight edges run from corner to corner of the picture.
+  // Between two stops the picture's edge must be straight, so each of its corners is a stop.
   std::vector<float> stops{start, start + sweep};
   for (auto at : {glm::vec2(0, 0), {1, 0}, {1, 1}, {0, 1}}) {
     auto way = at - around;
@@ -324,7 +324,7 @@ void Canvas::Mark(const Rect& at, Pivot pivot, TextStyle style, Color color) {
 
 void Canvas::Caret(const Rect& at, Pivot pivot, TextStyle style, int lettersBefore, float width) {
   auto sheet = SheetOver(at);
-  auto start = StartOfText(sheet, pivot, style);  // first, for it makes the style the sheet's
+  auto start = StartOfText(sheet, pivot, style);  // called first, because it turns the style's sizes into pixels
   auto middle = start + Texts::Caret(style, lettersBefore);
   float half = std::round(static_cast<float>(style.size) * 0.6f);
   width = std::max(1.f, std::round(width * detail_));

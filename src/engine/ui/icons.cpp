@@ -5,15 +5,15 @@
 using namespace Tone;
 
 namespace {
-// A layer of a symbol in a field of 100 by 100. Its tone is the symbol's own colour, lighter or darker, or a material's.
+// A layer of a symbol, in a field of 100 by 100. Its colour is that of the symbol, lighter or darker, or that of a material.
 enum Material { Own, Light, Dark, Gold, Steel, Wood, Paper, Shine };
 struct Layer {
   Material material;
   const char* path;
 };
 struct Symbol {
-  const char* words;  // that ask for it, each between spaces
-  Color color;        // what it has where the name asks for it
+  const char* words;  // the words in a name that choose this symbol, each between spaces
+  Color color;        // the symbol's colour if a word has chosen it
   double turn;
   Layer layers[6];
 };
@@ -261,7 +261,7 @@ void DrawSymbol(Painter& to, float width, float height, const Drawing& self) {
 }
 
 void DrawItem(Painter& to, float width, float height, const Drawing& self) {
-  constexpr float inALine = 60;  // smaller ones stand beside numbers, without a ground
+  constexpr float inALine = 60;  // smaller icons stand beside numbers and have no background
   to.Save().Zoom(width / 100, height / 100);
   bool asked = self.number >= 0;
   auto& symbol = symbols[asked ? self.number : self.seed % std::size(symbols)];

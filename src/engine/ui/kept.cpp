@@ -18,5 +18,5 @@ void KeptThings::MakeRoom() {
     for (auto* things : All()) things->ForgetBefore(Clock::FrameCount() - frames);
     if (Weight::all < most / 4 * 3) break;
   }
-  limit = std::max(most, Weight::all / 4 * 5);  // one screen may show more than that
+  limit = std::max(most, Weight::all / 4 * 5);  // a single screen may need more than `most`
 }

@@ -6,7 +6,7 @@
 #include "engine/ui/widgets.h"
 
 COMPONENT(Label, Widget, OnLocalize);
-// By name it takes texts only.
+// A call by name always passes a text, though SetText has other forms.
 AT_START {
   auto setText = [](Component& label, const Value& text) { static_cast<Label&>(label).SetText(Load<std::string>(text)); };
   EnterOperation(component_Label, "SetText", {setText, false});
@@ -42,7 +42,7 @@ std::function<std::string(const std::string& key)> Label::localize;
 void Label::OnCreate() {
   OnLocalize();
   if (key.empty() && markup && !text.empty() && localize)
-    text = localize(text);  // a template's words are keys of their translation
+    text = localize(text);  // the text in a template is the key of its translation
 }
 void Label::OnLocalize() {
   if (!key.empty() && localize) text = localize(key);

@@ -6,12 +6,12 @@ class Label;
 class SceneObject;
 struct PlacedWidget;
 
-// For tests that look at the whole screen as a player sees it.
+// Information for tests that look at the whole screen as a player sees it.
 namespace Looks {
-// All that a touch there reaches, the topmost first: down to the first that blocks.
+// All objects that a touch there reaches: from the top down to the first one that blocks touches.
 std::vector<SceneObject*> TouchedAt(glm::vec2 pixel, const std::vector<PlacedWidget>& order);
 
-// How large a label's letters come out, in its own units, once the text has shrunk into its room; and whether some were left out.
+// The size of a label's letters in its own units, after the text has shrunk to fit, and whether letters were left out.
 struct Letters {
   float size = 0;
   bool areCut = false;

@@ -192,7 +192,7 @@ Painter& Painter::Copy(const Bitmap& from) {
   auto* source = cairo_image_surface_create_for_data(pixels, CAIRO_FORMAT_ARGB32, from.width, from.height, from.width * 4);
   cairo_set_source_surface(to_, source, 0, 0);
   cairo_pattern_set_filter(cairo_get_source(to_), CAIRO_FILTER_GOOD);
-  cairo_pattern_set_extend(cairo_get_source(to_), CAIRO_EXTEND_PAD);  // its edges stay as opaque as they are
+  cairo_pattern_set_extend(cairo_get_source(to_), CAIRO_EXTEND_PAD);  // otherwise the edges would become transparent
   cairo_paint(to_);
   cairo_surface_destroy(source);
   return *this;

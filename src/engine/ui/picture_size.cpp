@@ -16,7 +16,7 @@ double Pixels(Bytes file) {
   if (file.starts_with("\x89PNG")) return double{1} * NumberAt(file, 16, 4) * NumberAt(file, 20, 4);
 
   if (file.starts_with("\xFF\xD8")) {
-    // Segments follow each other, each with its length; the frame's tells how large it is.
+    // A JPEG file consists of segments, each with its length. The frame's segment holds the picture's size.
     for (size_t at = 2; at + 9 < file.size(); at += 2 + NumberAt(file, at + 2, 2)) {
       auto marker = static_cast<uint8_t>(file[at + 1]);
       bool isFrame = marker >= 0xC0 && marker <= 0xCF && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
@@ -27,7 +27,7 @@ double Pixels(Bytes file) {
 
   auto tag = file.substr(std::min(file.find("<svg"), file.size()));
   tag = tag.substr(0, tag.find('>'));
-  // The size in units, or else what is seen.
+  // The size is that of width and height, or else that of viewBox.
   auto numbers = [&](Bytes attribute, int skip) {
     auto at = tag.find(attribute);
     if (at == tag.npos) return 0.;

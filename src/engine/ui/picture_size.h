@@ -1,6 +1,6 @@
 #pragma once
 #include <string_view>
 
-// Whether a picture's file can be read without taking more memory than a picture may. A small file can hold a huge one, so its
-// own words are read first: PNG, JPEG and SVG.
+// Whether a picture file (PNG, JPEG or SVG) can be read without taking too much memory. Even a small file can hold a huge
+// picture, so the size in its header is checked first.
 bool IsPictureBearable(std::string_view file);

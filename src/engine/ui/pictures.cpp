@@ -34,10 +34,10 @@ BitmapPtr Decode(const std::string& bytes, std::string_view name) {
   return bitmap;
 }
 
-// The file of a sprite or picture, or null when there is none. While new ones arrive, only what was missing is looked for again.
+// The file of a sprite or picture; null: there is none. When new files have arrived, only missing ones are searched for again.
 const BitmapPtr& FileOf(std::string_view atlas, std::string_view name) {
   static Remembered<BitmapPtr> files;
-  static std::unordered_map<uint64_t, int> missing;  // since which generation
+  static std::unordered_map<uint64_t, int> missing;  // names without a file, and the generation in which they were searched for
   auto key = Key(Assets::Replacements(), atlas, name);
   if (auto since = missing.find(key); since != missing.end() && since->second != Assets::Generation()) {
     missing.erase(since);
@@ -64,7 +64,7 @@ BitmapPtr Stretched(const Bitmap& from, int width, int height) {
   Painter(*to).Zoom(static_cast<double>(width) / from.width, static_cast<double>(height) / from.height).Copy(from);
   return to;
 }
-// Smaller ones are made anew: the renderer's own shrinking would drop pixels.
+// Makes a smaller copy of a picture that is too large, because the renderer drops pixels when it shrinks one.
 BitmapPtr Resized(const BitmapPtr& from, int width, int height) {
   if (width >= from->width || height >= from->height || width < 1 || height < 1) return from;
   return Stretched(*from, width, height);
@@ -95,7 +95,7 @@ Art Drawn(const Drawing& drawing, const Pictures::Wanted& wanted) {
   fold(size.x, drawing.fixedX, art.border.left, art.border.right);
   fold(size.y, drawing.fixedY, art.border.top, art.border.bottom);
   art.drawnBorder = art.border;
-  // Large views are soft anyway. They are stretched once, not in each frame.
+  // Large landscapes are drawn smaller and stretched once, not in each frame. They are soft anyway.
   auto whole = glm::ivec2(size);
   while (drawing.draw == DrawLandscape && size.x * size.y > 1000000) {
     size = glm::round(size / 2.f);
@@ -121,7 +121,7 @@ struct Last {
   }
 };
 
-// Whether the frame before asked for the same.
+// Whether the previous frame has asked for the same picture.
 bool Rests(uint64_t key) {
   static std::unordered_set<uint64_t> now, before;
   static int frame = 0;

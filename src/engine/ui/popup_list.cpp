@@ -3,7 +3,7 @@
 COMPONENT(PopupList, Component, OnClick, Choose);
 
 namespace {
-// Covers the screen around an open list.
+// Covers the screen around an open list. Touching it closes the list.
 class BesidePopupList : public Component {
  public:
   Handle<PopupList> of;
@@ -57,7 +57,7 @@ void PopupList::Open() {
   constexpr int margin = 10;
   int count = static_cast<int>(items.size()), height = line->height * std::min(count, mostLines);
 
-  // Over all that stands in the same screen, so that no list cuts it off.
+  // The open list lies above everything in the outermost panel, so that no other list clips it.
   auto* screen = Owner().GetInParents<Panel>();
   for (auto* at = Owner().Parent(); at; at = at->Parent())
     if (auto* panel = at->Get<Panel>()) screen = panel;

@@ -5,12 +5,12 @@
 class PopupList : public Component {
  public:
   CHILD(Label, label);
-  CHILD(Sprite, list);       // the ground of the open list
+  CHILD(Sprite, list);       // the background of the open list
   TEMPLATE(Button, choice);  // with a label
   SETTING(std::vector<std::string>, items, {});
-  SETTING(int, value, 0);           // of the chosen one
-  SETTING(std::string, calls, "");  // with its number, found as a button's
-  SETTING(int, mostLines, 6);       // seen at once; more scroll
+  SETTING(int, value, 0);           // index of the chosen item
+  SETTING(std::string, calls, "");  // an operation that gets the new index; it is found like a button's
+  SETTING(int, mostLines, 6);       // number of visible lines; if there are more, the list scrolls
   Callback<int> changed;
 
   void SetItems(std::vector<std::string> texts, int chosen = 0);
@@ -24,5 +24,5 @@ class PopupList : public Component {
 
  private:
   void Show();
-  Handle<SceneObject> open_;  // what a tap beside the list closes, with the list on it
+  Handle<SceneObject> open_;  // covers the screen and holds the open list
 };

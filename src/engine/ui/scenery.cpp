@@ -35,7 +35,7 @@ void Battlements(Painter& to, double x, double y, double w, Color color) {
 void Arch(Painter& to, double x, double y, double w, double h, Color top, Color bottom) {
   to.Save().Move(x, y).Zoom(w, h).Path("M -0.5 1 V 0.42 C -0.5 -0.14 0.5 -0.14 0.5 0.42 V 1 Z").Fill(top, bottom).Restore();
 }
-// It ends below the picture's upper edge, which would cut it straight off.
+// A round light. It ends below the picture's upper edge, which would otherwise cut it off in a straight line.
 void Light(Painter& to, double x, double y, double radius, Color color, float strength = 0.5f) {
   constexpr double marginAbove = 2;
   radius = std::min(radius, y + marginAbove);
@@ -237,7 +237,7 @@ void Tree(Painter& to) {
   Light(to, 50, 72, 12, Of(0x52e0d0), 0.6f);
 }
 
-// What grows and lies in the fields, each on the lower edge of its own.
+// Plants and stones of the fields. Each is drawn on the lower edge of its own picture.
 void Blades(Painter& to, double x, double size, Color color) {
   to.Save().Move(x, 98).Zoom(size, size);
   to.Path(
@@ -278,7 +278,7 @@ void Stones(Painter& to) {
   Shape(to, "M 50 96 C 50 84 60 76 72 79 C 84 82 88 90 86 96 Z", Of(0x929bab));
   to.Path("M 22 80 C 28 73 36 72 42 74").Stroke(Of(0xe8eefc, 0.5f), 2.4);
 }
-// The slab of a post, seen from above.
+// The stone slab under a hero's post in a battle, seen from above.
 void Slab(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, h / 100);
   to.Circle(50, 50, 48).Fill(edge.WithAlpha(0.7f)).Circle(50, 50, 45).Fill(Of(0x9aa3b8), Of(0x6d768f));
@@ -426,7 +426,7 @@ void Citizen(Painter& to, float w, float h, const Drawing& self) {
   to.Restore();
 }
 
-// --- the layers behind and below them, farthest first; in a field 100 high ---
+// --- the landscape behind and below the buildings, farthest layers first; in a field 100 high ---
 
 // A line of hills across the layer; `height` says how far it rises at each place.
 std::string Line(float wide, auto height) {
@@ -444,7 +444,7 @@ void Sky(Painter& to, float wide) {
     float x = std::fmod(static_cast<float>(i) * 61.8034f, wide), y = std::fmod(static_cast<float>(i * i) * 3.7f, 62.f);
     to.Circle(x, y, 0.07 + 0.05 * (i % 4)).Fill(ivory.WithAlpha(0.35f + 0.12f * static_cast<float>(i % 5)));
   }
-  // High between the player's card and the middle, where no label lies before it.
+  // The moon is high, between the player's card and the middle, where no label covers it.
   float moon = wide * 0.6f - 44, high = 5;
   to.Circle(moon, high, 48).Glow(ivory.WithAlpha(0.32f), ivory.WithAlpha(0), moon, high, 48);
   to.Circle(moon, high, 4).Fill(Of(0xfffaea), Of(0xd8cfe2));
@@ -513,7 +513,7 @@ void Ground(Painter& to, float wide) {
   terrace(48.5f, 65.1f, middle, Of(0x303f6e), Of(0x131a36));
 }
 
-// What heroes stand on when they are shown; drawn in a field 100 wide and 43 high, its middle at 17.
+// The stage on which heroes are shown. It is drawn in a field 100 wide and 43 high, with its middle at height 17.
 void Stage(Painter& to, float w, float, const Drawing&) {
   to.Save().Zoom(w / 100, w / 100);
   to.Path("M 3 17 V 27 C 3 46 97 46 97 27 V 17 Z").Stroke(edge, 1.6).Fill(darkStone, Darker(darkStone, 0.6f));

@@ -24,7 +24,7 @@ void ScrollView::MoveBy(glm::vec2 units) {
   Owner().position += glm::vec3(units, 0);
   if (panel_) panel_->clipCenter -= units;
   moving_ = true;
-  for (auto& tell : std::vector(moved)) tell();  // who hears it may stop following
+  for (auto& tell : std::vector(moved)) tell();  // a callback may remove itself from the list
 }
 void ScrollView::ResetPosition() {
   StopMoving();
@@ -42,7 +42,8 @@ void ScrollView::SpringTo(glm::vec2 wantedOffset) {
 
 glm::vec2 ScrollView::Beyond() const {
   if (!panel_ || panel_->clipWidth <= 0 || panel_->clipHeight <= 0) return {0, 0};
-  // The clip as it lay at the start; content may begin anywhere in it, and its far end may be pulled up to the clip's.
+  // The clip's place before any scrolling. The content can begin anywhere in it, and can be moved until its far end reaches the
+  // clip's end.
   auto middle = panel_->clipCenter + offset;
   glm::vec2 half(panel_->clipWidth / 2.f, panel_->clipHeight / 2.f);
   auto content = ContentBounds();

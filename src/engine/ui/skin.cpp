@@ -15,7 +15,8 @@ Color Tone::Hue(float turns, float strength, float light) {
 }
 
 namespace {
-// White, green, blue, purple, red, gold and orange, as names are coloured; then two for what stands beside that row.
+// The colours of qualities, as for names: white, green, blue, purple, red, gold and orange. The last two are for things outside
+// of this order.
 constexpr Color qualities[] = {Of(0xb9c3d6), Of(0x4fc07a), Of(0x4a9cf0), Of(0xb06cf0), Of(0xee5a4c),
                                Of(0xffd75e), Of(0xf29a38), Of(0xe58cf0), Of(0x7ff0e6)};
 
@@ -139,7 +140,7 @@ void Plus(Painter& to, float w, float h, const Drawing&) {
   to.Path("M 50 28 V 72 M 28 50 H 72").Stroke(ink.WithAlpha(0.5f), 20).Stroke(ivory, 12);
   to.Restore();
 }
-// Light that stands behind what is precious.
+// Rays of light behind precious things.
 void Rays(Painter& to, float w, float h, const Drawing&) {
   float r = std::min(w, h) / 2;
   to.Save().Move(w / 2, h / 2).Zoom(r / 100, r / 100);
@@ -216,11 +217,11 @@ void Die(Painter& to, float w, float h, const Drawing& self) {
   to.Box(5, 5, 90, 90, 18).Stroke(ink, 8).Fill(isCrowned ? Of(0xffdf7a) : Of(0xfffaf0), isCrowned ? Of(0xd98a20) : Of(0xc9c2b4));
   if (isCrowned)
     to.Path("M 24 70 L 18 32 L 36 48 L 50 24 L 64 48 L 82 32 L 76 70 Z").Stroke(ink, 6).Fill(Of(0xff6a55), Of(0xc81e1e));
-  int odd = self.number % 2;  // has one in the middle
+  int odd = self.number % 2;  // odd numbers have a pip in the middle
   for (int i = 1 - odd; !isCrowned && i <= self.number - odd; ++i) to.Circle(pips[i].x, pips[i].y, 10).Fill(Of(0x26355f));
   to.Restore();
 }
-// What dice are shaken in.
+// The cup in which dice are shaken.
 void Cup(Painter& to, float w, float h, const Drawing&) {
   to.Save().Zoom(w / 100, h / 100);
   to.Path("M 18 92 L 28 14 C 30 4 70 4 72 14 L 82 92 C 82 99 18 99 18 92 Z").Stroke(ink, 6).Fill(Of(0xa8643a), Of(0x5a2f1a));
@@ -228,7 +229,7 @@ void Cup(Painter& to, float w, float h, const Drawing&) {
   to.Path("M 17 84 H 83 L 84 95 H 16 Z").Stroke(ink, 5).Fill(goldLight, goldDark);
   to.Path("M 34 16 L 28 80 H 34 L 41 16 Z").Fill(Of(0xffffff, 0.22f)).Restore();
 }
-// A banner with a number of stages, as on a tower's clock.
+// A banner with a number of stages in Roman letters.
 void Stage(Painter& to, float w, float h, const Drawing& self) {
   constexpr std::pair<int, const char*> worths[] = {{10, "X"}, {9, "IX"}, {5, "V"}, {4, "IV"}, {1, "I"}};
   std::string letters;
@@ -264,7 +265,7 @@ void Lock(Painter& to, float w, float h, const Drawing& self) {
   to.Restore();
 }
 void Stars(Painter& to, float w, float h, const Drawing& self) {
-  bool half = self.number > 10;  // 45 are four and a half
+  bool half = self.number > 10;  // 45 means four and a half stars
   int count = half ? self.number / 10 + 1 : std::clamp(self.number, 1, 10);
   float step = std::min(h, w / static_cast<float>(count)), left = (w - step * static_cast<float>(count)) / 2;
   for (int i = 0; i < count; ++i) {
@@ -453,7 +454,7 @@ Drawing DrawingFor(std::string_view atlas, std::string_view name) {
     d.color = ButtonColor(words, Of(0xe0a032));
     return stretches(BarFill, {300, 26}, 16, -1);
   }
-  if (words.Has("nuqi")) {  // a fighter's rage: the room for it, a first and a second layer
+  if (words.Has("nuqi")) {  // the bar of a fighter's rage: its background, the first and the second layer
     if (d.number == 1) return stretches(Bar, {300, 26}, 16, -1);
     d.color = d.number == 2 ? Of(0xd8433a) : Of(0xe0a032);
     return stretches(BarFill, {300, 26}, 16, -1);

@@ -32,7 +32,8 @@ void Sprite::Draw(Canvas& canvas) {
     canvas.Draw(at, style);
     return canvas.Unclip();
   }
-  // Quarter and half turns stand on the bottom left corner and the bottom side, whole ones begin at the top.
+  // The centre of a quarter turn is the bottom left corner, that of a half turn the middle of the bottom side, and that of a
+  // whole turn the picture's middle.
   float sweep = fill == Fill::Radial90 ? 0.25f : fill == Fill::Radial180 ? 0.5f : 1;
   glm::vec2 around = fill == Fill::Radial90 ? glm::vec2(0, 1) : fill == Fill::Radial180 ? glm::vec2(0.5f, 1) : glm::vec2(0.5f);
   float start = fill == Fill::Radial180 ? -0.25f : 0;

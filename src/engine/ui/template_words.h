@@ -3,8 +3,8 @@
 
 #include "engine/component.h"
 
-// What a template says on the label beside it: the key of its translations. Two words that read alike in one language need not do
-// so in the next.
+// Keeps the text that a template gives to the label on the same object. It is the key of the text's translations, which a
+// translated text can't be: two texts can be equal in one language and differ in another.
 class TemplateWords : public Component {
  public:
   SETTING(std::string, key, "");

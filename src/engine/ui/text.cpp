@@ -13,13 +13,13 @@
 #include "engine/utf8.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// Fontconfig notes where its tables lie as distances, which the search for leaks can't follow.
+// Fontconfig stores distances instead of pointers, so the search for leaks reports its tables.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 #endif
 
 namespace {
-// The game's own choice of faces, so that texts look the same whatever else the machine has.
+// The game's own choice of fonts, so that texts look the same whatever other fonts the machine has.
 constexpr const char* families =
     "Noto Sans,Noto Sans CJK SC,Noto Sans Arabic,Noto Sans Thai,Noto Sans Hebrew,Noto Sans Symbols,Noto Sans Symbols2,"
     "Noto Sans Math,DejaVu Sans";
@@ -80,10 +80,11 @@ class Layout {
     layout_.reset(pango_layout_new(context));
     Read();
     bool isMixed = style.markup && HasLetters(true) && HasLetters(false);
-    pango_layout_set_auto_dir(layout_.get(), !isMixed);  // by the first letter
+    pango_layout_set_auto_dir(layout_.get(), !isMixed);  // the first letter decides the direction
     if (isMixed) pango_context_set_base_dir(context, Texts::fromTheRight ? PANGO_DIRECTION_RTL : PANGO_DIRECTION_LTR);
     Arrange();
-    // Widths follow the size, so the overflow tells the next one to try. A line that just fits beats two that are tiny.
+    // The width grows with the letters' size, so the overflow gives the next size to try. One line that just fits is better than
+    // two tiny ones.
     float whole = style_.room.x > 0 && style_.shrinks && lines_.size() > 1 ? WidthInOneLine() : 0;
     int alone = whole > 0 ? static_cast<int>(static_cast<float>(size_) * style_.room.x / whole) : 0;
     for (int least = std::max(8, style.size * 2 / 5); style.shrinks && size_ > least && (broken_ || Overflow() > 1); Arrange()) {
@@ -101,7 +102,7 @@ class Layout {
 
  private:
   struct Line {
-    PangoLayoutLine* glyphs;  // the layout's own
+    PangoLayoutLine* glyphs;  // belongs to the layout
     float width;
   };
   struct Freed {
@@ -114,7 +115,7 @@ class Layout {
   void Cut();
   float WidthInOneLine();
   float LineHeight() const { return std::round(static_cast<float>(size_) * 1.25f); }
-  // A line alone counts as high as its letters: the space between lines is no reason to shrink.
+  // Leaves out the space below the last line, so that a single line doesn't shrink because of it.
   float HeightOf(size_t lines) const {
     return lines ? static_cast<float>(lines - 1) * LineHeight() + static_cast<float>(size_) : 0;
   }
@@ -144,7 +145,7 @@ class Layout {
   bool broken_ = false;  // a line had to end within a word, or there were too many
 };
 
-// [ff8800] and [-], [80], [b] [i] [u] [s] and their ends. What isn't markup is shown as it stands.
+// Reads a tag: [ff8800] and [-], [80], [b] [i] [u] [s] and their ends. False: it isn't markup, and is shown as it stands.
 bool Layout::ReadTag(std::string_view& rest) {
   auto end = rest.find(']');
   if (end == rest.npos || end > 12) return false;
@@ -186,11 +187,12 @@ void Layout::Read() {
     pango_attr_list_change(attributes, attribute);
   };
   if (style_.spacing) add(pango_attr_letter_spacing_new(style_.spacing * PANGO_SCALE), 0);
-  // Each change holds until the text's end or the next one.
+  // Each attribute holds until the text's end or the next one of its kind.
   auto wear = [&](const Look& look) {
     auto part = [](float value) { return static_cast<guint16>(std::clamp(value, 0.f, 1.f) * 65535); };
     add(pango_attr_foreground_new(part(look.color.r), part(look.color.g), part(look.color.b)), text_.size());
-    add(pango_attr_foreground_alpha_new(std::max<guint16>(part(look.color.a), 1)), text_.size());  // 0 is taken for none
+    // 0 would mean that there is no alpha.
+    add(pango_attr_foreground_alpha_new(std::max<guint16>(part(look.color.a), 1)), text_.size());
     add(pango_attr_weight_new(look.bold ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_NORMAL), text_.size());
     add(pango_attr_style_new(look.italic ? PANGO_STYLE_ITALIC : PANGO_STYLE_NORMAL), text_.size());
     add(pango_attr_underline_new(look.underlined ? PANGO_UNDERLINE_SINGLE : PANGO_UNDERLINE_NONE), text_.size());
@@ -198,13 +200,13 @@ void Layout::Read() {
   };
   wear(look_);
   Look worn = look_;
-  // Among letters that run from the right, a sign would stand behind its number.
+  // In Arabic texts, a plus or minus would be shown on the wrong side of its number.
   auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
   bool isArabic = std::ranges::any_of(style_.text, [](char byte) { return (byte & 0xfc) == 0xd8; });
   auto isSign = [&](char32_t code, std::string_view rest) {
     if ((code != '+' && code != '-') || rest.empty() || !isDigit(rest[0])) return false;
     char before = text_.empty() ? ' ' : text_.back();
-    bool isRange = code == '-' && (before & 0x80);  // whose first number has a unit
+    bool isRange = code == '-' && (before & 0x80);  // a range whose first number has a unit
     return !isDigit(before) && !isRange;
   };
   for (auto rest = style_.text; !rest.empty();) {
@@ -215,7 +217,7 @@ void Layout::Read() {
     if (look_ != worn) wear(worn = look_);
     constexpr char32_t fromTheLeft = 0x200e, joiner = 0x2060;
     if (isArabic && style_.markup && isSign(code, rest)) AppendLetter(text_, fromTheLeft);
-    bool isHangul = code >= 0xac00 && code <= 0xd7a3;  // its lines end between words, not between syllables
+    bool isHangul = code >= 0xac00 && code <= 0xd7a3;  // Korean lines should end between words, not between syllables
     bool goesOn = !text_.empty() && text_.back() != ' ' && text_.back() != '\n';
     if (isHangul && goesOn && style_.markup && !style_.spacing) AppendLetter(text_, joiner);
     AppendLetter(text_, code);
@@ -228,7 +230,7 @@ void Layout::Read() {
 
 bool Layout::HasLetters(bool fromTheRight) const {
   for (std::string_view rest = text_; !rest.empty();) {
-    char32_t letter = NextLetter(rest);  // Hebrew, Arabic and their neighbours run from there
+    char32_t letter = NextLetter(rest);  // Hebrew, Arabic and related scripts run from the right
     bool runsSo = (letter >= 0x590 && letter < 0x900) || (letter >= 0xfb1d && letter < 0xff00);
     if (g_unichar_isalpha(letter) && runsSo == fromTheRight) return true;
   }
@@ -282,7 +284,7 @@ void Layout::Cut() {
     text_.replace(end, text_.npos, "…");
     pango_layout_set_text(layout_.get(), text_.data(), static_cast<int>(text_.size()));
     Arrange();
-    if (end > begin) --end;  // a letter less, should it still be too long
+    if (end > begin) --end;  // one letter less, in case the line is still too long
     while (end > begin && (text_[end] & 0xc0) == 0x80) --end;
   } while (lines_.size() > fitting && end > begin);
 }
@@ -292,7 +294,8 @@ glm::vec2 Layout::Caret(int lettersBefore) const {
   if (lines_.empty()) return at;
   auto index = [&](int letter) { return static_cast<int>(Texts::Letters(text_, letter).size()); };
   int number = 0, x = 0;
-  bool isAtEnd = index(lettersBefore) == std::ssize(text_) && text_.back() != '\n';  // then behind the last letter
+  // Then the caret stands behind the last letter.
+  bool isAtEnd = index(lettersBefore) == std::ssize(text_) && text_.back() != '\n';
   pango_layout_index_to_line_x(layout_.get(), index(isAtEnd ? Texts::CountLetters(text_) - 1 : lettersBefore), isAtEnd, &number,
                                &x);
   auto& line = lines_[std::min<size_t>(number, lines_.size() - 1)];

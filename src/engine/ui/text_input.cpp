@@ -5,11 +5,11 @@
 
 COMPONENT(TextInput, Component, OnClick);
 
-// What Enter does in a field: the operation of the nearest component above that has it.
+// The operation that the Enter key calls in a text field: that of the nearest component above that has it.
 class EnterKey : public Component {
  public:
   SETTING(std::string, calls, "");
-  SETTING(bool, goesOn, false);  // the next words can be typed at once
+  SETTING(bool, goesOn, false);  // the field stays focused, so that the next text can be typed at once
   void OnCreate() override { Owner().Get<TextInput>()->submitted = Bound(this, &EnterKey::Submit); }
 
  private:
@@ -22,9 +22,9 @@ COMPONENT(EnterKey, Component);
 
 namespace {
 Handle<TextInput> current;
-bool allSelected = false;  // in that one
+bool allSelected = false;  // all text of the current field
 
-// Those that can be touched, from the top of the screen down.
+// The text fields that can be touched, from the top of the screen down.
 std::vector<TextInput*> Fields() {
   std::vector<TextInput*> fields;
   for (auto& placed : std::vector(WidgetsInOrder())) {
@@ -38,7 +38,7 @@ std::vector<TextInput*> Fields() {
   });
   return fields;
 }
-// There is room for several: Enter begins one.
+// Whether the field has room for several lines. Then Enter begins a new one.
 bool HasLines(const Label* label) { return label && label->height >= label->fontSize * 2; }
 }  // namespace
 
@@ -61,7 +61,7 @@ void TextInput::OnCreate() {
 }
 void TextInput::OnClick() { Focus(true); }
 void TextInput::Step() {
-  // A screen that closes is only moved aside, and what is typed then isn't meant for its fields.
+  // A closed panel is only moved out of the screen. Its fields must not get what is typed then.
   auto place = glm::abs(glm::vec2(Owner().WorldPosition())) * 2.f;
   if (Focused() && glm::any(glm::greaterThan(place, Screen::Size()))) Focus(false);
   Show();
@@ -149,7 +149,7 @@ void Editing::Press(Key key) {
     field->Focus(true);
   }
   if (!field) return;
-  // To the start or the end is as many steps as there are letters.
+  // Moves by as many steps as there are letters, which always leads to the start or the end.
   for (int i = Texts::CountLetters(field->value); i > 0; --i)
     field->Press(key == Key::Home ? Input::Key::Left : Input::Key::Right);
   allSelected = (key == Key::Next || key == Key::SelectAll) && !field->value.empty();

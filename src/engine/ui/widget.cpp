@@ -57,9 +57,9 @@ int64_t lastShown = 0;
 Panel::Panel() { AllPanels().push_back(this); }
 Panel::~Panel() { std::erase(AllPanels(), this); }
 const std::vector<Panel*>& Panel::All() { return AllPanels(); }
-void Panel::Raise() { shown = lastShown += 2; }  // which leaves room for what belongs right under it
+void Panel::Raise() { shown = lastShown += 2; }  // steps of two, so that something can get the place right below the panel
 
-// Walks the trees below the outermost panels.
+// Lists the visible widgets in the order in which they are drawn. It walks the trees below the outermost panels.
 class WidgetOrder {
  public:
   const std::vector<PlacedWidget>& Take() {
@@ -85,12 +85,12 @@ class WidgetOrder {
   }
 
  private:
-  // What widgets are anchored to: the nearest widget's rectangle, in the units of the object's parent.
+  // The rectangle to which widgets are anchored: that of the nearest widget above, in the units of the object's parent.
   struct Frame {
     Widget::Rect at;
-    glm::vec4 cut{0};  // while it is the whole screen: how far in its edges are clear
+    glm::vec4 cut{0};  // if it is the whole screen: the width of the cut-outs at its edges
   };
-  // `place` is what holds for all below.
+  // `place` holds what all objects below inherit.
   void Visit(SceneObject& object, const glm::mat4& above, Frame frame, PlacedWidget place) {
     if (!object.Active()) return;
     for (auto& component : object.Components())
@@ -177,7 +177,7 @@ class WidgetOrder {
       else if (side == "bottom")
         bottom = distance;
     }
-    // Only what reaches from edge to edge covers what the screen's cut-out takes.
+    // Only a widget that reaches from edge to edge may lie behind the screen's cut-out.
     auto clear = frame.cut;
     bool across = left && right && *left <= 0 && *right <= 0, down = top && bottom && *top <= 0 && *bottom <= 0;
     if (across) clear.x = clear.z = 0;
@@ -207,7 +207,8 @@ class WidgetOrder {
 
   static constexpr int mostRemade = 20;
   int remade_ = 0;
-  std::unordered_map<const Widget*, float> areStretched_, wereStretched_;  // with the detail of their pictures
+  // Widgets with stretched pictures, and the detail of these pictures.
+  std::unordered_map<const Widget*, float> areStretched_, wereStretched_;
 };
 
 const std::vector<PlacedWidget>& WidgetsInOrder() {

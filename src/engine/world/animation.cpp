@@ -71,7 +71,7 @@ void Animation::Advance(float seconds) {
     else {
       now.time = now.Length();
       now.enabled = false;
-    }  // the last pose holds
+    }  // keeps the last pose
   }
   Sample();
 }

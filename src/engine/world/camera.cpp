@@ -48,7 +48,7 @@ View::Place View::Find(glm::vec3 world) const {
 }
 
 bool Camera::Sees(const SceneObject& object) const {
-  // What stands there for a picture of its own is seen by the camera alone that makes the picture.
+  // Objects for a separate picture are visible only to the camera that makes this picture.
   if (layers.empty()) return object.layer != "Invisible" && !object.layer.starts_with("RenderTexture");
   return std::ranges::find(layers, object.layer) != layers.end();
 }
@@ -118,7 +118,7 @@ void WorldView::Draw(Canvas& canvas) {
     if (camera && place.distance < camera->nearest) continue;
     all.push_back({visual, place.distance});
   }
-  // The far ones first; of equal ones the one that came first.
+  // Far objects come first; equal ones stay in their order.
   std::ranges::stable_sort(all, [](auto& a, auto& b) {
     return a.visual->order != b.visual->order ? a.visual->order < b.visual->order : a.distance > b.distance;
   });

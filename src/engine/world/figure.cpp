@@ -7,11 +7,12 @@
 COMPONENT(Figure, Visual);
 
 namespace {
-// Small figures that aren't drawn yet wait for their turn and hold their last pose, so a crowd never stops the game.
+// In each frame only a few new pictures of small figures are drawn, so that a crowd doesn't slow down the game. The other figures
+// keep their last picture until it is their turn.
 constexpr int newOnesAFrame = 3;
-constexpr float large = 220;  // pixels; larger ones are looked at closely
+constexpr float large = 220;  // height in pixels; larger figures are drawn more precisely
 
-// Poses that differ by less than one sees share a picture.
+// Rounds a pose, so that poses without a visible difference share a picture.
 Pose Rounded(const Pose& pose, float step) {
   constexpr size_t count = sizeof(Pose) / sizeof(float);
   float parts[count];
@@ -37,15 +38,16 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   auto& owner = Owner();
   auto place = view.Find(owner.WorldPosition());
   auto toWorld = owner.WorldMatrix();
-  float size = glm::length(glm::vec3(toWorld[1])) * place.scale * canvas.PixelsPerUnit();  // pixels for one of its units
+  float size = glm::length(glm::vec3(toWorld[1])) * place.scale * canvas.PixelsPerUnit();  // pixels for one unit of the figure
   if (size <= 0 || sharedMaterial->color.a <= 0) return;
   bool isLarge = size * height > large;
-  // Sizes go in steps, so that one who comes nearer isn't drawn anew for each pixel.
+  // Sizes are rounded, so that a figure that comes nearer isn't drawn anew for each pixel.
   size = isLarge ? std::round(size * height) / height : std::exp2(std::round(std::log2(size) * 12) / 12);
 
   glm::vec3 faces(toWorld[2]);
   float degrees = glm::degrees(std::atan2(glm::dot(faces, view.right), -glm::dot(faces, view.ahead)));
-  if (!isLarge) degrees -= 40 * std::sin(glm::radians(degrees));  // in a crowd nobody turns quite aside: faces are worth seeing
+  // In a crowd nobody turns fully to the side, so that faces stay visible.
+  if (!isLarge) degrees -= 40 * std::sin(glm::radians(degrees));
   float step = isLarge ? 3 : 22.5f;
   degrees = std::round(degrees / step) * step;
   if (degrees <= -180) degrees += 360;
@@ -53,7 +55,7 @@ void Figure::Draw(Canvas& canvas, const View& view) {
   auto seen = Rounded(pose, isLarge ? 1.5f : 6);
   look_.isGray = sharedMaterial->isGray;
   auto key = Key(look_.seed, look_.arms, look_.isGray, seen, degrees + 0.f, size);
-  if (key != shownKey_ && isLarge) {  // seldom seen again, and too large to keep
+  if (key != shownKey_ && isLarge) {  // a large picture is rarely needed again, and too large to keep
     shown_ = Make(look_, seen, degrees, size);
     shownKey_ = key;
   } else if (key != shownKey_) {

@@ -6,7 +6,7 @@ namespace {
 using namespace Tone;
 constexpr Color white = Of(0xffffff), none = Of(0xffffff, 0);
 
-// Each is drawn in a square of 100, white where the particle's colour shall be seen.
+// Each drawing fills a square of 100. White areas get the particle's colour.
 const std::pair<const char*, void (*)(Painter&)> drawings[] = {
     {"glow", [](Painter& to) { to.Circle(50, 50, 50).Glow(white, none, 50, 50, 50); }},
     {"spark",

@@ -4,5 +4,5 @@
 
 struct Bitmap;
 
-// The picture of a particle, so many pixels wide and high. An unknown name is a glow.
+// The picture of a particle, `pixels` wide and high. An unknown name gives a glow.
 std::shared_ptr<const Bitmap> ParticleArt(std::string_view name, int pixels);

@@ -18,7 +18,7 @@ float Draw(const std::vector<float>& range) {
   return range.size() < 2 || range[0] == range[1] ? range[0] : Random::Seen().Fraction(range[0], range[1]);
 }
 float Mix(float a, float b, float share) { return a + (b - a) * share; }
-// Where a life of so much stands in a list.
+// The value that a list has at this share of a particle's life. The list's values are spread evenly over the life.
 template <class T>
 T Along(const std::vector<T>& list, float share) {
   if (list.empty()) return T{};
@@ -145,7 +145,7 @@ void ParticleSystem::Draw(Canvas& canvas, const View& view) {
     auto place = places.Find(at);
     auto size = one.size * (units * Along(sizes, share) * place.scale);
     auto color = Along(colors_, share) * sharedMaterial->color;
-    // Pictures come in steps of size, so that few have to be drawn.
+    // Sizes are rounded, so that few pictures have to be drawn.
     int pixels = static_cast<int>(std::lround(std::max(size.x, size.y) * perUnit));
     if (pixels > 24) pixels = (pixels + 3) / 4 * 4;
     if (pixels < 1 || color.a <= 0) continue;

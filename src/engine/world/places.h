@@ -3,7 +3,8 @@
 
 #include "engine/world/visual.h"
 
-// Where an object's parts are seen. Figures are drawn upright from wherever one looks, and so is all that hangs on them.
+// Finds where points of an object are seen. Figures are drawn upright whatever the camera's angle, so what is attached to them
+// must be placed in the same way.
 class Places {
  public:
   Places(const SceneObject& object, const View& view);
@@ -11,5 +12,5 @@ class Places {
 
  private:
   const View& view_;
-  std::optional<float> ground_;  // on which the figure stands
+  std::optional<float> ground_;  // height of the ground on which the figure stands
 };

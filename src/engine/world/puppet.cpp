@@ -22,7 +22,7 @@ Look Look::Named(std::string_view name) {
     }
   Look look{.kind = lower.starts_with("monster") ? Kind::Monster : lower.starts_with("pet") ? Kind::Pet : Kind::Hero};
   look.seed = static_cast<uint32_t>(Key(std::string_view(lower)));
-  if (look.kind == Kind::Pet) look.seed = static_cast<uint32_t>(lower.back() - '1');  // which picture
+  if (look.kind == Kind::Pet) look.seed = static_cast<uint32_t>(lower.back() - '1');  // number of the pet's picture
   look.face = Face::From(look.seed);
   look.arms = said.value_or(look.kind == Kind::Pet       ? Arms::Claws
                             : look.kind == Kind::Monster ? (look.seed & 64 ? Arms::Hammer : Arms::Claws)
@@ -147,7 +147,7 @@ class Puppet {
   }
 
   void Cape() {
-    // Hangs behind, and lags behind what the body does.
+    // The cape hangs behind the body and follows its movements a little late.
     vec3 back = at_.chest + at_.trunk * vec3(0, 4, -9);
     vec3 hem = at_.hips + at_.base * vec3(0, -34, -20 - std::abs(pose_.lean) * 0.5f - pose_.rise * 0.6f);
     Add(cos_ > 0 ? -60.f : 26.f, [=, this] {
@@ -220,7 +220,7 @@ class Puppet {
     to_.Path("M -6 -36 C 8 -30 4 -10 7 0 C 4 10 8 30 -6 36").Stroke(ink, 8.5).Stroke(Of(0xc98a4a), Of(0x8a5630), 4.6);
     to_.Path("M 6 -6 L 7 6").Stroke(gold, 6).Restore();
   }
-  // In its own drawing a weapon points up and is held at 0, 0.
+  // Each weapon is drawn pointing up, with the hand at 0, 0.
   void Weapon(vec2 at, vec2 way) {
     if (look_.arms == Look::Arms::Bow || look_.arms == Look::Arms::Claws) return;
     float seen = std::max(glm::length(way), 0.35f);
@@ -260,7 +260,7 @@ class Puppet {
   }
 
   void Head() {
-    // What the head faces and where its top is, as the picture sees them.
+    // The direction of the head and the place of its top, as seen in the picture.
     vec3 faces = at_.headTurn * vec3(0, 0, 1);
     float side = faces.z * sin_ - faces.x * cos_, front = faces.x * sin_ + faces.z * cos_;
     vec2 top = On(at_.head + at_.headTurn * vec3(0, 10, 0)) - On(at_.head);
@@ -293,8 +293,8 @@ class Puppet {
     });
   }
 
-  // Where something on the ball of the head is seen that lies so many degrees to its right; `seen` is how wide it looks, below 0
-  // from behind.
+  // The horizontal place of a part of the head that lies `degrees` to its right. `seen` is how wide the part looks; below 0 it is
+  // on the far side.
   static float Round(float side, float front, float degrees, float& seen) {
     float angle = std::atan2(side, front) - glm::radians(degrees);
     seen = std::cos(angle);
@@ -410,7 +410,7 @@ class Puppet {
     if (isHelmet) {
       for (int horn : {-1, 1}) {
         float seen, x = Round(side, front, 90.f * static_cast<float>(horn), seen);
-        float way = std::copysign(std::max(std::abs(x), 0.6f), x);  // one that points at the viewer is short, not thin
+        float way = std::copysign(std::max(std::abs(x), 0.6f), x);  // a horn that points at the viewer is short, not thin
         to_.Save().Move(x * 31, -18).Zoom(way, 1);
         to_.Path("M -4 -8 C 14 -8 22 -18 20 -32 C 32 -14 24 8 -4 9 Z").Stroke(ink, line * 2).Fill(ivory, Of(0xb39a70)).Restore();
       }

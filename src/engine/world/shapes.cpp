@@ -20,7 +20,7 @@ void Billboard::Draw(Canvas& canvas, const View& view) {
   auto& look = *sharedMaterial;
   if (look.mainTexture.empty())
     return canvas.Draw(at, {.atlas = atlas, .name = picture, .tint = look.color, .grey = look.isGray});
-  // A shifted texture comes in again on the other side.
+  // A part of the texture that is shifted out on one side comes in again on the other.
   auto shift = look.mainTextureOffset - glm::floor(look.mainTextureOffset);
   glm::vec2 cuts[] = {glm::vec2(0), 1.f - shift, glm::vec2(1)};
   for (int row : {0, 1})

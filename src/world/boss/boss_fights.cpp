@@ -47,7 +47,7 @@ void BossFightsCtrl::Show(const Offer& offer) {
   buyBtn->Owner().SetActive(isToBuy);
   fightBtn->SetState(offer.isOpen && offer.left > 0);
   buyBtn->SetState(offer.price >= 0);
-  fightBtn->interactable = offer.isOpen;  // a tap on a grey one tells why
+  fightBtn->interactable = offer.isOpen;  // a tap on the grey button tells why
   buyBtn->interactable = true;
   lblBuyFightTimesCostDiamond->SetText(offer.price >= 0 ? std::to_string(offer.price) : "-");
 }

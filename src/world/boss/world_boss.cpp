@@ -23,7 +23,8 @@ void ReceivePreBossFightInfoFromServer(const GC_Get_BossList_Msg& info) {
 }
 void ReceiveBossFightInfoFromServer(const GC_Get_CrrBoss_Msg& info) {
   auto& before = worldBoss->curWorldBossInfo;
-  if (before && before->code != info.code) BossCGMessage::CG_Get_BossList(true);  // that one has fallen
+  // The former boss is dead and now belongs to the list of earlier ones.
+  if (before && before->code != info.code) BossCGMessage::CG_Get_BossList(true);
   worldBoss->curWorldBossInfo = info;
   DynamicDataCenter::ReceiveData(EmDataType::WORLDBOSS_INFO, info);
 }

@@ -4,7 +4,7 @@
 #include "world/boss/boss_fights.h"
 
 struct BossInfo {
-  int32_t code = 0;  // of WorldBossTemplateVO
+  int32_t code = 0;  // key in WorldBossTemplateVO
   int32_t ranking = 0;
   int64_t hurt = 0;  // ranking and damage are the player's own
   std::vector<BossRole> bossRankList;
@@ -29,13 +29,13 @@ struct GC_Get_CrrBoss_Msg {
   enum { Sleeps = 1, IsFought };
   int32_t feedback = 0;
   int32_t openBossBattle = 0;
-  int32_t code = 0;  // 0: there is none
+  int32_t code = 0;  // 0: there is no boss
   int64_t hp = 0;
   Countdown openCdTime;  // time until a sleeping boss wakes
   int64_t hurt = 0;
   int32_t ranking = 0;
   int32_t surplustimes = 0, vipbuytimes = 0;  // fights that are left today, and those that were bought
-  Countdown doubleDamageCdTime;               // while each blow counts twice
+  Countdown doubleDamageCdTime;               // time left with double damage
   std::vector<BossRole> bossRankList;
   Extension extension;
 };
@@ -44,7 +44,7 @@ struct GC_Boss_battle_reward_Msg {
   int32_t feedback = 0;
   int32_t bossId = 0, gold = 0;
   int64_t hurt = 0;
-  int32_t lastkill = 0;  // whether the boss fell in this fight
+  int32_t lastkill = 0;  // not 0: the boss died in this fight
   Extension extension;
 };
 struct GC_Get_BossRoleRanking_Msg {
@@ -72,12 +72,12 @@ class BossCGMessage : CGMessage {
   static constexpr Request<10309> CG_Get_CrrBoss{};
 };
 
-// One boss after another, each with the health that all players take from it together. Fights are duels.
+// The world bosses. There is one at a time, and the damage of all players together uses up his health. Each fight is a duel.
 namespace WorldBossDataCenter {
 struct WorldBoss {
   std::optional<GC_Get_BossList_Msg> preWorldBossInfo;
   std::optional<GC_Get_CrrBoss_Msg> curWorldBossInfo;
-  int fought = 0;  // the boss of the last fight; when that is seen the next one may have come
+  int fought = 0;  // the boss of the last fight; when its result is shown, the next boss may already be here
   std::vector<BossRole> roleRankList;
   std::vector<BossClubRank> clubRankList;
   std::optional<GC_Boss_battle_reward_Msg> worldBossBattleResult;  // the result of the last fight, kept until its screen is left
@@ -85,7 +85,7 @@ struct WorldBoss {
 extern PerPlayer<WorldBoss> worldBoss;
 
 bool CanBeFought();
-int64_t PercentOf(int64_t amount, int64_t whole);  // anything above nothing is 1 at least
-void Fight();                                      // a free one, else one that the server takes diamonds for
+int64_t PercentOf(int64_t amount, int64_t whole);  // rounded down, but at least 1 for a positive amount
+void Fight();                                      // starts a fight; without free fights left, the server takes diamonds for it
 BossFightsCtrl::Offer Offer();
 }  // namespace WorldBossDataCenter

@@ -19,7 +19,7 @@
 using namespace WorldBossDataCenter;
 using NorvikLocalization::Get;
 
-// Everybody who has fought the present boss, and the clubs with what their members did together.
+// Rankings for the present boss: players by their damage, and clubs by the damage of all their members.
 class WorldBossRankPanel : public Component {
  public:
   CHILD(UISuperGrid, gridRoleRank);
@@ -31,7 +31,8 @@ class WorldBossRankPanel : public Component {
 
   void OpenThisPanel() {
     Owner().SetActive(true);
-    for (auto& note : {lblRoleNoRank, lblClubNoRank}) note->Owner().SetActive(false);  // until the server has said so
+    // Hidden until the server has sent an empty ranking.
+    for (auto& note : {lblRoleNoRank, lblClubNoRank}) note->Owner().SetActive(false);
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_ROLERANKINFO, Bound(this, &WorldBossRankPanel::SetBossRole));
     DynamicDataCenter::RequestData(EmDataType::WORLDBOSS_CLUBRANK_INFO, Bound(this, &WorldBossRankPanel::SetBossClubRank));
     for (auto type : {BossCGMessage::Players, BossCGMessage::Clubs})
@@ -60,7 +61,7 @@ class WorldBossRankPanel : public Component {
 };
 COMPONENT(WorldBossRankPanel, Component, ClosePanel);
 
-// What the ranks win, and who strikes the last blow.
+// The rewards of the ranks, and the one for killing the boss.
 class WorldBossAwardPanel : public Component {
  public:
   CHILD(AwardCtrl, awardCtrl);
@@ -88,7 +89,7 @@ COMPONENT(WorldBossTabItemCtrl, UISuperGridItemCtrl);
 
 class WorldBossUIPanel : public UIPanelCtrlBase {
  public:
-  CHILD(UISuperGrid, gridWorldBoss);  // the earlier ones, and last the present one
+  CHILD(UISuperGrid, gridWorldBoss);  // earlier bosses, then the present one
   TEMPLATE(WorldBossTabItemCtrl, bossTab);
   CHILD(UIImageCtrl, imgBossType);
   CHILD(Label, lblBossName);
@@ -98,11 +99,11 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, gridRank);
   TEMPLATE(UIRankItemDetail, rankItem);
   CHILD(SceneObject, objNoRank);
-  CHILD(SceneObject, objHide);  // while it is fought
+  CHILD(SceneObject, objHide);  // shown while the boss can be fought
   CHILD(ProgressBar, varSlider);
   CHILD(Label, lblRemainBlood);
   CHILD(BossFightsCtrl, fights);
-  CHILD(UICountDownTimer, countDownTimer);  // until it is
+  CHILD(UICountDownTimer, countDownTimer);  // until the boss can be fought
   CHILD(Label, lblNextDoubleTime);
   CHILD(UICountDownTimer, doubleCountDown);
   CHILD(WorldBossRankPanel, rankPanel);
@@ -112,7 +113,8 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnOpen(args);
     rankPanel->ClosePanel();
     awardPanel->ClosePanel();
-    for (auto* ofBoss : {objHide.Get(), objNoRank.Get(), &fights->Owner()}) ofBoss->SetActive(false);  // until one is shown
+    // Hidden until a boss is shown.
+    for (auto* ofBoss : {objHide.Get(), objNoRank.Get(), &fights->Owner()}) ofBoss->SetActive(false);
     gridWorldBoss->SetCallBackFunction(this, &WorldBossUIPanel::OnBossTabItemClicked);
     countDownTimer->SetShowTimeFunc(TimeWithDays);
     Follow(EmDataType::WORLDBOSS_INFO, &WorldBossUIPanel::ShowTabWordBossItem, false);
@@ -123,7 +125,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
     shown_ = {};
-    gridWorldBoss->selectedIndex < 0 ? ShowTabWordBossItem() : ShowBoss();  // whoever comes from a fight finds the boss at once
+    gridWorldBoss->selectedIndex < 0 ? ShowTabWordBossItem() : ShowBoss();  // after a fight the list may still be empty
     AskWhetherItWoke();
   }
   void _OnClose() override {
@@ -145,7 +147,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
   void TimeOver() {
     AskUntilTold(*this, [] { return BossCGMessage::CG_Get_CrrBoss(true); });
   }
-  // While the player looked at something else, nobody counted down.
+  // The countdown doesn't run while it is hidden. If it would have ended, asks the server for the boss.
   void AskWhetherItWoke() {
     auto& now = worldBoss->curWorldBossInfo;
     bool isSeen = gridWorldBoss->selectedIndex == gridWorldBoss->Count() - 1;
@@ -174,7 +176,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     imgBossType->SetImage(row->bosstype);
     lblBossName->SetText(Get(row->bossNameId));
     lblBossLev->SetText(Str("Lv. ", row->bossLv));
-    // A boss may come again, so only the last one is the present one.
+    // A boss can appear several times in the list. Only the last entry is the present one.
     auto& now = worldBoss->curWorldBossInfo;
     bool isNow = now && now->code > 0 && selected == gridWorldBoss->Count() - 1;
     if (std::pair model{row->model, isNow}; shown_ != model) {
@@ -205,7 +207,7 @@ class WorldBossUIPanel : public UIPanelCtrlBase {
     auto text = [](int64_t time) { return DateTime::At(time).Text("HH:mm"); };
     lblNextDoubleTime->SetText(Get("WorldBoss_DoubleTime", Str(text(begins), '-', text(begins + times.worldbossDamageFreeTime))));
   }
-  std::pair<int, bool> shown_;  // the model, and whether it lives
+  std::pair<int, bool> shown_;  // the model, and whether it is the present boss
 };
 COMPONENT(WorldBossUIPanel, UIPanelCtrlBase, OnBtnLastRankClicked, OnHarmRankBtnClicked, OnHelpBtnClicked,
           OnChangeTeamBtnClicked);
@@ -220,12 +222,12 @@ class WorldBossResultPanel : public BossResultPanel {
 
   void _OnOpen(const Args& args) override {
     BossResultPanel::_OnOpen(args);
-    AskUntilTold(*this, [] { return BossCGMessage::CG_Get_CrrBoss(true); });  // how it stands after this fight
+    AskUntilTold(*this, [] { return BossCGMessage::CG_Get_CrrBoss(true); });  // for the boss's health after this fight
     auto& result = worldBoss->worldBossBattleResult;
     killTitle->SetActive(result && result->lastkill != 0);
     rewardTitle->SetActive(result && result->lastkill == 0);
     lblLeftBlood->SetText("");
-    okBtnAnimation->Owner().SetActive(result && result->lastkill == 0);  // nobody has to wait for the usual end
+    okBtnAnimation->Owner().SetActive(result && result->lastkill == 0);  // after an ordinary fight the player can leave at once
     if (!result) return Log::Error("There is no worldBoss battle resutl");
     Rewards rewards{{ItemKinds::Silver, 0, result->gold}};
     if (result->lastkill != 0)

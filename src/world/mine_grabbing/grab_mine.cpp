@@ -53,7 +53,7 @@ int64_t Weakened(int64_t power, const produceTemplateVO& hour) {
 }
 int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus, int timeAddition) {
   constexpr double whole = CommonDefine::CALCULATE_DENOMINATOR, each = 0.1;
-  if (helpers == 0 && addition == 0 && timeAddition == 0) clubBonus = 0;  // it only adds to other gains
+  if (helpers == 0 && addition == 0 && timeAddition == 0) clubBonus = 0;  // the club's bonus only increases other bonuses
   return static_cast<int>((1 + clubBonus / whole) * (1 + addition / whole) * (1 + helpers * each) * base * mine.ratio / whole +
                           1e-6);
 }
@@ -114,7 +114,7 @@ void MineGCMessage::CollectObservers() {
   On(GC_Mine_SetTime);
   On(GC_Mine_GiveUp);
   On<GC_Mine_Loot_Msg>();
-  On<GC_Mine_BeatBack_Msg>();  // a fight for a mine that was refused
+  On<GC_Mine_BeatBack_Msg>();  // sent when the server refuses a fight for a mine
   On(GC_Mine_MyLog);
   On(GC_Mine_Helper_GiveUp);
 }

@@ -7,8 +7,9 @@
 class UIPanelCtrlBase;
 class UIParticleEffect;
 
-// Mines that players take from each other, in two areas with pages. Who holds one earns by the minute and gets weaker by the
-// hour; up to three others may help and get a share. A player has at most one mine in each area, held or helped.
+// Mines that players take from each other. There are two areas with several pages each. The owner of a mine earns ore every
+// minute, but he gets weaker every hour. Up to three helpers get a share. A player can have one mine in each area, as its owner
+// or as a helper.
 
 struct MyMineInfo {
   enum Status { HelperStatus, OwnererStatus };
@@ -16,12 +17,12 @@ struct MyMineInfo {
   int32_t status = 0;
   Extension extension;
 };
-struct MineData {  // of a page, held by somebody
+struct MineData {  // an occupied mine of a page
   int64_t uid = 0, fightPower = 0;
   std::string name, clubFlag;
   int32_t mineId = 0, level = 0, viplvl = 0;
-  int32_t helped = 0;  // helpers
-  int32_t time = 0;    // seconds that it has been held
+  int32_t helped = 0;  // number of helpers
+  int32_t time = 0;    // seconds since the mine was taken
   int32_t outPut = 0;
   Extension extension;
 };
@@ -40,16 +41,16 @@ struct MineLogData {
     STATUES_PICK_ABANDON_OTHERS,
     STATUES_PICK_BE_PICKED
   };
-  int64_t videoId = 0;  // of a duel that can be watched
+  int64_t videoId = 0;  // id of the recorded duel
   int64_t handelUid = 0;
-  std::string handelName, eventName;  // the other party, and who else it was about
-  int32_t type = 0, status = 0;       // the player's Part in the mine, and the Event
+  std::string handelName, eventName;  // the other player, and a third one if the event concerns him
+  int32_t type = 0, status = 0;       // type is a Part, status an Event
   int32_t result = 0;                 // not 0: the attacker has won
   int32_t mineId = 0;
   int32_t income = 0, loot = 0;  // the ore that the player got, and how much of it the attacker took
   int32_t ownTime = 0;
   int32_t createTime = 0;  // seconds since 1970
-  int32_t oneHour = 0;     // above 0: it was held too briefly to bring all
+  int32_t oneHour = 0;     // above 0: the mine was held too briefly for the full income
   Extension extension;
 };
 
@@ -57,7 +58,7 @@ struct GC_Tab_Data_Msg {
   static constexpr int16_t wireId = 14601;
   int32_t feedback = 0;
   int32_t tab = 0, areaId = 0;
-  int32_t addition = 0;  // an event's, in ten-thousandths
+  int32_t addition = 0;  // bonus of an event, in ten-thousandths
   std::string clubName, clubFlag;
   int32_t clubMemberNum = 0;
   std::vector<MyMineInfo> infoList;
@@ -72,15 +73,15 @@ struct GC_Mine_Data_Msg {
   std::string clubFlag, name;
   int32_t level = 0, viplvl = 0;
   int32_t mineId = 0;
-  int32_t time = 0;     // seconds
-  int32_t setTime = 0;  // hours after which it is given up by itself; 0: none were chosen
+  int32_t time = 0;     // seconds since the mine was taken
+  int32_t setTime = 0;  // hours after which the owner leaves automatically; 0: he hasn't chosen any
   int32_t speed = 0, timeAddition = 0;
   int32_t outPut = 0, caRob = 0;
   std::vector<HelperData> helperList;
   Extension extension;
 };
 template <int16_t number>
-struct MineDoneMsg {  // something has been done at a mine
+struct MineDoneMsg {  // confirms an action at a mine
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t mineId = 0;
@@ -133,27 +134,27 @@ class MineCGMessage : CGMessage {
 
 namespace GrabMineDataCenter {
 struct Grabbing {
-  std::optional<GC_Tab_Data_Msg> CurrentMineMsg;  // the last page, with the player's own mines
-  bool IsGrabPvpSuccess = false;                  // a victory is to be celebrated
+  std::optional<GC_Tab_Data_Msg> CurrentMineMsg;  // the last page that has arrived; it also lists the player's own mines
+  bool IsGrabPvpSuccess = false;                  // the player has won a mine, and the effect for it hasn't been played yet
 };
 extern PerPlayer<Grabbing> grabbing;
 
 constexpr int mostHelpers = 3;
 Asked GetOnePageMineDataFromServer(int pageNum, MineAreaType areaType);
 Asked GetSingleMineDataFromServer(int mineId);
-void AskForOwnMines();  // with the page that was told last: somebody may have taken one since
+void AskForOwnMines();  // requests the last page again, because another player may have taken one of the player's mines
 std::string AreaName(MineAreaType area);
-int CheckClubUpCondition(int members);     // in ten-thousandths
-int MineIn(MineAreaType area);             // which the player has there; 0: none
+int CheckClubUpCondition(int members);     // the bonus for the number of club members, in ten-thousandths
+int MineIn(MineAreaType area);             // the player's mine in this area; 0: none
 bool CanTake(const mineTemplateVO& mine);  // whether the player can pay for the mine; else he is shown where to get the price
 int64_t Weakened(int64_t power, const produceTemplateVO& hour);
-// What a mine brings each minute.
+// A mine's income per minute.
 int OutputOf(const mineTemplateVO& mine, int base, int helpers, int addition, int clubBonus, int timeAddition = 0);
-void ShowPurse(UIPanelCtrlBase& panel);      // with the stamina that mines cost and the ore that they bring
-void AwaitDuel();                            // for a mine
-void CelebrateOn(UIParticleEffect& effect);  // if there is something to celebrate
+void ShowPurse(UIPanelCtrlBase& panel);      // shows the player's diamonds, stamina and ore
+void AwaitDuel();                            // called before a duel for a mine
+void CelebrateOn(UIParticleEffect& effect);  // plays the effect if the player has just won a mine
 
-// What the server tells, and the events of the data bus tell on.
+// These functions store what the server tells and publish it on the data-event bus.
 void GetCurrentMinePageData(const GC_Tab_Data_Msg& page);
 void GetSingleMineData(const GC_Mine_Data_Msg& mine);
 void KickMinePlayerSuccess(const GC_Mine_Kick_Msg& done);

@@ -60,7 +60,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   CHILD(UIImageCtrl, imgCtrl);
   CHILD(Label, mineName);
   CHILD(SceneObject, freeSign);
-  CHILD(SceneObject, holder);  // and what is known of him
+  CHILD(SceneObject, holder);  // everything about the holder
   CHILD(SceneObject, SelfMark);
   CHILD(Label, NameLabel);
   CHILD(Label, VipLabel);
@@ -129,7 +129,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     if (mine_ && mine_->helperList.size() >= mostHelpers) return Tip("GrabMineDetail_ShowTips_helpersIsFull");
     if (HasRoom()) LookAfter(MineCGMessage::CG_Mine_Help(row_->ID, true));
   }
-  // Tells what the player has earned so far, and asks.
+  // Asks for confirmation, and shows what the player has earned so far.
   void OnCancelBtnClick() {
     if (!mine_) return;
     auto* helper = Helper();
@@ -152,7 +152,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   void Ask() {
     AskUntilTold(*this, [this, mine = row_] { return mine == row_ ? GetSingleMineDataFromServer(mine->ID) : Asked(); });
   }
-  void LookAfter(Asked asked) {  // a refusal: somebody else may have been faster
+  void LookAfter(Asked asked) {  // if the request is refused, another player may have been faster: requests the mine again
     asked.IfRefused(Bound(this, [this] { Ask(); }));
   }
   void Occupied() {
@@ -174,7 +174,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   void RefreshOneMineInfo(const Args& args) {
     if (args.empty()) return;
     auto mine = args.Get<GC_Mine_Data_Msg>(0);
-    if (!row_ || mine.mineId != row_->ID) return;  // an answer for the one that was looked at before
+    if (!row_ || mine.mineId != row_->ID) return;  // the reply belongs to a mine that was shown before
     mine_ = std::move(mine);
     held_ = int64_t{1000} * mine_->time;
     shownTime_ = mine_->time;
@@ -205,7 +205,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     holder->SetActive(isHeld);
     auto hour = StaticDataCenter::GetProduceDataByID(produceTemplateVO::HourOf(isHeld ? mine_->time : 0));
     auto hours = produceTemplateVODataCenter::Rows();
-    if (!hour && !hours.empty()) hour = hours.back();  // longer than they go
+    if (!hour && !hours.empty()) hour = hours.back();  // after the last hour of the table, its row stays valid
     if (!hour) return;
     SetProduceInfo(*hour, isHeld);
     if (!isHeld) return;
@@ -219,7 +219,7 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
     CanGrabRewardLabel->SetText(mine_->caRob);
     GrabRewardRateLabel->SetText(Get("GrabMineDetail_NowRewardLabel", mine_->outPut != 0 ? hour->rob / 100 : 0));
   }
-  // What it brings each minute, and why.
+  // Shows the income per minute and the bonuses in it.
   void SetProduceInfo(const produceTemplateVO& hour, bool isHeld) {
     constexpr int each = 10;
     auto& page = grabbing->CurrentMineMsg;
@@ -241,8 +241,8 @@ class GrabMineDetailPanel : public UIPanelCtrlBase {
   }
   Row<mineTemplateVO> row_;
   std::optional<GC_Mine_Data_Msg> mine_;
-  Elapsed held_;       // how long its present holder has had it
-  int shownTime_ = 0;  // the seconds of that which stand on the screen
+  Elapsed held_;       // how long the present holder has had the mine
+  int shownTime_ = 0;  // the number of seconds on the screen
 };
 COMPONENT(GrabMineDetailPanel, UIPanelCtrlBase, OnGragEmptyClick, OnGrabBtnClick, OnHelpMineActionClick, OnCancelBtnClick,
           OnTimeSetBtnClick);

@@ -18,15 +18,15 @@ using namespace GrabMineDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-// A place of the page: free, or held by somebody.
+// A mine of the page, free or occupied.
 class SingleMineInfo : public Component {
  public:
   CHILD(UIImageCtrl, imgCtrl);
   CHILD(Label, mineName);
   CHILD(SceneObject, selfMark);
   CHILD(SceneObject, emptySign);
-  CHILD(SceneObject, nbMineEffect);  // of the best mines
-  CHILD(SceneObject, holder);        // all that follows
+  CHILD(SceneObject, nbMineEffect);  // shown on the best mines
+  CHILD(SceneObject, holder);        // everything about the holder
   CHILD(Label, nameLabel);
   CHILD(Label, lvLabel);
   CHILD(Label, vipLabel);
@@ -70,7 +70,7 @@ class SingleMineInfo : public Component {
 };
 COMPONENT(SingleMineInfo, Component, OnMineBtnClick);
 
-// What the player has in an area.
+// The player's mine in an area.
 class MyMineData : public Component {
  public:
   SETTING(MineAreaType, area, MineAreaType::NormalArea);
@@ -98,7 +98,7 @@ class MyMineData : public Component {
 };
 COMPONENT(MyMineData, Component, OnMineBtnClick);
 
-// Links hand on texts.
+// Links pass their arguments as texts.
 int NumberOf(const Args& args, size_t index) {
   return args.Has<std::string>(index) ? MUtils::PraseInt(args.Get<std::string>(index), 0) : args.Get<int>(index);
 }
@@ -115,7 +115,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   CHILDREN(MyMineData, mymineData, 2);
   CHILD(UISuperGrid, pageGrid);
   TEMPLATE(MineralPageItemCtrl, pageItem);
-  CHILD(Sprite, moveLeftBtn);  // scroll the strip
+  CHILD(Sprite, moveLeftBtn);  // these scroll the page numbers
   CHILD(Sprite, moveRightBtn);
   CHILD(UIButton3, turnLeftBtn);
   CHILD(UIButton3, turnRightBtn);
@@ -161,7 +161,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
   void OnMoveRightBtnClick() { ScrollPages(2); }
   void OnNormalAreaClick() { ChangeArea(MineAreaType::NormalArea); }
   void OnGoldAreaClick() { ChangeArea(MineAreaType::GoldArea); }
-  // The next turn waits for this one's page.
+  // The page can't be turned again before it has arrived.
   void MoveToNextPage() {
     if (!turning_.IsOpen()) Turn(page_ + 1);
   }
@@ -199,7 +199,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     ShowPage(page);
     turning_ = GetOnePageMineDataFromServer(page_, area_);
   }
-  // Its mines stay as they are until the server has told those of this page.
+  // Shows the page's number. The old mines stay visible until the server has sent the new ones.
   void ShowPage(int page) {
     int last = StaticDataCenter::GetMinePageCount(area_);
     page_ = std::clamp(page, 1, std::max(last, 1));
@@ -211,7 +211,7 @@ class GrabMinePanle : public UIPanelCtrlBase {
     turnLeftBtn->SetState(page_ > 1);
     turnRightBtn->SetState(page_ < last);
   }
-  void ShowPlaces() {  // all free, as the tables know them
+  void ShowPlaces() {  // shows all mines of the page as free, with the data of the tables
     for (auto& place : mineInfoList) place->Owner().SetActive(false);
     for (auto& row : StaticDataCenter::GetMineDataByPageAndArea(page_, area_))
       if (auto* place = PlaceOf(*row)) place->SetMineInfoByLocaldata(*row);

@@ -19,7 +19,7 @@ using namespace GrabMineDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-// What the mines bring.
+// The name of what mines produce.
 std::string CurrencyName() {
   auto hour = StaticDataCenter::GetProduceDataByID(1);
   if (!hour) return "";
@@ -91,7 +91,7 @@ class GrabMineMessageMyItem : public UISuperGridCell<MineLogData> {
 };
 COMPONENT(GrabMineMessageMyItem, UISuperGridItemCtrl, OnViewVideoBtnClicked, OnFightBtnClicked);
 
-// And to others.
+// Something that has happened to other players at mines.
 class GrabMineMessageOtherItem : public UISuperGridCell<MineLogData> {
  public:
   CHILD(Label, lblTime);
@@ -125,7 +125,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
     Follow(EmDataType::GrabOtherMail, &GrabMineMessagePanel::ShowOthers, false);
     uitabCtrl->SetTabs({{Get("GrabMain_Mail_Mine"), myMsgPage}, {Get("GrabMain_Mail_Others"), otherMsgPage}});
     uitabCtrl->SelectTab(0);
-    AskForOwnMines();  // who reads that his was taken may fight back
+    AskForOwnMines();  // the log lets the player fight back if he has lost a mine
   }
   void OnTabSelected(int index) {
     tipsObj->SetActive(false);
@@ -149,7 +149,7 @@ class GrabMineMessagePanel : public UIPanelCtrlBase {
 COMPONENT(GrabMineMessagePanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(GrabMineMessagePanel, UIPanelDefine::GrabMineMessagePanel);
 
-// How many hours the player wants to keep a mine. Opened with what is known of it, and its picture.
+// Sets for how many hours the player keeps a mine. Opened with the mine's data and its picture.
 class GrabMineSetTimePanel : public UIPanelCtrlBase {
  public:
   CHILD(UIImageCtrl, imgCtrl);

@@ -20,7 +20,7 @@
 using namespace MineralDataCenter;
 using NorvikLocalization::Get;
 
-// A mine where it lies on the page.
+// A mine on a page of the map.
 class MineralItem : public Component {
  public:
   static constexpr int tiers = 3, seats = 5;
@@ -33,8 +33,8 @@ class MineralItem : public Component {
   CHILD(SceneObject, canGrabEffect);
   CHILD(SceneObject, protectEffect);
   CHILD(UIParticleEffect, refreshEffect);
-  CHILDREN(UIParticleEffect, seizeEffect, tiers);  // when it has just been won
-  CHILDREN(SceneObject, seizingEffect, tiers);     // while it is held
+  CHILDREN(UIParticleEffect, seizeEffect, tiers);  // played when the mine has just been won
+  CHILDREN(SceneObject, seizingEffect, tiers);     // shown while the mine is occupied
   CHILD(Grid, seatGrid);
   CHILDREN(Sprite, subMineral, seats);
 
@@ -93,11 +93,11 @@ COMPONENT(MineralItem, Component, OnClick);
 
 class MineralPanel : public UIPanelCtrlBase {
  public:
-  CHILD(SceneObject, mineralPage);  // fades when it is turned
+  CHILD(SceneObject, mineralPage);  // fades when the player turns the page
   CHILD(UITextureCtrl, mineralPageTex);
   CHILD(SceneObject, mineralParent);
   TEMPLATE(MineralItem, mineralItem);
-  CHILD(SceneObject, isAhead);  // what the event's name stands behind
+  CHILD(SceneObject, isAhead);  // caption before the name of a future event
   CHILD(SceneObject, isNow);
   CHILD(Label, bigEvent);
   CHILD(Label, curTime);
@@ -107,12 +107,12 @@ class MineralPanel : public UIPanelCtrlBase {
   CHILD(UIParticleEffect, dragonShadow);
   CHILD(UIParticleEffect, dragonFire);
   CHILD(UIParticleEffect, openMap);
-  CHILD(UIParticleEffect, openMap2);         // once the first page is there
-  CHILDREN(UIParticleEffect, mapEffect, 3);  // as a page arrives, by its row
+  CHILD(UIParticleEffect, openMap2);         // played when the first page has arrived
+  CHILDREN(UIParticleEffect, mapEffect, 3);  // played when a page arrives; the page's table row tells which one
   CHILD(SceneObject, randomRefreshBtn);
   CHILD(SceneObject, myDefFormationBtn);
 
-  // With an argument it only comes back from a fight.
+  // Opened with an argument after a fight. Then the map doesn't unroll.
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     shownMap_ = 0;
@@ -124,10 +124,10 @@ class MineralPanel : public UIPanelCtrlBase {
     if (isOpening_) openMap->Play();
   }
   void _OnClose() override {
-    DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for fresh news
+    DynamicDataCenter::RemoveDataMark(EmDataType::MineralData);  // the next opening waits for new data
     for (auto& item : items_) item->CancelCalls();
     mining->newMineralGet = false;
-    UIAnimCenter::StopAnim(this);  // it may just have been turning a page
+    UIAnimCenter::StopAnim(this);  // a page may still be turning
     for (auto* effect : {openMap.Get(), openMap2.Get(), dragonShadow.Get(), dragonFire.Get()}) effect->Stop();
     UIPanelCtrlBase::_OnClose();
   }
@@ -210,9 +210,9 @@ class MineralPanel : public UIPanelCtrlBase {
     openMap2->Play();
     openMap->Stop();
   }
-  // What comes next, or what happens now.
+  // Shows the present event of the map, or the next one.
   void ShowWorldEvent(const GC_MineralMap_Init_Msg& map) {
-    constexpr int64_t month = 3'600'000, year = 12;  // an hour is a month down there; they are told like a clock's, 12 before 1
+    constexpr int64_t month = 3'600'000, year = 12;  // an hour of real time is a month on the map; month 0 is shown as 12
     int64_t now = map.worldRunTime.Passed(), past = (StaticDataCenter::GetConstVO()->world.mineralFirstyear + now) / month;
     curTime->SetText(Get("MineralChronlogicalmethod", past / year, past % year == 0 ? year : past % year));
     bool happens = !map.endFreezeTime.IsOver();
@@ -235,7 +235,7 @@ class MineralPanel : public UIPanelCtrlBase {
   std::vector<Handle<MineralItem>> items_;
   int shownMap_ = 0;
   bool fades_ = false, isOpening_ = false;
-  float untilEvent_ = never;  // seconds until something happens, or ends
+  float untilEvent_ = never;  // seconds until the next event begins, or the present one ends
 };
 COMPONENT(MineralPanel, UIPanelCtrlBase, OnMyMineral, OnHelp, OnReport, OnRefresh, OnDefence, OnNextPage, OnPrePage);
 PANEL(MineralPanel, UIPanelDefine::MineralPanel);

@@ -18,7 +18,7 @@ using namespace MineralDataCenter;
 using NorvikLocalization::Get;
 
 namespace {
-// Somebody who wants to dig beside the player.
+// A player who applies for a side seat at the player's mine.
 class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
  public:
   CHILD(UIImageCtrl, playerIcon);
@@ -29,7 +29,7 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
   CHILD(Label, detailMessage);
 
   void Show() override {
-    Owner().SetActive(true);  // the one who was here before may have faded
+    Owner().SetActive(true);  // the former applicant may have faded out
     isAnswered_ = false;
     MUtils::SetHeadIcon(data.image, playerIcon);
     MUtils::SetHeadIconFrame(data.headFrameId, playerIconFrame);
@@ -47,7 +47,7 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
 
  private:
   void Answer(void (*answer)(int64_t roleId)) {
-    if (isAnswered_) return;  // touched once more while it fades
+    if (isAnswered_) return;  // a second tap while the row fades out
     isAnswered_ = true;
     answer(data.roleId);
     UIAnimCenter::StartAnim(this, &Owner(), 1, 0, CurveMethod::Alpha_Linear, 0.5f, Bound(this, &MineralRequestItemCtrl::Gone));
@@ -56,15 +56,17 @@ class MineralRequestItemCtrl : public UISuperGridCell<MineralApplyBean> {
 };
 COMPONENT(MineralRequestItemCtrl, UISuperGridItemCtrl, OnShowDetail, OnHideDetail, OnAccept, OnRefuse);
 
-// One mine: a tab for the main seat, one for each at its side, and the last for those who want one. Opened with the mine.
+// One mine. The first tab is its main seat, the next ones are the side seats, and the last one lists the applicants. Opened with
+// the mine.
 class MineralInfoPanel : public UIPanelCtrlBase {
  public:
-  static constexpr int seats = 5, requests = seats + 1, buffs = 4;  // the tabs behind the first
+  // Number of side seats, index of the applicants' tab, number of buffs.
+  static constexpr int seats = 5, requests = seats + 1, buffs = 4;
   CHILD(Label, mineralLvLbl);
   CHILD(UIImageCtrl, mineralSprite);
   CHILD(UICountDownTimer, leaveTime);
   CHILD(UICountDownTimer, protectTime);
-  CHILD(UICountDownTimer, hasCoinTime);  // until there is something to take
+  CHILD(UICountDownTimer, hasCoinTime);  // until the seat has earned something
   CHILD(Label, mineralReward);
   CHILDREN(Sprite, buffList, buffs);
   CHILD(SceneObject, buffTips);  // a tap anywhere closes it
@@ -189,7 +191,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
                ? MineralBuffTemplateVODataCenter::GetTemplateVO(row->buffArray[static_cast<size_t>(slot)])
                : nullptr;
   }
-  // Who has the seat of the present tab.
+  // The holder of the selected tab's seat.
   const MineralMaster& Shown() const {
     static const MineralMaster nobody;
     if (displayIndex_ == 0) return bean_.mainMineralMaster;
@@ -233,7 +235,8 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     ShowOutput(*row);
     ShowSeat();
   }
-  // When the holder leaves or isn't protected any more, the server is asked once, whether the times are seen or not.
+  // Shows when the holder must leave and when his protection ends. At the first of these times the panel requests the mine again,
+  // even if the countdowns are hidden.
   void ShowTimes() {
     CancelCalls();
     int64_t next = 0;
@@ -247,7 +250,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     constexpr float grace = 0.1f;
     if (next > 0) CallLater(&MineralInfoPanel::AskWhatHasChanged, static_cast<float>(next) / 1000 + grace);
   }
-  // Whose a seat is can be read from its tab.
+  // A tab's colour tells whether its seat is free, the player's own or another player's.
   void ShowTabs() {
     auto row = Kind();
     for (int seat = 1; seat <= seats; ++seat) tabCtrl->SetBtnVisable(seat, row && seat <= row->accessoryMineralCount);
@@ -260,7 +263,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
       if (title) title->color = ParseColor(who == 0 ? "a9b8dc" : who == Session::roleKey ? "ffd870" : "ffffff");
     }
   }
-  // Each player at the side may bring the main one more.
+  // Players on side seats can increase the income of the main seat.
   void ShowOutput(const MineralTemplateVO& row) {
     auto reward = MineralRewardItemTemplateVODataCenter::GetTemplateVO(displayIndex_ == 0 ? row.mineralRewardId
                                                                                           : row.accessoryMineralIRewardId);
@@ -297,7 +300,7 @@ class MineralInfoPanel : public UIPanelCtrlBase {
     playerNameLbl->SetText(holder.roleName);
     playerPower->SetText(holder.fight);
 
-    bool isLoot = isMain && !isOwn;  // what could be taken, else what the seat has earned
+    bool isLoot = isMain && !isOwn;  // shows what can be grabbed, or else what the seat has earned
     int amount = isLoot ? bean_.lootGold : holder.receieveGold;
     int64_t wait = amount >= 1 ? 0 : isLoot ? bean_.beLootTime.Left() : GetNextCoinTime(bean_, isMain);
     coinDesc->SetText(Get(isLoot ? "MineralGrabCount" : "MineralCurrentReward"));

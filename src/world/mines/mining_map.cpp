@@ -57,7 +57,7 @@ Row<MineralOccupyResfreshTemplateVO> NextClear() {
   return MineralOccupyResfreshTemplateVODataCenter::GetTemplateVO((mining->told ? mining->told->clearSucCdTimes : 0) + 1);
 }
 Strength GetFightBasedType(int64_t opponentFight) {
-  using namespace CommonFormation;  // who has never fought for a mine would come with his main line-up
+  using namespace CommonFormation;  // without a line-up for mines, the player would fight with his main one
   if (std::ranges::none_of(LoadFormation(PVPFormaionTag_Mineral), [](int64_t key) { return key > 0; }))
     LoadFormation(BattleFormationTag);
   return GetFightBasedTypeDynamic(opponentFight, TotalPower());

@@ -6,8 +6,8 @@
 #include "scene/fight.h"
 #include "staticdata/world/mining.h"
 
-// The mining map, which all players share: pages of mines, each with a main seat and some at its side. Whoever holds a seat earns
-// by the hour; others may seize the main one, or grab a part of what it has earned.
+// The mining map, which all players share. It has pages of mines, each with a main seat and several side seats. The holder of a
+// seat earns every hour. Other players can seize the main seat, or grab a part of what it has earned.
 
 struct MineralBuffBean {
   int32_t ID = 0;
@@ -15,7 +15,7 @@ struct MineralBuffBean {
   Countdown endTime;
   Extension extension;
 };
-// Somebody who wants a seat at the side.
+// A player who applies for a side seat.
 struct MineralApplyBean {
   int64_t roleId = 0;
   int64_t applyTime = 0;
@@ -25,7 +25,7 @@ struct MineralApplyBean {
 };
 struct MineralBean {
   int32_t ID = 0;                          // 0: none
-  Elapsed occupyTime, accessorOccupyTime;  // how long the main seat and those at its side have worked for their next earnings
+  Elapsed occupyTime, accessorOccupyTime;  // how long the main seat and the side seats have worked towards their next earnings
   Countdown getOutTime;                    // until the main seat is free again
   int32_t templateId = 0, mineralPosId = 0;
   int32_t status = 0;
@@ -39,15 +39,15 @@ struct MineralBean {
 
   bool IsHeld() const { return mainMineralMaster.roleId != 0; }
   bool IsMine() const;                                  // the player has its main seat
-  bool HasPlayer() const;                               // or one at the side
-  const MineralBuffBean* Buff(MineralBuff type) const;  // null: it doesn't act
+  bool HasPlayer() const;                               // the player has the main seat or a side seat
+  const MineralBuffBean* Buff(MineralBuff type) const;  // null: the mine doesn't have this buff now
 };
 struct MineralMapBean {
   int32_t ID = 0;
   std::vector<MineralBean> MineralList;
   Extension extension;
 };
-// What others have done to the player's mine.
+// An attack on the player's mine.
 struct RoleFightBean {
   enum Outcome { Seized, SeizeFailed, Grabbed, GrabFailed };
   int64_t roleId = 0;
@@ -56,7 +56,7 @@ struct RoleFightBean {
   int32_t status = 0;  // an Outcome
   int64_t battlefieId = 0;
   int32_t lootResource = 0;
-  int64_t createTime = 0;  // ms that have passed since
+  int64_t createTime = 0;  // milliseconds since the attack
   Extension extension;
 };
 
@@ -66,7 +66,7 @@ struct GC_MineralMap_Init_Msg {
   ShortCountdown endFreezeTime;                          // until the event that stops all work on the map is over
   Elapsed worldRunTime;                                  // since the map's history began
   int32_t count = 0;                                     // pages
-  ShortCountdown endlootFaiureTime, endOccupFaiureTime;  // until defeats are forgotten
+  ShortCountdown endlootFaiureTime, endOccupFaiureTime;  // until the player's defeats stop counting
   int32_t lootTimes = 0;
   ShortCountdown endOccupSucTime, endApplyTime;  // until the player may seize or apply again
   int32_t mapId = 0;                             // the page of the player's own mine
@@ -104,9 +104,9 @@ enum RequestType : int32_t {
   RT_ClearSeizeCoolDown
 };
 struct Mining {
-  std::optional<GC_MineralMap_Init_Msg> told;  // the last one
+  std::optional<GC_MineralMap_Init_Msg> told;  // the last message about the map
   int curPage = 0;
-  bool newMineralGet = false;  // the player's mine is another one, and hasn't been celebrated
+  bool newMineralGet = false;  // the player has another mine than before, and the effect for it hasn't been played yet
   int64_t revengeRoleId = 0;
 };
 extern PerPlayer<Mining> mining;
@@ -116,15 +116,15 @@ extern const FightKind mineDuel;
 int64_t LeftTimeToOff();  // until the player's mine is free again
 int64_t GetProtectLeftTime();
 int64_t GetNextCoinTime(const MineralBean& mine, bool mainSeat);  // until the seat has earned more
-const MineralBean& MyMineral();                                   // without an id when there is none
-bool IsMyPage(int page);                     // whether the player's mine is on this page: each page may number its mines anew
+const MineralBean& MyMineral();                                   // its ID is 0 if the player has none
+bool IsMyPage(int page);                     // whether the player's mine is on this page; ids of mines can repeat on other pages
 const MineralBean* FindBean(int mineralID);  // on the page that is shown
 Row<MineralOccupyResfreshTemplateVO> NextClear();         // the price of seizing another mine at once; none: not today
-Strength GetFightBasedType(int64_t opponentFight);        // beside the player's line-up for mines
-Color GetColorByFight(bool ismy, int64_t opponentFight);  // of a name
+Strength GetFightBasedType(int64_t opponentFight);        // compared with the player's line-up for mines
+Color GetColorByFight(bool ismy, int64_t opponentFight);  // the colour of a player's name
 
-Asked Refresh(int pageID);          // 0: the one where the player was
-void LookAgain(Component& screen);  // at the page that is shown, until the server tells how it is now
+Asked Refresh(int pageID);          // requests a page; 0: the page where the player was
+void LookAgain(Component& screen);  // requests the present page again, and repeats it until the server answers
 void Seize(int mineralID, bool hasMan);
 void Grab(int mineralID);
 void Request(int mineralID, const std::string& words);
@@ -135,9 +135,9 @@ Asked RequestBattleReport();
 Asked RequestByType(RequestType type);
 void WatchBattleReport(int64_t battleReportId);
 void Revenge(int64_t roleId);
-void RemoveApply(int64_t roleId);  // from the requests for a seat
+void RemoveApply(int64_t roleId);  // removes the player from the applicants
 
-// What the server tells.
+// These functions store what the server tells and publish it on the data-event bus.
 void UpdateMineralMap(const GC_MineralMap_Init_Msg& map);
 void ReceivedPlayerBeanForRevenge(const MineralBean& mine);
 void ReceivedBattleReport(const std::vector<RoleFightBean>& reports);

@@ -21,5 +21,5 @@ class MinePageStrip {
   void Show(UISuperGrid& grid, const Handle<MineralPageItemCtrl>& cell, const std::vector<MinePage>& pages);
 
  private:
-  float aside_ = 0;  // how far the grid was moved for that
+  float aside_ = 0;  // how far the grid was moved to centre the pages
 };

@@ -20,7 +20,7 @@ using NorvikLocalization::Get;
 namespace {
 int64_t UntilSeizingAgain() { return mining->told ? mining->told->endOccupSucTime.Left() : 0; }
 
-// Asks the holder of a mine for a seat at its side. Opened with the mine's id.
+// Asks the holder of a mine for a side seat. Opened with the mine's id.
 class MineralApplyConfirmPanel : public UIPanelCtrlBase {
  public:
   CHILD(TextInput, content);
@@ -61,7 +61,7 @@ COMPONENT(MineralApplyConfirmPanel, UIPanelCtrlBase, Ready, OnSend);
 PANEL(MineralApplyConfirmPanel, UIPanelDefine::MineralApplyConfirmPanel);
 OVER_ANY_SCENE(UIPanelDefine::MineralApplyConfirmPanel);
 
-// What the player has to wait for, or may still do today.
+// Something that the player has to wait for, or can still do today.
 struct MineralMyInfo {
   std::string name, desc;
   int64_t timer = 0;  // 0: the description is shown
@@ -135,7 +135,7 @@ class MineralMyInfoPanel : public UIPanelCtrlBase {
 COMPONENT(MineralMyInfoPanel, UIPanelCtrlBase, OnMyMineral);
 PANEL(MineralMyInfoPanel, UIPanelDefine::MineralMyInfoPanel);
 
-// Lets the player seize again at once, for diamonds. Opened with the request, and what to do then.
+// Lets the player pay diamonds to seize another mine at once. Opened with the request's type and a function to call afterwards.
 class MineralClearCDPanel : public UIPanelCtrlBase {
  public:
   CHILD(UICountDownTimer, timer);
@@ -229,7 +229,7 @@ class MineralReportPanel : public UIPanelCtrlBase {
 COMPONENT(MineralReportPanel, UIPanelCtrlBase);
 PANEL(MineralReportPanel, UIPanelDefine::MineralBattleReportPanel);
 
-// The rules, told in pictures. They lead to the map.
+// The rules as a picture story. When it closes, the map opens.
 class MineralHelpPanel : public PictureStoryPanel {
  public:
   void _OnOpen(const Args& args) override {
