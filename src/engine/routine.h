@@ -10,9 +10,17 @@
 //   }
 // It runs at once up to its first wait. While its object is inactive it stands still.
 // A static function may be one too: it belongs to nobody and runs on through scene changes.
+// Whoever keeps it has one at a time: a new one in its place ends the old one.
 class Routine {
  public:
   struct promise_type;
+  Routine() = default;
+  Routine(const Routine&) = default;
+  Routine& operator=(const Routine& next) {
+    if (next.id_ != id_) Stop();
+    id_ = next.id_;
+    return *this;
+  }
   void Stop();
   bool Running() const;
 

@@ -83,12 +83,10 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   }
   void NextStageClick() {
     ShowButtons(true);
-    sliding_.Stop();
     sliding_ = Slide(currentStageTrans, -away, nextStageTrans, away);
   }
   void CurrentStageClick() {
     ShowButtons(false);
-    sliding_.Stop();
     sliding_ = Slide(nextStageTrans, away, currentStageTrans, -away);
   }
   void OnClickHelpBtn() { UIHelpPanel::Show(Get("averageLevel_Help")); }

@@ -122,11 +122,9 @@ void UIAnimInfo::PlayAnim() {
     case FadeBreath:
       return fade(0, *alphaFade, CurveMethod::Alpha_Breath, 2);
     case PanelPopUp:
-      opening_.Stop();
       opening_ = OpenClip();
       return;
     case UIAnimType::Animation:
-      opening_.Stop();
       opening_ = PlayClip();
       return;
   }

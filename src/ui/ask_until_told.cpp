@@ -18,15 +18,22 @@ static Routine KeepAsking(Asked asked, std::function<Asked()> ask, std::function
   }
 }
 
-void AskUntilTold(Component& screen, std::function<Asked()> ask) {
-  Handle<UIPanelCtrlBase> panel(screen.Owner().GetInParents<UIPanelCtrlBase>());
-  if (!panel) return;
+// Whether the player has this part of the screen before him, not another page.
+static bool IsPageShown(const Component& part, const UIPanelCtrlBase& panel) {
+  auto* at = &part.Owner();
+  while (at != &panel.Owner() && at->ActiveSelf()) at = at->Parent();
+  return at == &panel.Owner();
+}
+
+void AskUntilTold(Component& part, std::function<Asked()> ask) {
+  Handle<UIPanelCtrlBase> panel(part.Owner().GetInParents<UIPanelCtrlBase>());
+  if (!panel || !panel->uimgr || !panel->uimgr->IsPanelOpen(panel->_panelID)) return;
   auto opening = std::make_shared<char>();  // ends when the panel closes or opens anew
   panel->WhileOpen(opening);
-  auto isWanted = [panel, opening = std::weak_ptr(opening)] {
-    return !opening.expired() && panel && panel->uimgr && panel->uimgr->IsPanelOpen(panel->_panelID);
+  auto isWanted = [panel, part = Handle(&part), opening = std::weak_ptr(opening)] {
+    return !opening.expired() && panel && part && panel->uimgr->IsPanelOpen(panel->_panelID) && IsPageShown(*part, *panel);
   };
-  if (isWanted()) KeepAsking(ask(), ask, isWanted);
+  KeepAsking(ask(), ask, isWanted);
 }
 Asked AskUntilTold(std::function<Asked()> ask) {
   Asked first = ask();

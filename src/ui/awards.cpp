@@ -104,10 +104,7 @@ void AwardTurnAnimCtrl::Step() {
   if (testAnim) PlayAwardTurnAnim(testShowIndex, nullptr);
   testAnim = false;
 }
-void AwardTurnAnimCtrl::PlayAwardTurnAnim(int selected, VoidDelegate finished) {
-  turning_.Stop();
-  turning_ = Turn(selected, std::move(finished));
-}
+void AwardTurnAnimCtrl::PlayAwardTurnAnim(int selected, VoidDelegate finished) { turning_ = Turn(selected, std::move(finished)); }
 Routine AwardTurnAnimCtrl::Turn(int selected, VoidDelegate finished) {
   int count = static_cast<int>(Owner().Children().size());
   float time = 0, untilStop = animSlowTotalTime + animFastTotalTime;

@@ -6,10 +6,7 @@
 namespace {
 class TweenSequence : public Component {
  public:
-  void Play(std::vector<TweenData> steps) {
-    playing_.Stop();
-    playing_ = PlayAll(std::move(steps));
-  }
+  void Play(std::vector<TweenData> steps) { playing_ = PlayAll(std::move(steps)); }
 
  private:
   Routine PlayAll(std::vector<TweenData> steps) {

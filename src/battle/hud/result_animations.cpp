@@ -50,10 +50,7 @@ Routine FbJieSuanStarAnimation::Show(size_t star) {
   ended();
 }
 
-void FbJieSuanWinAwardGridAnimation::Play(VoidDelegate del) {
-  showing_.Stop();
-  showing_ = Show(std::move(del));
-}
+void FbJieSuanWinAwardGridAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanWinAwardGridAnimation::Show(VoidDelegate del) {
   auto cells = Owner().AllBelow<AwardCtrl>();
   std::vector<Handle<AwardCtrl>> shown;
@@ -77,10 +74,7 @@ void FbJieSuanWinAwardGridAnimation::PlayAppearEffect(bool play, const AwardCtrl
   appearEffect->Play();
 }
 
-void FbJieSuanCardAnimation::Play(VoidDelegate del) {
-  showing_.Stop();
-  showing_ = Show(std::move(del));
-}
+void FbJieSuanCardAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanCardAnimation::Show(VoidDelegate del) {
   std::vector<Handle<SceneObject>> cards;
   for (auto& child : Owner().Children())
@@ -120,7 +114,6 @@ void FbJieSuanWinAwardArrayAnimation::ShowDirect() {
 }
 void FbJieSuanWinAwardArrayAnimation::Play(VoidDelegate del, int num, bool isAward) {
   isDirect_ = false;
-  showing_.Stop();
   showing_ = Show(std::move(del), num, isAward);
 }
 Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool isAward) {
@@ -141,10 +134,7 @@ Routine FbJieSuanWinAwardArrayAnimation::Show(VoidDelegate del, int num, bool is
   if (del) del();
 }
 
-void FbJieSuanWinTitleAnimation::Play(VoidDelegate del) {
-  showing_.Stop();
-  showing_ = Show(std::move(del));
-}
+void FbJieSuanWinTitleAnimation::Play(VoidDelegate del) { showing_ = Show(std::move(del)); }
 Routine FbJieSuanWinTitleAnimation::Show(VoidDelegate del) {
   co_await Seconds(playTime);
   if (del) del();
@@ -157,7 +147,6 @@ void FbJieSuanStarItem::SetShine(bool shines) {
 
 void FbJieSuanWinBtnAnimation::Play(VoidDelegate del) {
   Owner().SetActive(true);
-  showing_.Stop();
   showing_ = Show(std::move(del));
 }
 Routine FbJieSuanWinBtnAnimation::Show(VoidDelegate del) {

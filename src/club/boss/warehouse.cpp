@@ -54,7 +54,7 @@ class ClubBossWarehousePage : public ClubPage {
     for (auto type : events) DynamicDataCenter::RemoveCallBack(type, Bound(this, &ClubBossWarehousePage::UpdateWarehouseInfo));
   }
   void Open() override {
-    AskUntilTold(*this, [this] { return Owner().Active() ? ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true) : Asked(); });
+    AskUntilTold(*this, [] { return ClubbossCGMessage::CG_ClubBoss_Show_BagInfo_List(true); });
   }
   void Show() override {
     auto& items = boss->wareHouseList;

@@ -149,7 +149,6 @@ void RequestLimitActivityData() {
       bool isWanted = look == offers->looks && std::ranges::count(GetAllOperationActiveityList(), activity) > 0;
       return isWanted ? activity->AskForDetail(true) : Asked();
     }));
-  offers->looking.Stop();
   offers->looking = LookForNews(details);
 }
 void ReceiveAndRefresh() {

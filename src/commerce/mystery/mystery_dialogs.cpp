@@ -122,10 +122,7 @@ void MysteryLandMorraPanel::_OnClose() {
 void MysteryLandMorraPanel::OnHandClick(int hand) {
   if (!hand_.IsOpen()) hand_ = Choose(hand);
 }
-void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& told) {
-  showing_.Stop();
-  showing_ = ShowResult(told);
-}
+void MysteryLandMorraPanel::OnMorraResultReceived(const GC_Select_Incident_Msg& told) { showing_ = ShowResult(told); }
 Routine MysteryLandMorraPanel::ShowResult(GC_Select_Incident_Msg told) {
   hands->SetActive(false);
   result->SetActive(true);

@@ -58,7 +58,6 @@ void UIOrnamentSuiPianItem::OnClicked() {
 void UIOrnamentSuiPianItem::PlayItemComposeEffect(SceneObject& target) {
   if (!ornamentTempVO) return;
   composeEffect->Play();
-  flight_.Stop();
   flight_ = PlayItemComposeAnimation(&target);
 }
 Routine UIOrnamentSuiPianItem::PlayItemComposeAnimation(Handle<SceneObject> target) {

@@ -34,7 +34,6 @@ void UIOrnamentStrengthItem::SetBaseData(Ptr<OrnamentDataInfo> ornament) {
 void UIOrnamentStrengthItem::PlayItemStrengthEffect(SceneObject& target) {
   if (!ornamentData) return;
   strengthEffect->Play();
-  flight_.Stop();
   flight_ = PlayItemStrengthAnimation(&target);
 }
 Routine UIOrnamentStrengthItem::PlayItemStrengthAnimation(Handle<SceneObject> target) {

@@ -82,10 +82,10 @@ void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
   ornaments->grabRoleInfoList.clear();
   Owner().SetActive(true);
   UpdateGridUI();
-  AskUntilTold(*this, [page = Handle(this), chip] {
+  AskUntilTold(*this, [chip] {
     auto& wanted = ornaments->curQiangDuoSPItemVO;
-    bool isShown = page && page->Owner().ActiveSelf() && wanted && wanted->ornamentsID == chip;
-    return isShown ? OrnamentCGMessage::CG_Grab_RoleList(chip, false, true) : Asked();
+    bool isWanted = wanted && wanted->ornamentsID == chip;
+    return isWanted ? OrnamentCGMessage::CG_Grab_RoleList(chip, false, true) : Asked();
   });
 }
 void UIOrnamentPickChoosePlayerPanel::UpdateGridUI() {

@@ -63,7 +63,6 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     isOpenForRecruit_ = args.size() < 2 || args.Get<bool>(1);
     for (auto& drawn : reply->recruitHeroList)
       if (drawn.isNew && RecruitDataCenter::IsHero(drawn.isFragment)) HeroDataCenter::TellPalace(drawn.heroId);
-    showing_.Stop();
     showing_ = Show(reply);
   }
   void _OnClose() override {

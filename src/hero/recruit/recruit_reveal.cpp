@@ -30,7 +30,6 @@ void UIRecruitResultHeroInfo::SetInfo(int heroId) {
   qualityBg->spriteName = ribbons[isKnown ? row->heroQuality : 0];
   heroNameValue->SetText(MUtils::GetHeroQualityColor(0) + Get(row->nameType) + "[-]");
   MUtils::SetHeroCampIcon(row->campType, heroCamp);
-  showing_.Stop();
   showing_ = Appear(row->star);
 }
 Routine UIRecruitResultHeroInfo::Appear(int star) {
@@ -74,7 +73,6 @@ void UIRecruitResultShowHeroCtrl::Show(const RecruitHeroInfo& info) {
   }
 
   AudioMgr::PlaySound(AudioMgr::AUDIOID_RECRUIT_GETGREETONE);
-  showing_.Stop();
   showing_ = Play();
 }
 void UIRecruitResultShowHeroCtrl::Hide() {

@@ -48,7 +48,6 @@ class FbIdleAwardPanel : public UIPanelCtrlBase {
     diamonds_ = 0;
     ShowLevel(exp_);
     counting_.Stop();
-    opening_.Stop();
     opening_ = Begin();
   }
   void _OnClose() override { opening_.Stop(); }

@@ -55,7 +55,6 @@ void FbIdleCorner::Refresh() {
     if (i < earned.size()) awardCtrlArray[i]->SetInfo(earned[i].rewardId, earned[i].rewardKind, earned[i].rewardCount);
   }
   float full = HangUpDataCenter::CurrentPercent();
-  rising_.Stop();
   rising_ = Rise(full);
   KeepPlaying(*idleFullWater, full >= 1);
   hasResRedpoint->SetActive(HangUpDataCenter::HasRes() && IsTimeToCollect());
@@ -212,7 +211,6 @@ void FbWaveDetailPanel::ShowStars() {
   auto* fought = FbLevelMap::instance ? FbLevelMap::instance->GetWaveItem(campaign->waveIdBefore) : nullptr;
   if (!fought) return;
   getMoreStarAnima->Play(fought->Owner().WorldPosition(), *starBoxes, before, stars);
-  looking_.Stop();
   looking_ = LookAgain();
 }
 Routine FbWaveDetailPanel::LookAgain() {

@@ -112,7 +112,6 @@ class ClimbTowerPanel : public UIPanelCtrlBase {
   void OnDiceClick() {
     auto dice = ThrowDice();
     if (!dice.IsOpen()) return;
-    rolling_.Stop();
     rolling_ = Roll(dice);
   }
   void OnClickBoxButton() {

@@ -101,10 +101,7 @@ void UI3DGrid::Place() {
   std::ranges::stable_sort(byDepth, {}, &std::pair<float, SceneObject*>::first);
   for (auto& [near, object] : byDepth) object->SetIndexInParent(static_cast<int>(Owner().Children().size()) - 1);
 }
-void UI3DGrid::TurnTo(int index) {
-  turning_.Stop();
-  turning_ = Turn(index);
-}
+void UI3DGrid::TurnTo(int index) { turning_ = Turn(index); }
 Routine UI3DGrid::Turn(int index) {
   constexpr float duration = 0.4f;
   auto count = static_cast<float>(Count());
@@ -146,7 +143,6 @@ void UI3DGrid::OnItemClicked(UI3DGridItem* clicked) {
   auto index = static_cast<int>(std::ranges::find(items_, Handle(clicked)) - items_.begin());
   if (index != selected_) return TurnTo(index);
   if (!clicked->IsOpen()) return Tip("fb_close_prev");
-  showing_.Stop();
   showing_ = Enter(clicked);
 }
 Routine UI3DGrid::Enter(Handle<UI3DGridItem> item) {

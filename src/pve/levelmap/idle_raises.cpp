@@ -17,7 +17,6 @@ void HangUpAdvCtrl::Show(const HangUpDataCenter::Raise& raise, size_t place) {
   newCount->Owner().SetActive(false);
   UIAnimCenter::StartAnim(this, &Owner(), glm::vec3(0, starts[place], 0), glm::vec3(0, ends[place], 0), CurveMethod::Pos_Linear,
                           rising);
-  showing_.Stop();
   showing_ = DisplayNew();
 }
 Routine HangUpAdvCtrl::DisplayNew() {
@@ -29,10 +28,7 @@ Routine HangUpAdvCtrl::DisplayNew() {
   UIAnimCenter::StartAnim(icon.Get(), &Owner(), 1.f, 0.f, CurveMethod::Alpha_Linear, fading);
 }
 
-void HangUpAdvMgr::Show(HangUpDataCenter::Raises raises) {
-  showing_.Stop();
-  showing_ = ShowAll(std::move(raises));
-}
+void HangUpAdvMgr::Show(HangUpDataCenter::Raises raises) { showing_ = ShowAll(std::move(raises)); }
 Routine HangUpAdvMgr::ShowAll(HangUpDataCenter::Raises raises) {
   constexpr float flowTime = 0.33f;
   for (size_t i = 0; i < raises.size(); ++i) {

@@ -30,9 +30,7 @@ void FbWaveImportentItem::SetData(int waveShowId) {
   icon->SetInfo(row->gift.id, row->gift.kind, row->gift.count);
   Play(*headEffect, row->iconEffect);
   Play(*boxEffect, row->boxEffect);
-  telling_.Stop();
   telling_ = TellInTurn({row->DesID.begin(), row->DesID.end()});
-  hovering_.Stop();
   hovering_ = Hover();
 }
 Routine FbWaveImportentItem::Hover() {

@@ -6,7 +6,6 @@
 COMPONENT(FbGetMoreStarAnimation, Component);
 
 void FbGetMoreStarAnimation::Play(glm::vec3 from, FbStarBoxesCtrl& bar, int before, int after, VoidDelegate playEndCallback) {
-  playing_.Stop();
   playing_ = Fly(from, &bar, before, after, std::move(playEndCallback));
 }
 void FbGetMoreStarAnimation::Stop() {

@@ -58,7 +58,6 @@ class ChatPreviewCtrl : public Component {
                                  : Get("UseHorn_DesDefault"));
     UIBlueDiamondCtrl::ShowBefore(*singleWorldOut, line ? MemberOf(*line->_data) : HallMember());
     newRedPacketTip->SetActive(line && line->_data->giftKey != 0 && Main::IsInCity());
-    showing_.Stop();
     showing_ = Show();
   }
   Routine Show() {

@@ -43,8 +43,8 @@ void ImpressBallotPanel::OnEnabled() {
   auto best = LuckDrawTemplateVODataCenter::GetTemplateVO(1);
   constexpr int unit = 10'000;  // the text names the amount in units of 10,000
   lblMaxReward->SetText(best ? Get("Impress_MaxReward_is{0}_Million", best->award.count / unit) : "");
-  AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ballot(true) : Asked(); });
-  AskUntilTold(*this, [this] { return Owner().Active() ? ImpressCGMessage::CG_Show_Ranks(true) : Asked(); });
+  AskUntilTold(*this, [] { return ImpressCGMessage::CG_Show_Ballot(true); });
+  AskUntilTold(*this, [] { return ImpressCGMessage::CG_Show_Ranks(true); });
   DynamicDataCenter::RequestData(EmDataType::PLAYERINFO, Bound(this, &ImpressBallotPanel::UpdateBtnChouQianTimes));
   Main::LockScreenOrientation(true);  // shaking the device must not rotate the screen
 }

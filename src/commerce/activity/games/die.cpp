@@ -4,10 +4,7 @@
 
 COMPONENT(UIOperationHappyGoGameDiceAnima, Label);
 
-void UIOperationHappyGoGameDiceAnima::Play(int face, VoidDelegate ended) {
-  rolling_.Stop();
-  rolling_ = Roll(face, std::move(ended));
-}
+void UIOperationHappyGoGameDiceAnima::Play(int face, VoidDelegate ended) { rolling_ = Roll(face, std::move(ended)); }
 Routine UIOperationHappyGoGameDiceAnima::Roll(int face, VoidDelegate ended) {
   constexpr int faces = 6, turns = 10;
   constexpr float rest = 1 / 3.f;  // share of the throw in which the die lies still

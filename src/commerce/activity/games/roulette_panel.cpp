@@ -143,7 +143,6 @@ class RoulettePanel : public UIPanelCtrlBase {
     Follow(EmDataType::SHOP_BUY, &RoulettePanel::OnBuySuccess, false);
     AskUntilTold(*this, [] { return TurntableCGMessage::CG_Show_TurnTable(); });
     UpdateItemInfo();
-    blinking_.Stop();
     blinking_ = UpdateLight();
   }
   void _OnResume() override {
