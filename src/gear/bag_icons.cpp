@@ -36,7 +36,7 @@ void UIIconCtrl::SetEquipWithOutName(const EquipDataInfo& equip) {
   ShowPiece(*this, InBag(EquipmentAndDebris, equip.equipBagInfo.equipId, equip.equipBagInfo.count));
 }
 void UIIconCtrl::SetOrnamentWithOutName(const OrnamentDataInfo& ornament) {
-  ShowPiece(*this, InBag(ornaments, ornament.OrnamentBagInfo.itemId, 0));  // each is one of its own
+  ShowPiece(*this, InBag(ornaments, ornament.OrnamentBagInfo.itemId, 0));  // each ornament is a record of its own
 }
 void UIIconCtrl::SetItemWithOutName(const ItemDataInfo& item) {
   bool passes = item.itemTemplateVO && item.itemTemplateVO->type == TimeItem;

@@ -6,8 +6,8 @@
 #include "hero/bag/bag_panel.h"
 #include "hero/ids.h"
 
-// What a hero could wear in one of its places. Opened with the place, what the hero wears there now, the hero,
-// and the action that is offered for a chosen piece; replacing when there is none.
+// Lists what a hero could wear in one place. Opened with the place, what the hero wears there now, the hero, and the action that
+// the chosen piece's button offers (0: Replace).
 class ChooseEquipmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLbl);
@@ -28,7 +28,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
     equipsGrid->SetCallBackFunction(this, &ChooseEquipmentPanel::OnCellClick);
     Fill(true);
     if (IsForOrnament())
-      Follow(EmDataType::ORNAMENT_IN_SLOT, &ChooseEquipmentPanel::Refresh, false);  // they can be raised from here
+      Follow(EmDataType::ORNAMENT_IN_SLOT, &ChooseEquipmentPanel::Refresh, false);  // ornaments can be raised from their details
   }
   void OnCellClick(UIBagItemDetail* cell) {
     int64_t key = cell->data.key;
@@ -52,7 +52,7 @@ class ChooseEquipmentPanel : public UIPanelCtrlBase {
   bool IsForOrnament() const { return position == EmEquipPosition::FABAO || position == EmEquipPosition::HUFU; }
   std::vector<BagEntry> Pieces() const {
     auto pieces = BagDataCenter::GetEquipsInBagByPos(position);
-    // One of the same kind isn't offered in its place, also when it was raised further.
+    // Pieces of the kind that the hero wears now aren't offered, even if their level is higher.
     std::erase_if(pieces,
                   [&](auto& piece) { return currentEquip && piece->equipBagInfo.equipId == currentEquip->equipBagInfo.equipId; });
     std::stable_sort(pieces.begin(), pieces.end(),

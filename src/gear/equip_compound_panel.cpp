@@ -23,12 +23,12 @@ using NorvikLocalization::Get;
 
 using BagDataCenter::GetNoRefineAndStrengthEquipCountByID;
 
-static constexpr int needed = 3;  // of the lower piece for each higher one
+static constexpr int needed = 3;  // pieces that one higher piece takes
 
 static bool CanBeMade(const Row<EquipTemplateVO>& kind) {
   return GetNoRefineAndStrengthEquipCountByID(kind->originalID) >= needed;
 }
-// What can be made for a position, whether or not the player has what it takes.
+// The kinds that can be made for a position, whether or not the player has enough pieces for them.
 static std::vector<Row<EquipTemplateVO>> KindsFor(EmEquipPosition position) {
   std::vector<Row<EquipTemplateVO>> kinds;
   for (auto* row : EquipTemplateVODataCenter::Rows())
@@ -48,11 +48,11 @@ class UICompoundEquipDetail : public UISuperGridCell<Row<EquipTemplateVO>> {
 };
 COMPONENT(UICompoundEquipDetail, UISuperGridItemCtrl);
 
-// Three pieces of a kind make a higher one: the player chooses what to make, and how many.
+// Makes one higher piece of three equal ones. The player chooses which kind, and how many.
 class EquipCompoundPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, rightTabs);        // the positions
-  CHILDREN(SceneObject, tabDots, 4);  // on those for which something can be made
+  CHILDREN(SceneObject, tabDots, 4);  // on the tabs with a kind that can be made now
   CHILD(UISuperGrid, equipGrid);
   TEMPLATE(UICompoundEquipDetail, equipItem);
   CHILD(UIIconCtrl, evolveIcon);
@@ -63,7 +63,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
   CHILD(ProgressBar, evolveSlider);
   CHILD(Label, costMoney);
   CHILD(UIParticleEffect, compoundEffect);
-  CHILD(SceneObject, zhezhao);  // nothing can be touched while the server is at work
+  CHILD(SceneObject, zhezhao);  // blocks touches while the server makes the pieces
 
   void OnCreate() override {
     rightTabs->SetTabs({{Get("equipment1")}, {Get("equipment2")}, {Get("equipment3")}, {Get("equipment4")}});
@@ -74,14 +74,14 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    if (!current_) TabSelected(rightTabs->curSelect);  // else the player goes on where he was
+    if (!current_) TabSelected(rightTabs->curSelect);  // otherwise the last choice stays
     UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
     Follow(EmDataType::EquipCompoundData, &EquipCompoundPanel::UpdateEquipCompoundInfo, false);
   }
   void CloseClick() override {
-    if (!zhezhao->ActiveSelf()) UIPanelCtrlBase::CloseClick();  // else nobody would hear what was made
+    if (!zhezhao->ActiveSelf()) UIPanelCtrlBase::CloseClick();  // this panel still has to tell what was made
   }
   void TabSelected(int index) {
     auto kinds = KindsFor(PositionOf(index));
@@ -101,7 +101,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     compoundEffect->Play();
     zhezhao->SetActive(true);
     made_ = Get("EquipmentBuildPanel_made", NameOf(*current_), count_);
-    asked_ = {ItemKinds::EquipmentAndDebris, current_->originalID, count_};  // the bag may change before it is sent
+    asked_ = {ItemKinds::EquipmentAndDebris, current_->originalID, count_};  // the choice may change until Send runs
     CallLater(&EquipCompoundPanel::Send, 1);
   }
   void Send() {
@@ -125,7 +125,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     return original ? int64_t{count_} * original->spendMoney : 0;
   }
   static EmEquipPosition PositionOf(int tab) { return static_cast<EmEquipPosition>(tab + 1); }
-  static void ShowKind(int id) {  // not one that somebody wears
+  static void ShowKind(int id) {  // shows the kind, not one of the player's pieces
     OpenPanel(UIPanelDefine::UIEquipDetailPanel, id);
   }
   void UpdataEquipInfo() {
@@ -144,7 +144,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     current_ ? evolveIcon->SetInfo(current_->equipID, ItemKinds::EquipmentAndDebris) : evolveIcon->SetNone();
     current_ ? originalIcon->SetInfo(current_->originalID, ItemKinds::EquipmentAndDebris) : originalIcon->SetNone();
     int owned = current_ ? GetNoRefineAndStrengthEquipCountByID(current_->originalID) : 0;
-    bool isAnother = shown_ != std::pair(current_, owned);  // else the player's choice stays
+    bool isAnother = shown_ != std::pair(current_, owned);  // if nothing has changed, the chosen count stays
     shown_ = {current_, owned};
     lblOwnedCount->SetText(Str(owned, " / ", needed));
     evolveSlider->value = ShareOf(owned, needed);
@@ -160,10 +160,10 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     costMoney->SetText(Str(cost > RoleDataCenter::Resources().gold ? "[FF6060FF]" : "", MUtils::FormatNumber(cost)));
   }
   Row<EquipTemplateVO> current_;
-  std::pair<Row<EquipTemplateVO>, int> shown_;  // with what there was to make it of
+  std::pair<Row<EquipTemplateVO>, int> shown_;  // the kind, and how many pieces for it the player had
   int count_ = 0;
-  RewardSlot asked_;  // of which pieces the server makes higher ones, and how many
-  std::string made_;  // that in words
+  RewardSlot asked_;  // what Send asks for: the pieces to use up, and how many higher ones to make
+  std::string made_;  // tells the player what was made
 };
 COMPONENT(EquipCompoundPanel, UIPanelCtrlBase, TabSelected, AddClick, SubtractClick, CompoundClick, Send, OnOriginalIconClick,
           OnEvolveIconClick, OnEmHelpBtnClicked);

@@ -26,7 +26,7 @@ static bool IsForeign(int64_t heroKey) {
 static void OpenDetails(const SceneObject* source, const Args& args) {
   MUtils::OpenOver(source, UIPanelDefine::UIEquipDetailPanel, args);
 }
-// One that the player has also tells who wears it.
+// For a piece that the player owns, the details also show who wears it.
 DETAILS(EquipmentAndDebris, [](auto& reward, auto* source) {
   auto owned = BagDataCenter::GetEquipById(reward.rewardId);
   OpenDetails(source, owned ? Args::Of(owned) : Args::Of(reward.rewardId));
@@ -51,7 +51,7 @@ void SuitEquipItem::OnClick() { OpenDetails(&Owner(), worn_ ? Args::Of(worn_) : 
 
 void UIEquipSuitPanel::OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero) {
   auto& kind = *equip.equipTemplateVO;
-  bool isFragment = kind.fragment == 0;  // whose id is the piece's with two more digits
+  bool isFragment = kind.fragment == 0;  // a fragment's id is the piece's id with two more digits
   auto suit = StaticDataCenter::GetSuitTempByEquipID(isFragment ? kind.equipID / 100 : kind.equipID);
   Owner().SetActive(static_cast<bool>(suit));
   if (!suit) return;
@@ -129,7 +129,7 @@ void EquipmentDetailPanel::RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<Her
   ShowArtifact(*icon, kind, told.artifactGrade);
   nameLabel->SetText(Get(kind.artifactName));
   type->SetText(ArtifactDataCenter::GetArtifactSkillDes(kind, told.artifactGrade));
-  // Five elements by their old numbers, under the names of the attributes that they raise.
+  // The attributes that the five elements raise.
   constexpr int names[] = {1, 15, 3, 11, 12};
   lines_ = static_cast<int>(porpertys.size());
   for (int i = 0; i < lines_; ++i) {
@@ -245,7 +245,7 @@ void UIEquipDetailPanel::ShowArtifacts(const Args& args) {
   auto artifact = args.Get<Ptr<ArtifactDataInfo>>(0);
   if (!artifact || !artifact->artifactTempVO) return CloseClick();
   auto worn = args.Has<Ptr<ArtifactDataInfo>>(1) ? args.Get<Ptr<ArtifactDataInfo>>(1) : nullptr;
-  if (worn == artifact) worn = nullptr;  // nothing else to compare it with
+  if (worn == artifact) worn = nullptr;  // the worn artifact itself was opened, so there is nothing to compare
   for (auto* card : {artifactDetailPanel1.Get(), artifactDetailPanel2.Get()})
     card->handle = Bound(this, &UIEquipDetailPanel::OnDetailClick);
   if (worn) artifactDetailPanel1->RefreshDetail(worn, nullptr);
@@ -265,7 +265,7 @@ void UIEquipDetailPanel::ShowPieces(const Args& args) {
   if (worn) detailPanel1->RefreshDetail(worn, hero, EquipmentDetailPanel::None, EquipmentDetailPanel::None);
   detailPanel2->RefreshDetail(piece, hero, first, second);
   PutBeside(*detailPanel1, *detailPanel2, worn != nullptr);
-  // The higher card stands in the middle of the screen, the other is as far up.
+  // The taller card is centred on the screen, and the tops of both are level.
   int height = std::max(worn ? detailPanel1->widget->height : 0, detailPanel2->widget->height);
   for (auto& card : {detailPanel1, detailPanel2})
     card->Owner().position.y = static_cast<float>(height - card->Owner().Get<Widget>()->height) / 2;

@@ -5,7 +5,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// Another player's hero while it is looked at: what he wears counts for a suit, not what lies in one's own bag.
+// Another player's hero whose details are open, and what that hero wears. Suits are counted by those pieces then.
 struct ForeignWearer {
   Ptr<HeroData> hero;
   std::vector<EquipBagInfo> pieces;
@@ -16,8 +16,8 @@ inline ForeignWearer foreignWearer;
 class SuitEquipItem : public Component {
  public:
   CHILD(UIIconCtrl, iconctrl);
-  CHILD(SceneObject, objHaveInSuit);                            // the hero lacks it
-  bool SetInfo(int equipId, bool isFragment, int64_t heroKey);  // whether the hero wears it
+  CHILD(SceneObject, objHaveInSuit);                            // shown while the hero lacks the piece
+  bool SetInfo(int equipId, bool isFragment, int64_t heroKey);  // returns whether the hero wears it
   void OnClick();
 
  private:
@@ -31,10 +31,10 @@ class UIEquipSuitPanel : public Component {
   CHILD(Label, lblSuitName);
   CHILDREN(SuitEquipItem, suitEquipList, 4);
   CHILDREN(UIImageCtrl, bonusIcon, 7);
-  CHILDREN(Label, lblDes, 7);  // one for two pieces, two for three, and four
+  CHILDREN(Label, lblDes, 7);  // one bonus for two pieces, two for three, four for four
   CHILDREN(Label, lblValue, 7);
-  // Of a piece that nobody wears the hero's pieces count; of one that the player hasn't, those of the other player's hero who is
-  // looked at. Without a suit it hides.
+  // Counts the pieces on the hero who wears `equip`. If nobody wears it, the pieces of `hero` count, or those of the foreign
+  // wearer if the player doesn't own `equip`. Without a suit the panel hides.
   void OpenEquipSuitPanel(const EquipDataInfo& equip, const Ptr<HeroData>& hero);
 };
 
@@ -52,12 +52,12 @@ class EquipmentDetailPanel : public Component {
   CHILD(Grid, buttonGrid);
   CHILD(Button, button1);
   CHILD(Button, button2);
-  OPTIONAL_CHILD(SceneObject, artifactBtn);  // to all about an artifact
-  Callback<> handle;                         // after each button
+  OPTIONAL_CHILD(SceneObject, artifactBtn);  // opens the artifact's own panel
+  Callback<> handle;                         // called after each button
 
   void RefreshDetail(Ptr<EquipDataInfo> equipment, Ptr<HeroData> hero, int btn1, int btn2);
   void RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero, int btn1, int btn2);
-  static EItemType GetEquipType(EmEquipPosition pos);  // the kind of things that belong to a place
+  static EItemType GetEquipType(EmEquipPosition pos);  // what kind of thing is worn in a place
   void OnTuoxiaClick();
   void OnReplaceClick();
   void OnDiaoluoClick();
@@ -69,14 +69,14 @@ class EquipmentDetailPanel : public Component {
   void SetButton(Button& button, int action);
   void Arrange();
   void Equip(int64_t artifactKey);
-  Ptr<EquipDataInfo> equipDataInfo;  // one of these two
+  Ptr<EquipDataInfo> equipDataInfo;  // one of these two is set
   Ptr<ArtifactDataInfo> artifactDataInfo;
   Ptr<HeroData> heroData;
   int lines_ = 0;
 };
 
-// Shows a piece or an artifact beside the one that the hero wears now, if there is one. Opened with it or the id of a piece, the
-// worn one, the hero, and two actions of a piece's buttons.
+// Shows a piece of equipment or an artifact, and beside it the one that the hero wears now. Opened with the thing or a piece's
+// id, the worn one, the hero, and the actions of a piece's two buttons.
 class UIEquipDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(EquipmentDetailPanel, detailPanel1);

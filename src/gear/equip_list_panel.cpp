@@ -36,7 +36,7 @@ class UIEquipListPanel : public UIPanelCtrlBase {
   }
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
-    DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // an old one is of no interest
+    DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // forgets what was composed before the list opened
     Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIEquipListPanel::ShowComposed, false);
     for (auto type : {EmDataType::EQUIP_REFINE_DATA, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
       Follow(type, &UIEquipListPanel::UpdateGridUI);
@@ -69,14 +69,14 @@ COMPONENT(UIEquipListPanel, UIPanelCtrlBase, OnTabSelected);
 PANEL(UIEquipListPanel, UIPanelDefine::UIEquipListPanel);
 BELONGS_TO(UIPanelDefine::UIEquipListPanel, Functions::EquipList);
 
-// What nobody wears, by its quality, and the artifacts. Equipment that isn't needed can be sold.
+// The equipment that nobody wears, filtered by quality, and the artifacts. Equipment can be sold here.
 class UIEquipBagPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
   CHILD(UISuperGrid, bagItemGrid);
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(UIBagBottomTabCtr, bottom);
-  CHILD(EquipmentDetailPanel, itemDetail);  // one of these tells of the chosen thing
+  CHILD(EquipmentDetailPanel, itemDetail);  // one of these two shows the chosen thing
   CHILD(ArtifactCard, artifactDetail);
   CHILD(SceneObject, emptyObj);
   CHILD(SceneObject, noArtifactTip);
@@ -93,7 +93,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     CheckArtifactFunction();
   }
   void OnRightTabClick(int index) {
-    bottom->ShowBottom(index == Equipment);  // which fills the grid too
+    bottom->ShowBottom(index == Equipment);  // ShowBottom also fills the grid
     if (index != Equipment) Fill(true);
   }
   void OnBottomTabClick(int) { Fill(true); }
@@ -116,7 +116,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
 
  private:
   enum Tab { Equipment, Artifacts };
-  // Artifacts have a tab as soon as there is one, or a hero who could have one.
+  // The tab of artifacts shows once the player has one, or a hero who could wear one.
   void CheckArtifactFunction() {
     bool hasUse = !ArtifactDataCenter::GetServerArtifactList().empty() ||
                   HeroDataCenter::HasHeroAboveStarAndIsLegendary(StaticDataCenter::GetConstVO()->gear.artifact_Unlock_Star);

@@ -24,7 +24,7 @@ class EquipFragmentListItemCtrl : public UISuperGridCell<Ptr<FragmentDataInfo>> 
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, nameLabel);
   CHILD(Label, progressLabel);
-  CHILD(UIIconCtrl, awardCtrl);  // the piece
+  CHILD(UIIconCtrl, awardCtrl);  // the piece that they make
   CHILD(SceneObject, objComposeBtn);
   CHILD(SceneObject, objCanNotComposeBtn);
   CHILD(SceneObject, redPoint);

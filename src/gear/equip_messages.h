@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire.h"
 
-// What the server answers to the work on equipment; the pieces themselves come with the bag's news.
+// The server's answers about equipment. The changed pieces themselves come with the bag's messages.
 
 struct GC_Streng_Equip_Msg {
   static constexpr int16_t wireId = 11007;
@@ -22,7 +22,7 @@ struct GC_Compose_Equip_Msg {
   int32_t feedback = 0;
   Extension extension;
 };
-// A hero has reached or lost a level of a master: an EquipMasterTemplateVO.
+// A hero has reached or lost a level of a strengthening master. equipMasterId: a row of EquipMasterTemplateVO.
 template <int16_t number>
 struct EquipMasterMsg {
   static constexpr int16_t wireId = number;

@@ -37,12 +37,12 @@ void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
   if (!RoleDataCenter::IsFunctionOpenedAndShowTips(function)) return;
   if (function == Refining && !BagDataCenter::IsEquipCanRefine(*piece))
     return MUtils::ShowNoticeWithoutCancel(Get("EquipRefine_LevNotReach"));
-  constexpr int enhancing = 1, refining = 2;  // its pages
+  constexpr int enhancing = 1, refining = 2;  // pages of the panel
   OpenPanel(UIPanelDefine::EquipEnhanceAndRefiningPanel, function == Refining ? refining : enhancing, piece);
 }
 
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
-  std::map<int64_t, int> ranks;  // of the heroes, the strongest first
+  std::map<int64_t, int> ranks;  // by the hero's key; 0: the strongest
   for (auto& hero : HeroDataCenter::GetAllHero()) ranks.emplace(hero->heroServerData->key, static_cast<int>(ranks.size()));
   auto place = [&](const EquipDataInfo& piece) {
     auto& told = piece.equipBagInfo;

@@ -2,7 +2,7 @@
 #include "player/equip_refine.h"
 #include "ui/images.h"
 
-// What all equipment screens say of a piece.
+// Texts and attributes of equipment that several screens show.
 
 // An attribute that a kind of equipment has from the start, and what each level adds.
 struct EquipAttribute {
@@ -10,19 +10,19 @@ struct EquipAttribute {
   int base = 0, up = 0;
   int At(int level) const { return base + up * level; }
 };
-// For so many lines: the main one first, and the last one in the last line when there are more.
+// The attributes of a kind that fit into this number of lines. If there are more, the last line gets the last attribute.
 std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind, size_t lines);
 
-std::string NameOf(const EquipTemplateVO& kind);  // as lists and cards write it
+std::string NameOf(const EquipTemplateVO& kind);  // in the colour of its grade
 std::string WearerOf(int64_t heroKey,
-                     bool inOwnColor = false);  // "(Anna)", of equipment and ornaments; empty when nobody wears it
+                     bool inOwnColor = false);  // "(Anna)" for a piece or an ornament; empty if nobody wears it
 std::string AttributeName(EmHeroAttributes attribute);
 
-// Where a piece is enhanced or refined, when the function is open.
+// Opens the page on which a piece is enhanced or refined, if that function is open.
 enum EquipGrowth { Enhancing = 11, Refining = 35 };
 void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function);
 
-// As the lists show them: what the strongest heroes wear first, then by position, and the best first.
+// Sorted for lists: what the strongest heroes wear comes first, then by position, the best first.
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
 
 // One attribute: its icon, its name and how much there is of it.
@@ -38,7 +38,7 @@ class EquipRefiningAtt : public EquipAttributeCtrl {
  public:
   void SetData(const SuccinctTemplateVO::Attribute& attribute, int curValue, int grade);
 };
-// The first of them get the attributes of a kind, at a level; the others hide.
+// Fills the lines with the attributes of a kind at a level, and hides the lines that are left over.
 void ShowAttributes(std::span<Handle<EquipAttributeCtrl>> lines, const EquipTemplateVO& kind, int level, bool withGrowth = false);
 
 // A cell for what another player wears, for templates to lay out; no screen fills one.

@@ -2,7 +2,7 @@
 #include "hero/hero_portrait.h"
 #include "ui/super_grid.h"
 
-// A hero whose fate asks for a thing. Those whom the player has come first.
+// A hero with a fate that needs a certain thing. Heroes whom the player owns come first.
 struct EuipmentsFatedHeroData {
   int heroID = 0;
   int64_t heroKey = 0;

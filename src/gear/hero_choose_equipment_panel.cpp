@@ -20,7 +20,7 @@ class HeroChooseItemCtrl : public UISuperGridCell<Wearable> {
   CHILD(Label, lblStarLev);
   CHILD(SceneObject, objAlreadyEquip);
   CHILD(Label, lblEquipHeroDes);
-  CHILD(SceneObject, qingYuanMark);  // a fate of the hero asks for it
+  CHILD(SceneObject, qingYuanMark);  // one of the hero's fates needs it
   void Show() override {
     iconctrl->SetInfoWithJudge(data.look.info);
     lblName->SetText(data.name);
@@ -33,14 +33,14 @@ class HeroChooseItemCtrl : public UISuperGridCell<Wearable> {
 };
 COMPONENT(HeroChooseItemCtrl, UISuperGridItemCtrl);
 
-// What a hero wears in one place, and all that could be there instead. Opened with the place, the worn thing, the hero, and true
-// to begin at the list's start.
+// Shows what a hero wears in one place, and everything that could be there instead. Opened with the place, the worn thing, the
+// hero, and true to scroll to the list's start.
 class HeroChooseEquimentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLbl);
   CHILD(UISuperGrid, gridEquip);
   TEMPLATE(HeroChooseItemCtrl, equipListItemTemplate);
-  CHILD(HeroChooseEquimentEquipPage, equipDetailPage);  // one of these tells of the chosen thing
+  CHILD(HeroChooseEquimentEquipPage, equipDetailPage);  // one of these shows the chosen thing
   CHILD(HeroChooseEquimentOrnamentPage, ornamentDetailPage);
   CHILD(HeroChooseEquimentArtifactPage, artifactDetailPage);
   CHILD(SceneObject, btnXieXia);
@@ -53,7 +53,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
     equipPosition = args.Get<EmEquipPosition>(0);
     heroData = args.Get<Ptr<HeroData>>(2);
     isRepositonGrid = args.size() > 3 && args.Get<bool>(3);
-    selected = {};  // what the hero wears comes first
+    selected = {};  // UpdateUI then selects the first item
     titleLbl->SetText(Get(Str("equipment", static_cast<int>(equipPosition))));
     gridEquip->SetCallBackFunction(this, &HeroChooseEquimentPanel::SelectEquipDataItem);
     for (HeroChoosePage* page : std::initializer_list<HeroChoosePage*>{equipDetailPage, ornamentDetailPage, artifactDetailPage})
@@ -120,7 +120,7 @@ class HeroChooseEquimentPanel : public UIPanelCtrlBase {
   Ptr<HeroData> heroData;
   std::pair<int64_t, int64_t> selected;
   bool isRepositonGrid = false;
-  Routine changing_;  // what the hero wears
+  Routine changing_;  // runs until the server has changed what the hero wears
 };
 COMPONENT(HeroChooseEquimentPanel, UIPanelCtrlBase, OnPutOnClick, OnTakeOffClick);
 PANEL(HeroChooseEquimentPanel, UIPanelDefine::HeroChooseEquimentPanel);

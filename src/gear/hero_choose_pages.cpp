@@ -17,7 +17,7 @@ COMPONENT(HeroChooseEquimentEquipPage, Component, onEquipEnhanceClick, onEquipRe
 COMPONENT(HeroChooseEquimentOrnamentPage, Component, OnBtnOrnamentQiangHuaClicked, OnBtnOrnamentJingLianClicked);
 COMPONENT(HeroChooseEquimentArtifactPage, Component, OnBtnArtifactQiangHuaClicked, OnBtnArtifactJingLianClicked);
 
-// The hero's own thing first, then what its fates ask for, then what others wear, and the best first.
+// What the hero wears comes first, then what its fates need, then what other heroes wear; within each, the best first.
 static std::vector<Wearable> Sorted(std::vector<Wearable> items, const HeroData& hero, auto quality) {
   std::ranges::stable_sort(items, std::greater(), [&](auto& item) {
     return std::tuple(item.heroKey == hero.heroServerData->key, item.isFated, item.heroKey, quality(item));

@@ -5,17 +5,17 @@
 #include "hero/hero_places.h"
 #include "net/asked.h"
 
-// Something that a hero could wear in a place, whoever wears it now.
+// Something that a hero could wear in a place, even if another hero wears it now.
 struct Wearable {
   int64_t key = 0, heroKey = 0;
   WornThing look;
   std::string name;
-  std::string wearer;                                                // or for whom it is
-  bool isFated = false;                                              // a fate of the hero asks for it
+  std::string wearer;                                                // or the hero that an artifact is made for
+  bool isFated = false;                                              // one of the hero's fates needs it
   std::pair<int64_t, int64_t> Id() const { return {key, heroKey}; }  // several pieces may share a key
 };
 
-// Tells of the chosen thing, and puts it on or takes it off. There is one for each kind of things.
+// Shows the chosen thing, and puts it on or takes it off. Each kind of things has its own page.
 class HeroChoosePage : public Component {
  public:
   CHILD(UIIconCtrl, icon);
@@ -23,7 +23,7 @@ class HeroChoosePage : public Component {
   CHILD(Label, lblLevel);
   CHILD(Label, lblStarLev);  // how far it is refined
 
-  // The first is what the hero wears, if it wears anything.
+  // What the hero wears now comes first.
   virtual std::vector<Wearable> Items(const HeroData& hero, EmEquipPosition position) const = 0;
   virtual Asked Dress(const HeroData& hero, int64_t key) = 0;
   virtual Asked TakeOff(const HeroData& hero, int64_t key) = 0;
@@ -38,7 +38,7 @@ class HeroChooseEquimentEquipPage : public HeroChoosePage {
   CHILD(Label, equipmentType);
   CHILD(Label, equipmentDes);
   CHILDREN(EquipAttributeCtrl, equipEnhanceproperty, 2);
-  CHILD(EquipAttributeCtrl, uplevelAtt);  // the attributes that its stage adds
+  CHILD(EquipAttributeCtrl, uplevelAtt);  // the attribute that the refining stage adds
   CHILD(SceneObject, equipRefiningAttPanel);
   CHILDREN(EquipRefiningAtt, equipRefiningAtts, 4);
   CHILD(UIEquipSuitPanel, equipSuitPanel);

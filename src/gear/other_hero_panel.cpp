@@ -29,7 +29,7 @@ struct Seen {
   Countdown staysGood;  // until the server is asked again
   HeroMessage hero;
 };
-// By server, player and hero. They stay when the player logs in again.
+// By server, player and hero. They are kept after a logout.
 std::map<std::tuple<int32_t, int64_t, int64_t>, Seen> seenHeroes;
 }  // namespace
 
@@ -50,14 +50,14 @@ void OtherHeroGCMessage::CollectObservers() { On(GC_Requset_Hero_Data); }
 class OtherPlayerHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tab);
-  CHILD(Sprite, auroraSp);  // the halo of all its heroes together
+  CHILD(Sprite, auroraSp);  // the halo of the player's team
   CHILD(UISuperGrid, heroGrid);
   TEMPLATE(OtherHeroItemCtrl, hero);
   CHILD(HeroPortraitCtrl, heroInfo);
   CHILDREN(EquipSlotCtrl, equipSlotInHero, 4);
-  // The list of heroes comes up over the page when it is asked for.
+  // The list of heroes, which slides up over the page when the player opens it.
   CHILD(SceneObject, heroFormationTween);
-  CHILD(SceneObject, closebc);  // beside it
+  CHILD(SceneObject, closebc);  // shown while the list is open
   CHILD(Sprite, deltasp);
   CHILD(Label, closeTips);
   SETTING(float, upYpos, 0);
@@ -68,7 +68,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   CHILD(Label, powerValue);
   CHILD(HeroAttributeCtrl, heroAttributes);
   CHILD(SceneObject, heroAttrMoreObj);
-  CHILD(HeroAttributeCtrl, allAttributes);  // in there
+  CHILD(HeroAttributeCtrl, allAttributes);  // in heroAttrMoreObj
   CHILDREN(UIHeroSkillShowItem, skills, 6);
 
   CHILD(SceneObject, artifactPage);
@@ -80,7 +80,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
   CHILD(Label, lblSkill);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
-  CHILD(SceneObject, noneRefineObj);  // in place of it
+  CHILD(SceneObject, noneRefineObj);  // shown instead if the artifact isn't refined
 
   CHILD(SceneObject, yuhunPage);
   CHILDREN(YuHunSlotCtrl, yuHunSlotCtrls, 6);
@@ -166,7 +166,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     if (!told || told->roleKey != roleData->roleId || told->heroKey != crtHeroKey) return;
     if (told->heroAttributeBean.heroId != 0) return Show(*told);
     Tip("HeroHasSplited");
-    RoleCGMessage::CG_Requset_Other_Role_Data(told->roleKey, roleData->type, true);  // who is there now
+    RoleCGMessage::CG_Requset_Other_Role_Data(told->roleKey, roleData->type, true);  // asks which heroes there are now
   }
 
   void Show(const GC_Requset_Hero_Data_Msg& told) {
@@ -175,7 +175,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
     for (auto* part : {&heroInfo->Owner(), &heroAttributes->Owner()}) part->SetActive(static_cast<bool>(row));
     if (row) {
       auto foreign = bean;
-      foreign.key = 0;  // a hero of the player may have the same
+      foreign.key = 0;  // one of the own heroes may have the same key
       heroInfo->SetPortrait(row, &foreign);
       heroAttributes->SetData(foreign);
       allAttributes->SetData(foreign);
@@ -198,7 +198,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
           auto& slot = *equipSlotInHero[static_cast<size_t>(place) - 1];
           auto worn = Make<EquipDataInfo>(piece);
           slot.SetClientInfo(worn);
-          slot.SetEquipWithClubInfo({.templateId = piece.equipId, .type = 1, .lv = piece.lv}, place);  // nobody tells its stage
+          slot.SetEquipWithClubInfo({.templateId = piece.equipId, .type = 1, .lv = piece.lv}, place);  // the stage is unknown
           slot.equipmentIcon->SetOnClickFunc([details = Args::Of(worn, Ptr<EquipDataInfo>(), wearer)](auto&) {
             OpenPanel(UIPanelDefine::UIEquipDetailPanel, details);
           });
@@ -232,7 +232,7 @@ class OtherPlayerHeroPanel : public UIPanelCtrlBase {
 
   Ptr<GC_Other_Role_Data_Msg> roleData;
   int64_t crtHeroKey = 0;
-  bool crtDeltaStatus = false;  // the list is up
+  bool crtDeltaStatus = false;  // the list of heroes is open
   YuHunDataCenter::GemsByPosition gems;
 };
 COMPONENT(OtherPlayerHeroPanel, UIPanelCtrlBase, OnDeltaClick, OnAllAttribtnClick, OnAuroraClick);

@@ -94,7 +94,8 @@ void EquipmentStrengthenMasterItem::Show() {
   if (auto& ornament = data.ornamentInfo) {
     equipIcon->SetInfo(ornament->OrnamentBagInfo.itemId, ItemKinds::ornaments);
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
-    // Both ways are shown together; that of refining tells by itself when it isn't open yet.
+    // Ornaments can be strengthened from here once refining them is open. The button for refining always shows, and OpenGrowth
+    // tells the player if that function isn't open yet.
     gotoBtn->SetActive(IsOfRefining(data.master) ? BagDataCenter::IsOrnamentCanRefine(*ornament)
                                                  : RoleDataCenter::IsFunctionOpened(Functions::OrnamentRefine));
   } else {

@@ -7,10 +7,10 @@
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
-// A master rewards a hero for raising all that it wears together: each level asks the same of every piece. There are four, a tab
-// each, and the server says which level a hero has reached.
+// A strengthening master rewards a hero for raising everything that it wears: each of its levels asks the same of every piece.
+// There are four masters, each with a tab. The server says which level a hero has reached.
 
-// How far a piece has come, and the way to raise it.
+// How far a piece has come towards a master's next level.
 struct EquipMasterInfo {
   EquipMasterType master{};
   Ptr<EquipDataInfo> equipInfo;  // one of these two
@@ -30,7 +30,7 @@ class EquipmentStrengthenMasterItem : public UISuperGridCell<EquipMasterInfo> {
   void OnGotoBtnClick();
 };
 
-// What a level gives.
+// What one level of a master adds to the hero's attributes.
 class MasterLevelCtrl : public Component {
  public:
   CHILD(Label, levelName);
@@ -44,10 +44,10 @@ class EquipmentStrengthenMaster : public UIPanelCtrlBase {
   CHILD(UITabCtrl, tabs);
   CHILD(UISuperGrid, masterGrid);
   TEMPLATE(EquipmentStrengthenMasterItem, masterItem);
-  CHILD(MasterLevelCtrl, currentMasterLevel);  // hidden before the first
-  CHILD(SceneObject, noGroup);                 // says so
+  CHILD(MasterLevelCtrl, currentMasterLevel);  // hidden until the hero has reached a level
+  CHILD(SceneObject, noGroup);                 // shown instead of it
   CHILD(MasterLevelCtrl, nextMasterLevel);
-  CHILD(SceneObject, masterFullLevel);  // there is none
+  CHILD(SceneObject, masterFullLevel);  // shown instead after the last level
 
   void OnCreate() override;
   void _OnOpen(const Args& args) override;

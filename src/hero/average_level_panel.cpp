@@ -17,7 +17,7 @@ class AverageLevelItemCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, portrait);
   CHILD(Sprite, iconBgSprite);      // shines when the hero has the level of the stage
-  CHILD(UIParticleEffect, effect);  // then too
+  CHILD(UIParticleEffect, effect);  // plays then too
   SETTING(bool, isLeader, false);
   Ptr<HeroData> hero;
   void SetData(Ptr<HeroData> shown, int stageLevel) {
@@ -31,8 +31,8 @@ class AverageLevelItemCtrl : public Component {
 };
 COMPONENT(AverageLevelItemCtrl, Component, OnClick);
 
-// The player's eight highest heroes, who grow together: the lowest of them sets what all of them gain, and how far any hero may
-// rise.
+// The player's eight heroes of the highest level. The lowest level among them decides what all of them gain, and how far any hero
+// may rise.
 class AverageLevelPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(AverageLevelItemCtrl, heroItems, 8);  // the leader first
@@ -111,7 +111,7 @@ class AverageLevelPanel : public UIPanelCtrlBase {
   static void Show(Row<LevelPropertyTemplateVO> stage, int stageLevel, int highest, Label& level, Label& gains) {
     level.SetText(stage ? Str("LV.", stageLevel) : "LV.???");
     std::string text = stage ? "" : Get("averageLevel_NextNotHave");
-    gains.color = stage && highest >= stageLevel ? ParseColor("55c476") : Color();  // the leader has come so far
+    gains.color = stage && highest >= stageLevel ? ParseColor("55c476") : Color();  // the leader has reached this stage
     for (size_t i = 0; stage && i < stage->bonus.size(); ++i)
       text += Str(Get(stage->typeDes[i]), " + ", stage->bonus[i].value, "\n");
     gains.SetText(text);

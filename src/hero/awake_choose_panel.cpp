@@ -24,11 +24,12 @@ int GradeOf(const HeroFragmentTemplateVO& fragments) {
   return fragments.star < oneStar ? fragments.star : fragments.star / oneStar;
 }
 bool IsSame(const RewardSlot& a, const RewardSlot& b) { return a.kind == b.kind && a.id == b.id; }
-// The hero itself, or the one that fragments make.
+// The hero itself, or the one that the fragments make; 0: a card.
 int HeroOf(const RewardSlot& thing) {
   return thing.kind == ItemKinds::NormalItem ? 0 : thing.kind == ItemKinds::Hero ? thing.id : thing.id / 100;
 }
-// Of several alike the weakest that nothing holds is used up, those in line-ups last.
+// The hero that the awakening would use up. Of equal ones that is the lowest that isn't locked or away, and outside of line-ups
+// if possible.
 Ptr<HeroData> UsedUp(const RewardSlot& thing) {
   auto alike = thing.kind == ItemKinds::Hero ? HeroDataCenter::GetHerosByHeroId(thing.id) : HeroDataCenter::HeroList();
   auto order = [](auto& one) {
@@ -57,7 +58,7 @@ void UIAwakeChooseItemCtrl::Show() {
     portrait->SetPortrait(row, nullptr);
   else
     itemIcon->SetInfo(thing.id, thing.kind, RoleDataCenter::GetMoneyNum(thing.kind, thing.id));
-  nameLabel->SetText(row ? "" : GetCommonItemInfo(thing.kind, thing.id).myName);  // a hero's card says it
+  nameLabel->SetText(row ? "" : GetCommonItemInfo(thing.kind, thing.id).myName);  // the portrait shows a hero's name
   auto fragments = thing.kind == ItemKinds::HeroDebris ? HeroDataCenter::GetHeroDebrisDataByID(thing.id) : nullptr;
   labelProgress->SetText(fragments ? Str(fragments->CouldCompound() ? "[5eff19]" : "[ff1800]",
                                          fragments->heroDebrisServerData.count, "[-]/", fragments->heroDebrisTmpl->synthesis)

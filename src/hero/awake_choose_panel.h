@@ -5,15 +5,15 @@
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
-// What may serve as a free material of an awakening.
+// The choice of free materials for an awakening.
 struct AwakeChoice {
-  int chooseGrade = 0;                // stars that it must have
+  int chooseGrade = 0;                // stars that a hero, or the hero made of the fragments, must have
   std::vector<RewardSlot> chosen;     // heroes by their form, fragments, or the card that stands in for a hero
   int chooseNeedCount = 0;            // the most that can be chosen
-  std::vector<int> configHeroIDList;  // who can't be chosen: the awakening hero, and those it asks for by name
-  std::function<void(std::vector<RewardSlot> chosen)> changed;  // at each touch
+  std::vector<int> configHeroIDList;  // heroes that can't be chosen: the awakening one, and those that it asks for by name
+  std::function<void(std::vector<RewardSlot> chosen)> changed;  // called after each change of the choice
 };
-void ForgetUsedUp(std::vector<RewardSlot>& chosen);  // those that the player no longer has
+void ForgetUsedUp(std::vector<RewardSlot>& chosen);  // removes those that the player no longer has
 
 struct AwakeCandidate {
   RewardSlot thing;
@@ -22,9 +22,9 @@ struct AwakeCandidate {
 class UIAwakeChooseItemCtrl : public UISuperGridCell<AwakeCandidate> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  CHILD(UIIconCtrl, itemIcon);  // of a card, in its place
+  CHILD(UIIconCtrl, itemIcon);  // shown instead for a card
   CHILD(Label, nameLabel);
-  CHILD(Label, labelProgress);  // of fragments
+  CHILD(Label, labelProgress);  // how many fragments there are
   CHILD(SceneObject, goAcquireBtn);
   CHILD(SceneObject, isInArena);
   CHILD(SceneObject, checkToggle);

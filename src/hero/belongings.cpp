@@ -5,12 +5,12 @@
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
-// What screens that know no heroes ask about them.
+// Answers to questions that lower floors ask about the player's heroes.
 KEEPS(HERO_DATA_LIST, [](int kind, int id) -> std::optional<int64_t> {
   if (kind != ItemKinds::Hero) return std::nullopt;
   auto isOwned = [](int form) { return HeroDataCenter::GetHeroDataByHeroId(form) != nullptr; };
   auto same = std::ssize(HeroDataCenter::GetHerosByHeroId(id));
-  return same > 0 ? same : std::ranges::any_of(HeroDataCenter::GetReincarnationList(id), isOwned);  // awakened he counts once
+  return same > 0 ? same : std::ranges::any_of(HeroDataCenter::GetReincarnationList(id), isOwned);  // another form counts once
 });
 // A hero that joined within the last minute counts as having had room, even if the bag is full now.
 static bool HasRoomFor(int heroId) {

@@ -4,7 +4,7 @@
 #include "scene/guide_event.h"
 #include "ui/panel.h"
 
-// A list of fates, wherever a template has room for it.
+// A list of fates, which templates can use anywhere.
 class HeroInfoPanelFatePage : public Component {
  public:
   CHILD(UISuperGrid, fateListGrid);

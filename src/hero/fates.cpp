@@ -93,7 +93,7 @@ bool Wears(const HeroData& hero, int thing) {
 }
 }  // namespace
 
-// One of several heroes, or a thing that one of them has to wear.
+// Shows one of these heroes, or the thing that one of them has to wear.
 void FateItemCtrl::ShowStuff(size_t place, const std::vector<int>& heroes, int thing) {
   if (place >= fateStuffArray.size() || (thing <= 0 && !Names(heroes))) return;
   auto& stuff = *fateStuffArray[place];
@@ -111,7 +111,8 @@ void FateItemCtrl::ShowStuff(size_t place, const std::vector<int>& heroes, int t
   stuff.SetData(kind, thing, isWorn || RoleDataCenter::GetMoneyNum(kind, thing) > 0, isWorn || data.hasGot, false);
 }
 
-// Some fates want heroes together. Others want one to wear things; one thing stands behind him, of several only they are shown.
+// Some fates need several heroes. Others need a hero to wear things: a single thing is shown after the hero, several without the
+// hero.
 void FateItemCtrl::Show() {
   auto& fate = data.fateTmpl;
   bg->grey = !data.hasGot;

@@ -3,7 +3,7 @@
 #include "ui/item_icon.h"
 #include "ui/super_grid.h"
 
-// The fates of heroes: bonds that are complete when certain heroes, and what they wear, are together. The server judges them.
+// The fates of heroes: bonds that are complete when certain heroes, and what they wear, are together. The server decides that.
 struct FateItemData {
   int id = 0;
   Row<StoryTemplateVO> fateTmpl;  // none when the tables don't know it
@@ -12,7 +12,7 @@ struct FateItemData {
 };
 
 namespace HeroDataCenter {
-inline PerPlayer<std::vector<int>> newGetHeroList;  // kinds of heroes who have just come, until they were looked at
+inline PerPlayer<std::vector<int>> newGetHeroList;  // heroes that the player has just got and hasn't looked at yet
 std::vector<FateItemData> GetFateDatList(const HeroTemplateVO& hero, const std::string& finishFateIds);
 inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
   return GetFateDatList(*hero.heroTmpl, hero.heroServerData->finishFateIds);
@@ -20,20 +20,20 @@ inline std::vector<FateItemData> GetFateDatList(const HeroData& hero) {
 bool IsEquimentHasFateWithHero(int heroID, int equipmentID);
 std::vector<int> GetHeroStoryList(int heroID);                              // all heroes that are named by this hero's fates
 std::string GetFateAttributeName(int code);                                 // the name of the attribute that a fate raises
-void InitEquipmentFateDict();                                               // once
-inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // the fates that name a thing
-// The heroes whose fates name a thing. The tables list none yet.
+void InitEquipmentFateDict();                                               // fills equipmentFateDict
+inline std::map<int, std::vector<Row<StoryTemplateVO>>> equipmentFateDict;  // by equipment: the fates that need it
+// The heroes whose fates need a thing. The tables list none yet.
 inline std::vector<int> (*GetEquipmentsFatedHeros)(int thing) = [](int) { return std::vector<int>(); };
 }  // namespace HeroDataCenter
 
-// The names of a hero's fates; those that hold shine. Hidden for who has none.
+// The names of a hero's fates, the complete ones in gold. Hidden if the hero has none.
 class FateListCtrl : public Component {
  public:
   CHILDREN(Label, fateList, 5);
   void SetData(const std::vector<FateItemData>& fates);
 };
 
-// A hero or a thing that a fate asks for.
+// A hero or a thing that a fate needs.
 class FateRequiredStuffCtrl : public Component {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -47,7 +47,7 @@ class FateRequiredStuffCtrl : public Component {
   bool hasGotStuff = false;
 };
 
-// A fate with all that it asks for.
+// A fate with everything that it needs.
 class FateItemCtrl : public UISuperGridCell<FateItemData> {
  public:
   CHILD(Sprite, bg);

@@ -26,7 +26,7 @@ void HeroComparisonCtrl::Show(const HeroAttributeBean& from, const HeroAttribute
                                   hero.attack, hero.armor,      HeroDataCenter::GetHeroTDAttack(hero, false)};
   };
   auto old = values(from), now = values(to);
-  // What a star brings for levels is that there are more of them.
+  // A new star doesn't raise the level but its limit, so the limit is shown.
   auto form = from.heroId == to.heroId ? nullptr : HeroTemplateVODataCenter::GetTemplateVO(to.heroId);
   if (auto limit = form ? heroLimitTemplateVODataCenter::GetTemplateVO(form->star * 1000 + to.stepLv * 100) : nullptr)
     now[0] = limit->levelLimit;
@@ -55,7 +55,7 @@ void HeroAdvanceUI::_OnOpen(const Args& args) {
   auto cost = heroExpTemplateVODataCenter::GetTemplateVO(heroData->heroServerData->lv, true);
   comparison->Show(*heroData->heroServerData, *preview);
   costs_ = {HeroDataCenter::LevelItem(*cost), cost->material2, {ItemKinds::Silver, 0, cost->spendMoney}};
-  if (!costs_[0]) std::swap(costs_[0], costs_[1]);  // two stand apart
+  if (!costs_[0]) std::swap(costs_[0], costs_[1]);  // a single item takes the first place
   Follow(EmDataType::PLAYERINFO, &HeroAdvanceUI::ShowCosts);
   Follow(EmDataType::ITEM_IN_SLOT, &HeroAdvanceUI::ShowCosts);
   ShowCosts();
@@ -131,11 +131,11 @@ void UIAwakeModelShowPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 Routine UIAwakeModelShowPanel::Awaken(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
-  auto model = hero->heroModel;  // or a picture
+  auto model = hero->heroModel;  // empty if a picture is shown instead
   if (model) model->onEntered = [this](float seconds) { entrance_ = seconds; };
   confirmBtn->SetActive(false);
   hero->SetPortrait(HeroTemplateVODataCenter::GetTemplateVO(before->heroId, true), before.get());
-  co_await NextFrame();  // by then it is seen
+  co_await NextFrame();  // the model is shown then, and has called onEntered
   if (model) model->onEntered = nullptr;
   co_await Seconds(std::max(0.f, entrance_ - awakeEffectPlayDuration));
   awakeEffect->Play();

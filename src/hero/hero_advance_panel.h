@@ -11,17 +11,17 @@ class HeroComparisonCtrl : public Component {
  public:
   CHILDREN(Label, before, 6);  // level, power, hit points, attack, defence, attack in tower battles
   CHILDREN(NumberEffect, after, 6);
-  CHILD(SceneObject, propertyObj);                    // all these; in the middle when there is no skill
+  CHILD(SceneObject, propertyObj);                    // holds these values; centred if no skill is shown
   CHILD(UIHeroSkillShowItem, skillShowItem);          // the skill that the new level opens or improves
   OPTIONAL_CHILD(UIHeroSkillShowItem, oldSkillItem);  // the skill that the former form had in its place
-  void Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts = false);  // up, before the player's eyes
+  void Show(const HeroAttributeBean& from, const HeroAttributeBean& to, bool counts = false);  // `counts`: from the old ones up
   void OnCreate() override { propertyX_ = propertyObj->position.x; }
 
  private:
   float propertyX_ = 0;
 };
 
-// What a step would make of a hero, and what it costs. Opened with the hero and what it would be.
+// Shows what the next step would make of a hero, and what it costs. Opened with the hero, and its record after the step.
 class HeroAdvanceUI : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
@@ -36,8 +36,8 @@ class HeroAdvanceUI : public UIPanelCtrlBase {
   std::vector<RewardSlot> costs_;
 };
 
-// What a step or a new star has made of a hero. Opened with the hero before and after, and with what is called at the close. Of a
-// skill that a step brings it tells the hero's page: HeroAdvanceLockSkill, and HeroAdvancePanelClose once the player has seen it.
+// Shows what a step or a new star has made of a hero. Opened with the hero's record before and after, and a function to call at
+// the close. If the step opens a skill, the hero's page gets HeroAdvanceLockSkill now and HeroAdvancePanelClose at the close.
 class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);
@@ -50,14 +50,14 @@ class HeroAdvanceSuccessPanel : public UIPanelCtrlBase {
 
  private:
   Routine PresentSkill();
-  // That the step brings: the skill, its place among the three of its kind, and 2 for those of duels; 0 for none.
+  // The skill that the step opens, its place among the three of its kind, and the kind (2: for duels). All 0: none.
   std::array<int, 3> changeSkill_{};
   glm::vec3 skillSize_{1};
   Routine opening_;
   VoidDelegate OnCloseEvent;
 };
 
-// A hero awakens: it enters as it was, light gathers, and there it stands in its true form. Opened with the hero before and
+// Shows how a hero awakens: first the old form, then an effect, then the new form. Opened with the hero's record before and
 // after.
 class UIAwakeModelShowPanel : public UIPanelCtrlBase {
  public:

@@ -36,7 +36,7 @@ void HeroInfoPanelAttributePage::OnFirstOpen() {
 }
 
 void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
-  if (hero != herodata) {  // what was pressed or learnt was the other hero's
+  if (hero != herodata) {  // the button and the new skill belong to the hero shown before
     newSkillSlot_ = 0;
     StopRaising();
     attributeChangeAnima->Stop();
@@ -74,7 +74,7 @@ void HeroInfoPanelAttributePage::SetData(Ptr<HeroData> hero) {
 void HeroInfoPanelAttributePage::RefreshCosts() {
   if (!lvUpTmpl) return;
   RewardSlot item = HeroDataCenter::LevelItem(*lvUpTmpl);
-  if (!item) item = lvUpTmpl->material2;  // a step may take that alone
+  if (!item) item = lvUpTmpl->material2;  // a step may take only the second material
   lvSpendItemImg1->SetImage(GetCommonItemInfo(item.kind, item.id).iconID);
   auto held = RoleDataCenter::GetMoneyNum(item.kind, item.id), gold = RoleDataCenter::GetMoneyNum(ItemKinds::Silver);
   auto colour = [](bool enough) { return MUtils::ItemEnoughtLabColor(enough); };
@@ -83,7 +83,7 @@ void HeroInfoPanelAttributePage::RefreshCosts() {
   advanceBtnRPObj->SetActive(HeroDataCenter::IsStep(*lvUpTmpl) && RedPointManager::IsShowRedPoint() &&
                              HeroDataCenter::HeroIsUpgrade(herodata->heroServerData->lv));
 }
-// In the middle of a lesson the player isn't led elsewhere.
+// During a lesson of the guide a tip replaces the screen that CanPay would open.
 bool HeroInfoPanelAttributePage::CanPayLevel() const {
   RewardSlot gold{ItemKinds::Silver, 0, lvUpTmpl->spendMoney};
   if (!RoleDataCenter::isGuided()) return CanPay(HeroDataCenter::LevelItem(*lvUpTmpl)) && CanPay(gold);
@@ -112,7 +112,7 @@ void HeroInfoPanelAttributePage::StopRaising() {
 }
 void HeroInfoPanelAttributePage::RepeatLevelUp() {
   if (!isLvUpBtnPressed) return;
-  pressedAt_ = -10;  // who holds it down knows how
+  pressedAt_ = -10;  // no tip for a player who holds the button down
   SendLevelUp();
 }
 void HeroInfoPanelAttributePage::SendLevelUp() {
@@ -163,13 +163,13 @@ void HeroInfoPanelAttributePage::OnAdvancePanelClose() {
 }
 void HeroInfoPanelAttributePage::UnlockSkill() {
   int slot = std::exchange(newSkillSlot_, 0);
-  if (slot < 1) return;  // the player has gone on meanwhile
+  if (slot < 1) return;  // another hero is shown by now
   auto& skill = skills[static_cast<size_t>(slot - 1)];
   skill->LockSkill(false);
   UIAnimCenter::StartAnim(this, &skill->Owner(), glm::vec3(1), glm::vec3(1), CurveMethod::Scale_Bounce, 0.8f);
 }
 
-// The server says what the hero would be; the panel that shows it sends the step.
+// Asks the server what the hero would be after the step. HeroAdvanceUI shows the answer and sends the step itself.
 void HeroInfoPanelAttributePage::OnAdvanceBtnClicked() {
   isLvUpBtnPressed = false;
   attributeChangeAnima->Leave();

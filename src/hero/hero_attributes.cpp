@@ -14,7 +14,7 @@ int HeroDataCenter::GetHeroTDAttack(const HeroAttributeBean& hero, bool isModule
   if (!row) return 0;
   double attack = Grown(row->TDattack, &HeroGrowth::TDattackUp, GrowupLvTemplateVODataCenter::GetTemplateVO(hero.lv, true),
                         GrowupNewStarTemplateVODataCenter::GetTemplateVO(row->star));
-  if (hero.key <= 0) return MUtils::MathRound(attack);  // spare gear is worn by nobody, whose key is 0 too
+  if (hero.key <= 0) return MUtils::MathRound(attack);  // GetEquipsOnHero(0) would find the pieces that nobody wears
   for (auto& piece : BagDataCenter::GetEquipsOnHero(hero.key))
     if (piece) attack += piece->equipTemplateVO->TDattack;
   auto own = isModuleAddtion ? GetHeroDataByHeroKey(hero.key) : nullptr;

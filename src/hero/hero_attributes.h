@@ -4,10 +4,10 @@
 #include "hero/hero_data_center.h"
 
 namespace HeroDataCenter {
-// The attack in the battles that the client plays: by the tables, with what the hero wears and, if asked for, what the server
-// adds to the player's own heroes.
+// A hero's attack in tower battles, by the tables and with what the hero wears. isModuleAddtion: with what the server adds to the
+// player's own heroes.
 int GetHeroTDAttack(const HeroAttributeBean& hero, bool isModuleAddtion);
-// Before the server is asked for another piece on the hero: its next news then show what that has changed.
+// Called before a request that changes what the hero wears. The hero's next update then shows what that has changed.
 void EquipmentWillChange(const HeroAttributeBean& hero);
 inline void EquipmentStays() { heroes->equipmentChangedHeroKey = 0; }  // called when the server has refused a change of equipment
 }  // namespace HeroDataCenter
@@ -30,7 +30,7 @@ class HeroAttributeCtrl : public Component {
   CHILD(Label, shenShengAtkLab);
   CHILD(Label, shenShengDefLab);
 
-  void SetData(const HeroAttributeBean& hero, bool isModuleAddtion = true);  // whether with what the server adds in towers
+  void SetData(const HeroAttributeBean& hero, bool isModuleAddtion = true);  // isModuleAddtion: see GetHeroTDAttack
   void SetData(const HeroAttrs& attributes);                                 // of a hero that isn't owned
 
  private:
@@ -41,10 +41,10 @@ class HeroAttributeCtrl : public Component {
 class HeroAttributeChangingAnimation : public Component {
  public:
   CHILDREN(Label, lines, 4);
-  // After another piece was put on, the attack in tower battles that it had before is given.
+  // towerBefore: the old attack in tower battles, if the change came from equipment.
   void Play(const HeroAttributeBean& before, const HeroAttributeBean& after, bool leaves, std::optional<int> towerBefore = {});
-  void Leave();  // in a moment
-  void Stop();   // at once: another hero is shown
+  void Leave();  // lets the lines fade
+  void Stop();   // hides them at once, for another hero
   void OnCreate() override;
 
  private:

@@ -26,7 +26,7 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
   else if (!isAnybody && HeroDataCenter::GetHeroDataByHeroId(material.heroID))
     choosed = {ItemKinds::Hero, material.heroID, 1};
   auto row = HeroFragmentTemplateVODataCenter::GetTemplateVO(choosed.kind == ItemKinds::HeroDebris ? choosed.id : fragments);
-  if (isAnybody && !choosed) {  // a picture stands for all of the quality
+  if (isAnybody && !choosed) {  // a picture stands for any hero of this quality
     constexpr int anyPurpleHeroIconId = 9009170, purple = 3, gold = 5;
     int quality = std::clamp(material.heroStar / 10000, purple, gold);
     iconCtrl->SetInfoWithJudge({.iconID = anyPurpleHeroIconId + quality - purple, .grade = quality});
@@ -34,7 +34,7 @@ void HeroAwakenMaterialCtrl::SetData(const HeroMaterial& material, const RewardS
     iconCtrl->SetInfo(choosed.id, choosed.kind, choosed.kind == ItemKinds::HeroDebris && row ? row->synthesis : 0);
   else if (row)
     iconCtrl->SetInfo(fragments, ItemKinds::HeroDebris, row->synthesis);
-  else  // a hero of that step, which isn't made of fragments
+  else  // a form that can't be made of fragments
     iconCtrl->SetInfo(material.heroID, ItemKinds::Hero);
   iconCtrl->SetGrey(isInsufficentAdvanceLv || (!isAnybody && !choosed));
   deleteBtn->SetActive(isAnybody && choosed);
@@ -104,7 +104,7 @@ std::vector<AwakenConsumeBase> HeroInfoPanelAwakenPage::BuildAwakenConsumeList()
                       .Id = used.id});
   return list;
 }
-// Each hero that would do is locked or away, and so can't be used up.
+// Why no hero of the chosen kind can be used up: each is locked or away. Empty if one can.
 std::string HeroInfoPanelAwakenPage::GetWhyHeld(const RewardSlot& used) const {
   if (used.kind != ItemKinds::Hero) return "";
   std::string why = "HeroAwaken_InsufficientMaterial";

@@ -4,7 +4,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// One of the five materials of an awakening: a hero that is named, for whom enough fragments do as well, or any that the player
+// One of the five materials of an awakening: either a certain hero, or enough of its fragments, or a free one that the player
 // chooses.
 class HeroAwakenMaterialCtrl : public Component {
  public:
@@ -15,10 +15,10 @@ class HeroAwakenMaterialCtrl : public Component {
   void OnAddBtnClicked() { CallAbove(*this, "ChooseMaterials", {}); }
   void OnRemoveBtnClicked() { CallAbove(*this, "RemoveMaterial", Store(choosed)); }
 
-  RewardSlot choosed;  // the material that was chosen; without a kind none was yet
+  RewardSlot choosed;  // the chosen material; without a kind: none yet
 };
 
-// The way to a hero's awakened form. It takes a step that the hero must have made, and five materials.
+// The page on which a hero awakens. The hero must have reached a certain step, and it takes five materials.
 class HeroInfoPanelAwakenPage : public Component {
  public:
   CHILD(Label, qualityDescLabel);
@@ -29,13 +29,13 @@ class HeroInfoPanelAwakenPage : public Component {
   void SetData(const Ptr<HeroData>& hero);
   void ChooseMaterials();
   void RemoveMaterial(RewardSlot material);
-  void OnAwakenBtnClicked();                 // the server says first what it gives back
-  void OnHeroAwakeningRestitutionPanelOk();  // the player agrees
+  void OnAwakenBtnClicked();                 // first asks the server what the player gets back
+  void OnHeroAwakeningRestitutionPanelOk();  // awakens the hero once the player has agreed
   void OnHelpBtnClicked();
 
  private:
   void SetMaterials();
-  bool TellsStepTip() const;  // the hero hasn't come so far
+  bool TellsStepTip() const;  // true: the hero hasn't reached the step, and a tip says so
   std::vector<int> GetSpecialHeroList() const;
   std::vector<AwakenConsumeBase> BuildAwakenConsumeList() const;
   std::string GetWhyHeld(const RewardSlot& used) const;  // a text's key; empty: it can be used up
@@ -44,7 +44,7 @@ class HeroInfoPanelAwakenPage : public Component {
   Row<GrowupAwakenVO> row_;
 };
 
-// What the player gets back for the heroes that an awakening uses up, and whether to go on. Opened with the rewards.
+// Shows what the player gets back for the heroes that an awakening uses up, and asks whether to go on. Opened with the rewards.
 class HeroAwakeningRestitutionPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLabel);

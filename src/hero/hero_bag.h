@@ -7,9 +7,9 @@ namespace RoleDataCenter {
 int GetHeroBagCount();
 int GetHeroBagRemainNum();              // below 0 when there are more heroes than room
 int GetHeroBagBuyNum();                 // the row of HeroBagNumTemplateVO that was bought last
-void ShowHeroBagBuy(bool isNotEnough);  // offers the next step
-void SendCG_Hero_Bag_Dilatation();      // buys it
-// Offers more room when these don't fit.
+void ShowHeroBagBuy(bool isNotEnough);  // offers more room
+void SendCG_Hero_Bag_Dilatation();      // buys what was offered
+// Whether so many more heroes fit. If not, the player is offered more room.
 bool HasRoomForHeroes(int count);
 
 // The forms of heroes that the player has ever had.

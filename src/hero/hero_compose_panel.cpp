@@ -21,7 +21,7 @@ namespace {
 constexpr float ShowCardTime = 0.8f, appearSeconds = 0.7f;  // the entrance may take longer
 constexpr int legendary = 3;
 
-PerPlayer<Rewards> rewardCacheList;  // until the heroes have been presented
+PerPlayer<Rewards> rewardCacheList;  // other rewards, until the heroes have been presented
 bool HoldBack(const Rewards& rewards) {
   auto* panels = UIPanelManagerLocal::instance.Get();
   if (!panels || !panels->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) return false;
@@ -88,7 +88,7 @@ Routine UIHeroComposePanel::Present() {
   co_await RealSeconds(entrance * (1 - untilName));
   ShowEnd();
 }
-// Sparks fly in from all around and make the first light; those of the hero's appearance fly out again.
+// Sparks fly in from all sides. ShowHeroInfo lets them fly out again.
 void UIHeroComposePanel::GatherLight() {
   UIAnimCenter::StartAnim(this, rays, glm::vec3(0.1f), glm::vec3(1), CurveMethod::Scale_EastOut, ShowCardTime);
   for (size_t i = 0; i < sparks.size(); ++i) {
@@ -126,7 +126,7 @@ void UIHeroComposePanel::OnClickOk() {
 void UIHeroComposePanel::OnShare() {
   if (waiting_.empty()) return;
   int64_t hero = waiting_.front().hero->heroServerData->key;
-  if (SystemDataCenter::CanShare()) CloseClick();  // the chat would open below
+  if (SystemDataCenter::CanShare()) CloseClick();  // the chat would open behind this panel
   SystemDataCenter::ShareHeroInCity(hero, true);
 }
 void UIHeroComposePanel::OnClickArrtBtn() {

@@ -3,9 +3,9 @@
 #include "hero/hero_portrait.h"
 #include "ui/panel.h"
 
-// Presents heroes that have just been gained, one after another: light gathers, the hero springs up, then its name, then what the
-// player can do. A tap brings that to its end, the next one goes on. What else the player was given waits until then.
-// Opened with the hero; with true it only shows somebody's hero; and with a function that is called at the close.
+// Presents new heroes one after another: an effect, the hero, its name, and then the buttons. A tap skips the animation, another
+// one leads to the next hero. Other rewards are shown after the last hero. Opened with the hero, true if the hero isn't a new one
+// of the player's, and a function to call at the close.
 class UIHeroComposePanel : public UIPanelCtrlBase {
  public:
   CHILD(SceneObject, rays);
@@ -13,7 +13,7 @@ class UIHeroComposePanel : public UIPanelCtrlBase {
   CHILDREN(SceneObject, sparks, 16);
   CHILD(HeroPortraitCtrl, heroGo);
   CHILD(SceneObject, heroNameObj);
-  CHILD(HeroPortraitCtrl, resultHeroInfo);  // on it
+  CHILD(HeroPortraitCtrl, resultHeroInfo);  // on heroNameObj
   CHILD(Label, heroDescription);
   CHILD(SceneObject, newMark);
   CHILD(SceneObject, funcGo);
@@ -21,7 +21,7 @@ class UIHeroComposePanel : public UIPanelCtrlBase {
 
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
-  void OnClick();  // anywhere
+  void OnClick();  // called at a tap anywhere
   void OnClickOk();
   void OnShare();
   void OnClickArrtBtn();
@@ -36,8 +36,8 @@ class UIHeroComposePanel : public UIPanelCtrlBase {
   void GatherLight();
   void ShowHeroInfo();
   void ShowEnd();
-  std::deque<Showing> waiting_;  // the first is shown
+  std::deque<Showing> waiting_;  // the first one is being shown
   std::vector<VoidDelegate> closed_;
   Routine presenting_;
-  float entrance_ = 0;  // seconds that the hero's takes
+  float entrance_ = 0;  // seconds that the model's entrance takes
 };

@@ -32,7 +32,7 @@ void Arrange() {
   Sort(heroes->heroDataList, HeroListSortType::SortByPower);
 }
 
-// The order's keys, the first that differs decides and the higher comes first.
+// The values by which an order sorts. The first that differs decides, and the higher one comes first.
 auto SortKeys(HeroListSortType order, const HeroData& hero) {
   auto& told = *hero.heroServerData;
   using Keys = std::array<int64_t, 4>;
@@ -87,7 +87,7 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
       hero = heroes->heroDataList.emplace_back(fresh).get();
       Log::Info(Str("New Hero Source: ", told->sourceId));
       if (!message.isInit && !isComposed) gained.push_back(fresh);
-    } else if (told->lv >= hero->heroServerData->lv || rebirth->Has(told->key)) {  // else an earlier state that came late
+    } else if (told->lv >= hero->heroServerData->lv || rebirth->Has(told->key)) {  // otherwise it is an old state that came late
       changed.emplace_back(hero->heroServerData, told);
       *hero = *fresh;
     }
@@ -96,7 +96,7 @@ void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message) {
   for (auto& [before, after] : changed) OnHeroChanged(before, after);
   for (auto& hero : gained) {
     OnHeroCompouned(hero);
-    heroes->everOwned.insert(hero->heroServerData->heroId);  // of several alike only the first is new
+    heroes->everOwned.insert(hero->heroServerData->heroId);  // of several equal heroes only the first is new
   }
   for (auto& told : message.showHeroDetailedList) heroes->everOwned.insert(told->heroId);
 }

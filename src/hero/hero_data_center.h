@@ -37,17 +37,17 @@ struct HeroState {
   std::set<int32_t> everOwned;  // forms that the player has had at some time
 
   int newHaremHeroId = 0;  // a new hero that can live in the palace; the city presents it
-  // Whose change the next hero list answers, so that the open screens show it.
+  // The heroes that the player is changing. The next hero list brings the change, and the open screens show it.
   int64_t advancedHeroHeorKey = 0;  // by a step
   int64_t awakenHeroKey = 0;
   int64_t equipmentChangedHeroKey = 0;
   int equipmentChangedHeroTDAtk = 0;                      // the hero's attack in tower battles before the change
-  std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // to be presented when it is won
+  std::vector<Ptr<HeroAttributeBean>> newHeroFromBattle;  // presented when the battle is won
   std::vector<Row<StoryTemplateVO>> newEnabledFateList;   // complete fates that the player hasn't been told of
 };
 extern PerPlayer<HeroState> heroes;
 
-// What the server tells.
+// Handlers of the server's messages.
 void OnHeroDetailedListReceived(const GC_HeroDetailedList_Show_Msg& message);
 void OnHeroDecomposeListReceived(const GC_HeroDecomposeList_Msg& message);
 void OnHeroResetListReceived(const GC_Hero_reset_Msg& message);
@@ -65,16 +65,16 @@ HeroList GetHerosByHeroId(int heroId);
 HeroList GetHerosByBaseHeroId(int baseHeroId);
 HeroList GetHerosByStar(int star);
 Ptr<HeroData> GetHighestStarHeroDataByBaseID(int baseHeroID);
-bool IsHeroOwned_Reincarnation(int heroID);  // in whatever form
+bool IsHeroOwned_Reincarnation(int heroID);  // in any form
 
-// Orders.
+// Sorting.
 bool Before(HeroListSortType order, const HeroData& a, const HeroData& b);
 void Sort(HeroList& list, HeroListSortType order);
 
 // The eight heroes of the highest level. From a level on they fight better, and they limit how far the others may rise.
 int IsInBeforeEight(int64_t heroKey);  // the hero's place among the eight highest; -1: he isn't there
 int GetBeforeEightLastLevel();
-bool HeroIsUpgrade(int heroLv);  // whether the eighth allows the next level
+bool HeroIsUpgrade(int heroLv);  // the lowest of the eight allows the next level
 int CalculateHeroAttackAddition(const HeroAttributeBean& hero);
 
 // Fragments.
@@ -85,7 +85,7 @@ int GetHeroDebrisCountByID(int fragmentId);
 Row<skinTemplateVO> GetSkinTemplateVOBySkinList(const std::vector<HeroSkin>& skinList);
 int GetHeroModel(const HeroData& hero);
 
-// By the tables: of a hero that isn't owned.
+// By the tables, for heroes that the player doesn't own.
 int64_t GetHeroPower(const HeroAttrs& attributes);
 
 using MUtils::GetHeroStarSPName;

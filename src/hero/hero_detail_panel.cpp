@@ -7,8 +7,8 @@
 #include "hero/lent_heroes.h"
 #include "ui/panel.h"
 
-// What an owned hero can do, and its fates; of one that somebody lends also what it wears. Opened with a HeroData or a
-// HeroHelpInfo.
+// Shows the attributes and fates of one of the player's heroes (opened with a HeroData), or of a lent hero with its gear (opened
+// with a HeroHelpInfo).
 class HeroDetailedAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, portrait);
@@ -23,7 +23,7 @@ class HeroDetailedAttributePanel : public UIPanelCtrlBase {
     if (args.Has<HeroHelpInfo>(0)) {
       auto lent = args.Get<HeroHelpInfo>(0);
       auto foreign = *lent.heroDetailed;
-      foreign.key = 0;  // a hero of the player may have the same
+      foreign.key = 0;  // one of the own heroes may have the same key
       InitUI(foreign, lent.roleName);
       equipSlots->Owner().SetActive(true);
       std::erase_if(lent.heroEquipInfoList, [](auto& told) {

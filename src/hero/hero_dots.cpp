@@ -3,7 +3,7 @@
 #include "hero/opponents/lineup_card.h"
 #include "ui/red_dots.h"
 
-// Dots on the heroes of a list, for whom something can be done. In a template's cell:
+// Red dots on the heroes of a list, shown when something can be done for a hero. In the template of a cell:
 //   {"UIRedPointHeroEquip": {"eventkey": "HeroHasStrongEquip1"}, "children": [{"name": "redPointImage", "style": "plain dot"}]}
 namespace {
 int64_t HeroOf(const HeroListItemCtrl& item) { return item.data ? item.data->heroServerData->key : 0; }
@@ -19,7 +19,7 @@ class UIRedPointPvpHaveStorngHero : public UIRedPointOf<HeroListItemCtrl, HeroOf
 COMPONENT(UIRedPointPvpHaveStorngHero, UIRedPointOfItem);
 class UIRedPointPurpleHero : public UIRedPointOf<HeroListItemCtrl, HeroOf> {};
 COMPONENT(UIRedPointPurpleHero, UIRedPointOfItem);
-// Also on the places of the hero who is shown.
+// Also used on the slots of a hero's page, for the hero who is shown there.
 class UIRedPointHeroEquip : public UIRedPointOf<HeroListItemCtrl, HeroOf> {
  protected:
   int64_t Shown() const override {

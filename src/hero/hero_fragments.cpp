@@ -21,7 +21,7 @@ void OnHeroDebrisListReceived(const std::vector<HeroFragmentMsgBean>& stacks) {
   for (auto& stack : stacks) heroes->heroDebrisDataList.push_back(Make<HeroDebrisData>(stack));
 }
 void OnUpdateDebrisList(const GC_Update_HeroFragment_Info_Msg& message) {
-  // A stack that is gone is named by what it held.
+  // Deleted stacks are found by the id of their fragments, not by their key.
   auto idOf = [](auto& stack) { return stack.heroDebrisServerData.heroFragmentId; };
   for (auto& stack : message.updateHeroFragmentList)
     if (stack.statusType == UpdateKind::Deleted)
@@ -59,7 +59,7 @@ int GetFisrtCompoundableFramentIndex() {
 }
 namespace {
 struct Composing {
-  int compoundedHeroCount = 0;  // heroes to come
+  int compoundedHeroCount = 0;  // new heroes that the next lists will bring
   Asked asked;
 };
 PerPlayer<Composing> composing;

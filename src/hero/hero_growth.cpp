@@ -25,7 +25,8 @@ bool HasAll(const heroExpTemplateVO& cost) {
 }
 // Whether the hero may be used up as a material: not locked, and not away on some duty.
 bool IsFree(const Ptr<HeroData>& hero) { return !hero->heroServerData->lockHero && GetWhyAway(*hero).empty(); }
-// How many may go where any hero of a star will do: each kind once, in person or as fragments, and one that stands in.
+// How many materials there are for places that take any hero of a star. Each kind of hero counts once, as a hero or as fragments,
+// and the card that replaces a hero counts once too.
 int CouldAwaken_GetNonredundantHeroCount(int star, const std::set<int>& named) {
   std::set<int> kinds;
   for (auto& hero : GetHerosByStar(star))
@@ -105,7 +106,7 @@ Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero) {
 }
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, size_t place) {
   int material = awakening.Material[place];
-  constexpr int firstHero = 100;  // what is below it stands for any hero of a star
+  constexpr int firstHero = 100;  // smaller numbers stand for any hero of a star
   enum { Red = 1, Gold = 2 };
   int star = material == Gold ? 50000 : material == Red ? 40000 : 30000;
   return material < firstHero ? HeroMaterial{.heroStar = star, .heroNum = 1} : HeroMaterial{.heroID = material, .heroNum = 1};
@@ -193,7 +194,7 @@ std::string GetWhyKept(const HeroData& hero) {
   using namespace CommonFormation;
   return IsInDefFormationByTarget(HangUpFormationTag, told.key) ? "Formation_HeroIsHangingUp" : GetWhyBusy(hero);
 }
-// Each material takes its heroes from those that the ones before it left; whoever asks for just anybody comes last.
+// Each material takes its heroes from those that the materials before it have left. Those that take any hero come last.
 bool CouldUpStar(const HeroData& hero) {
   auto& row = *hero.heroTmpl;
   auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;

@@ -6,10 +6,11 @@
 #include "ui/particle_effects.h"
 #include "ui/text_effects.h"
 
-// Whether the hero may have another level; else it says what is in the way: its star, or the others, who must grow with it.
+// Whether the hero may get another level. If not, the player is told what prevents it: the hero's star, or the levels of the
+// other heroes.
 bool MayGrow(const HeroData& hero);
 
-// A sphere that is filled to a part. However little there is, it can be seen.
+// A sphere that is filled up to a level. A very low level is drawn higher, so that it can be seen.
 class WaterSphere : public Component {
  public:
   CHILD(ProgressBar, water);
@@ -39,7 +40,7 @@ class HeroInfoPanelStrengthenPage : public Component {
   bool isMaxLevel = false, isStep = false;  // a step comes before the next level
 };
 
-// The next step of a hero by the table of steps: the level that it needs, its material and its gold.
+// The page for a hero's next step: the level that it needs, and its price in material and silver.
 class HeroInfoPanelAdvancePage : public Component {
  public:
   CHILD(NumberEffect, lableHp);

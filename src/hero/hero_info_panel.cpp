@@ -33,7 +33,7 @@ void UIHeroInfoPanel::OnCreate() {
                     {Get("HeroInfoPanel_Tab_Star"), &upgradePage->Owner()},
                     {Get("HeroInfoPanel_Tab_Awaken"), &awakenPage->Owner()}});
   for (auto [dot, page] : {std::pair(upgradeRedPoint.Get(), UpgradePage), std::pair(awakenRedPoint.Get(), AwakenPage)}) {
-    dot->SetParent(&tabCtrl->cellList[page]->Owner());  // these tabs move up where others are missing
+    dot->SetParent(&tabCtrl->cellList[page]->Owner());  // the tabs move when others are hidden, and the dots move with them
     dot->position = {92, 26, 0};
   }
 }
@@ -56,7 +56,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
   tabCtrl->SelectTab(AttributePage);
   CheckTabCanSelected(args.Get<int>(0));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroInfoPanel::OnHeroDataUpdated);
-  Follow(EmDataType::ArtifactData, &UIHeroInfoPanel::OnHeroDataUpdated);  // the hero holds it
+  Follow(EmDataType::ArtifactData, &UIHeroInfoPanel::OnHeroDataUpdated);  // the hero's model holds it
   for (auto type : {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::PLAYERINFO})
     Follow(type, &UIHeroInfoPanel::OnBagUpdated);
   for (auto type : {EmDataType::EQUIP_IN_SLOT, EmDataType::EQUIP_REFINE_DATA, EmDataType::ORNAMENT_IN_SLOT,
@@ -64,7 +64,7 @@ void UIHeroInfoPanel::_OnOpen(const Args& args) {
     Follow(type, &UIHeroInfoPanel::ShowPages);
   Follow(EmDataType::HeroAdvanceLockSkill, &UIHeroInfoPanel::OnAdvancePanelOpenLockSkill, false);
   Follow(EmDataType::HeroAdvancePanelClose, &UIHeroInfoPanel::OnAdvancePanelClose, false);
-  DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // an old one is of no interest
+  DynamicDataCenter::RemoveDataMark(EmDataType::HeroAdvancePreviewData);  // forgets the answer to an earlier request
   Follow(EmDataType::HeroAdvancePreviewData, &UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData, false);
 }
 void UIHeroInfoPanel::_OnClose() {
@@ -106,7 +106,7 @@ void UIHeroInfoPanel::OnHeroDataUpdated() {
   if (HeroDataCenter::GetHeroDataByHeroKey(GetCurHeroKey()))
     SetDataByHeroKey(GetCurHeroKey());
   else
-    CloseClick();  // it is gone
+    CloseClick();  // the hero is gone
 }
 
 int UIHeroInfoPanel::PlaceInList() const {
@@ -188,7 +188,7 @@ void UIHeroInfoPanel::OnReceiveHeroAdvancePreviewData(const Args& args) {
   if (!isUIActive()) return;  // a screen above has asked for it
   auto message = args.Get<Ptr<GC_Preview_HeroDetail_Msg>>(0);
   if (message && curHeroData &&
-      message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // else it asks for a new star
+      message->showHeroDetailedList->heroId == curHeroData->heroTmpl->heroID)  // otherwise the preview is for a new star
     OpenPanel(UIPanelDefine::HeroAdvancePanel, curHeroData, message->showHeroDetailedList);
 }
 void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
@@ -198,7 +198,7 @@ void UIHeroInfoPanel::OnHeroAdvanced(Ptr<HeroAttributeBean> before, Ptr<HeroAttr
 }
 void UIHeroInfoPanel::HeroStarUped(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) {
   if (after->key != GetCurHeroKey()) return;
-  if (!upgradePage->Owner().Active()) return upgradePage->OnShowHeroClose();  // who raises it elsewhere sees it there
+  if (!upgradePage->Owner().Active()) return upgradePage->OnShowHeroClose();  // the screen that has raised the star shows it
   VoidDelegate closed = Bound(this, [this] { upgradePage->OnShowHeroClose(); });
   OpenPanel(UIPanelDefine::HeroUpgradeSuccessPanel, before, after, closed);
 }

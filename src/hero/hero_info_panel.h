@@ -25,10 +25,10 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, equipmentRedPoint);
   CHILD(SceneObject, heroSpecialLvUpRedPoint);
   CHILD(SceneObject, upgradeRedPoint);                 // on the tab of the next star
-  CHILD(SceneObject, awakenRedPoint);                  // on that of the true form
+  CHILD(SceneObject, awakenRedPoint);                  // on the tab for awakening
   CHILD(SceneObject, strengthenRedPoint);              // the pool holds enough for a level
-  CHILD(HeroInfoPanelStrengthenPage, strengthenPage);  // experience out of the pool
-  CHILD(HeroInfoPanelAdvancePage, advancePage);        // in its place
+  CHILD(HeroInfoPanelStrengthenPage, strengthenPage);  // raises the hero by that
+  CHILD(HeroInfoPanelAdvancePage, advancePage);        // shown instead when a step is next
   static inline Handle<UIHeroInfoPanel> instance;      // while it is open
 
   void OnCreate() override;
@@ -50,7 +50,7 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void SelectPage(int pageIndex) { tabCtrl->SelectTab(pageIndex); }
   void OnSlide(EmSlideDirection way);  // a swipe over the hero leafs too
   void OnStrengthenClick();
-  void OnStepsClick();  // from the levels to the steps, and back
+  void OnStepsClick();  // changes between strengthenPage and advancePage
   void OnFatesClick();
 
  private:
@@ -66,6 +66,6 @@ class UIHeroInfoPanel : public UIPanelCtrlBase {
   void OnAdvancePanelClose() { attributePage->OnAdvancePanelClose(); }
   void ShowGrowth(const Component* page);
   Ptr<HeroData> curHeroData;
-  HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // the opener's, until another one brings its own
+  HeroListSortType CurrySortType = HeroListSortType::SortByPower;  // stays the same if the next opening names none
   std::vector<int64_t> heroListCache;
 };

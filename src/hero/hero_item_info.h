@@ -2,9 +2,9 @@
 #include "player/other_player.h"
 #include "ui/item_info.h"
 
-// Heroes as entries of the lists in which the player picks.
+// Makes entries for lists from which the player chooses heroes.
 namespace MUtils {
-// An owned hero; of what isn't one only the kind and the id that were given.
+// For one of the player's heroes. For anything else only the given kind and id are filled in.
 ItemInfo MakeItemInfo(int64_t itemKey, int type = ItemKinds::Hero, int itemId = 0);
 ItemInfo MakeItemInfoByID(int itemid, int type);                               // the same for the first hero of that id
 std::vector<ItemInfo> MakeItemInfo(const std::vector<OtherHeroBean>& heroes);  // for heroes of another player

@@ -52,7 +52,7 @@ void UIHeroSkillItemDetail::SetData(int itemIndex, const Value& userData) {
   auto& info = all[static_cast<size_t>(itemIndex)];
   auto skill = SkillTemplateVODataCenter::GetTemplateVO(info.skillId, true);
   if (!skill) return;
-  constexpr int ofTowers = 3;  // slots of the battles that the client plays
+  constexpr int ofTowers = 3;  // the first three slots are for tower battles
   iconImage->SetImage(info.iconID);
   nameLabel->SetText(info.skillName);
   pvppve->SetText(Get(info.skillIndex <= ofTowers ? "HeroSkillPve" : "HeroSkillPvp"));
@@ -61,7 +61,7 @@ void UIHeroSkillItemDetail::SetData(int itemIndex, const Value& userData) {
   cooldownTime->Owner().SetActive(skill->cooldown != 0);
   cooldownTime->SetText(Str(std::abs(skill->cooldown) / 1000, "s"));
   descLabel->SetText(info.skillDesc);
-  // From the cooldown's place down.
+  // Puts the texts below each other, from the cooldown's place on.
   float y = cooldownTime->Owner().position.y;
   if (skill->cooldown != 0) y -= static_cast<float>(cooldownTime->height) + contentGap;
   descTitle->Owner().position.y = y;

@@ -16,7 +16,7 @@ class HeroListItemTmpCtrl : public UISuperGridItemCtrl {
   void SetInfo(const UISuperGridItemInfo& info) override;
 };
 
-// A skill in words. The cell is as high as they are.
+// A skill's name and description. The cell is as high as the texts.
 class HeroSkillDesCtrl : public UISuperGridCell<HeroSkillInfo> {
  public:
   CHILD(Label, nameLabel);
@@ -24,12 +24,12 @@ class HeroSkillDesCtrl : public UISuperGridCell<HeroSkillInfo> {
   void Show() override;
 };
 
-// The same as a section that folds: one of a std::vector<HeroSkillInfo>.
+// A skill as a section that can be folded. The list gets a std::vector<HeroSkillInfo>.
 class UIHeroSkillItemDetail : public UICollapsibleListItemCtrlBase {
  public:
   CHILD(UIImageCtrl, iconImage);
   CHILD(Label, nameLabel);
-  CHILD(Label, pvppve);  // the battles that it serves
+  CHILD(Label, pvppve);  // in which battles it works
   CHILD(Label, openCondition);
   CHILD(Label, cooldownTime);
   CHILD(Label, descTitle);

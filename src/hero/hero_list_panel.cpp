@@ -23,7 +23,7 @@ void UIHeroPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   HeroDataCenter::OnPanelOpened();
   bool onlyHeroes = args.size() == 1 && args.Get<bool>(0);
-  auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;  // where a shop examines the game
+  auto& reviewed = StaticDataCenter::GetConstVO()->role.auditServiceID_IOS;  // where an app store reviews the game
   bool isAudited = std::find(reviewed.begin(), reviewed.end(), Session::serverID) != reviewed.end();
   RetrieveBtn->SetActive(!onlyHeroes && !isAudited);
   BookBtn->SetActive(!onlyHeroes && !isAudited);
@@ -33,7 +33,7 @@ void UIHeroPanel::_OnOpen(const Args& args) {
   heroListGrid->SetCallBackFunction(this, &UIHeroPanel::OnHeroListItemClicked);
   OnClickSortBtn(static_cast<int>(HeroListSortType::SortByPower));
   Follow(EmDataType::HERO_DATA_LIST, &UIHeroPanel::RefreshHeroList);
-  for (auto news : {EmDataType::HERO_BAG_DILATATION, EmDataType::PLAYERINFO})  // there is more room with a higher VIP level
+  for (auto news : {EmDataType::HERO_BAG_DILATATION, EmDataType::PLAYERINFO})  // a higher VIP level gives more room
     Follow(news, &UIHeroPanel::RefreshHeroBagNum);
 }
 
@@ -61,7 +61,7 @@ void UIHeroPanel::OnClickSortBtn(int order) {
   RefreshHeroList();
 }
 
-// The hero's page leafs through just the heroes that are seen here.
+// On the hero's page the player can leaf through the heroes that are listed here.
 void UIHeroPanel::OnHeroListItemClicked(HeroListItemCtrl* item) {
   std::vector<int64_t> keys;
   for (auto& hero : curryDataList) keys.push_back(hero->heroServerData->key);

@@ -9,13 +9,13 @@
 class HeroListItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
-  OPTIONAL_CHILD(SceneObject, hasStrongArtifactOrEquip);  // there is something to do for it
+  OPTIONAL_CHILD(SceneObject, hasStrongArtifactOrEquip);  // something can be done for the hero
   void Show() override {
     portrait->SetPortrait(*data);
     if (hasStrongArtifactOrEquip)
       hasStrongArtifactOrEquip->SetActive(RedPointManager::IsShowRedPoint() && HeroDataCenter::IsToBeRaised(*data));
   }
-  void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(this)); }  // where heroes are chosen by a button
+  void OnChooseBtnClicked() { CallAbove(*this, "OnHeroChosen", Store(this)); }  // in lists with a button for choosing
 };
 
 // All heroes that the player owns: by camp, in one of four orders. Opened with true it offers nothing but the heroes.

@@ -66,7 +66,7 @@ void SelectHeroMaterialItem::Show() {
   if (selectedMark) selectedMark->SetActive(Owner().GetInParents<SelectHeroMaterialUI>()->IsChosen(told.key));
 }
 
-// By level. Heroes of one level stand where this way of sorting leaves them.
+// Sorts by level. The order of heroes with the same level is the one that this algorithm produces.
 static void SortByLevel(HeroDataCenter::HeroList& heroes, bool highestFirst, ptrdiff_t low, ptrdiff_t high) {
   if (low >= high) return;
   auto rank = [&](ptrdiff_t at) {
@@ -93,11 +93,11 @@ void SelectHeroMaterialUI::_OnOpen(const Args& args) {
   data_ = args.Get<SelectHeroMaterialData>(0);
   heroGrid->SetCallBackFunction(this, &SelectHeroMaterialUI::OnClickHero);
   Fill(true);
-  Follow(EmDataType::HERO_DATA_LIST, &SelectHeroMaterialUI::Refresh, false);  // an empty list leads to where more are recruited
+  Follow(EmDataType::HERO_DATA_LIST, &SelectHeroMaterialUI::Refresh, false);  // from an empty list the player can go recruiting
 }
 void SelectHeroMaterialUI::Fill(bool fromTheStart) {
   auto heroes = HeroDataCenter::GetHerosFor(data_.material, data_.filterHeroKey);
-  std::erase_if(data_.selectedHeroKey, [&](int64_t key) {  // who is gone could not be taken out of the choice any more
+  std::erase_if(data_.selectedHeroKey, [&](int64_t key) {  // a hero who is gone couldn't be taken out of the choice
     return std::ranges::none_of(heroes, [key](auto& hero) { return hero->heroServerData->key == key; });
   });
   SortByLevel(heroes, data_.itemIndex == 0, 0, std::ssize(heroes) - 1);
@@ -126,7 +126,7 @@ void SelectHeroMaterialUI::OnClickHero(SelectHeroMaterialItem* item) {
   heroGrid->RefreshShowingItem();
 }
 void SelectHeroMaterialUI::OnClickSureBtn() {
-  auto done = data_;  // what it calls may open this again
+  auto done = data_;  // the callback may open this panel again
   CloseClick();
   if (done.action) done.action(done.selectedHeroKey);
 }

@@ -4,7 +4,7 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// What a recipe takes for one of its materials, and the heroes that were chosen for it.
+// One material of a recipe, and the heroes that the player has chosen for it.
 class ChooseHeroNeedMaterialItem : public Component {
  public:
   CHILD(UIImageCtrl, iconSprite);
@@ -13,13 +13,14 @@ class ChooseHeroNeedMaterialItem : public Component {
   CHILD(HeroStarQualityCtrl, materialStar);
   void SetInfo(const HeroMaterial& material);
   void RefreshInfo(std::vector<int64_t> keys);
-  // Lets the player choose, but not the hero who rises and not whom another material takes.
+  // Opens the choice of heroes for this material. `main`, who gets the star, and heroes chosen for other materials aren't
+  // offered.
   void Choose(const HeroData& main, std::span<const Handle<ChooseHeroNeedMaterialItem>> all);
-  bool MissesOne() const;  // one of those whom the player chose is gone, or has become another
+  bool MissesOne() const;  // a chosen hero is gone, or has changed and no longer fits
   void OnClick() { CallAbove(*this, "OnClickMateraialItem", Store(this)); }
   bool IsFull() const { return std::ssize(selectedList) == std::max(material.heroNum, 0); }
 
-  SETTING(int, index, 0);  // of the slot; the first one is offered the highest levels first
+  SETTING(int, index, 0);  // of the slot; the first slot lists the highest levels first, the others the lowest
   HeroMaterial material;
   std::vector<int64_t> selectedList;
 
@@ -29,7 +30,7 @@ class ChooseHeroNeedMaterialItem : public Component {
 
 struct SelectHeroMaterialData {
   HeroMaterial material;
-  std::vector<int64_t> selectedHeroKey, filterHeroKey;  // the filtered ones are spoken for
+  std::vector<int64_t> selectedHeroKey, filterHeroKey;  // filterHeroKey: heroes that aren't offered
   std::function<void(std::vector<int64_t> keys)> action;
   int itemIndex = 0;
 };

@@ -68,14 +68,14 @@ static void GC_Hero_Bag_Dilatation(Ptr<GC_Hero_Bag_Dilatation_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::HERO_BAG_DILATATION, message);
 }
 static void GC_Awaken_Hero_Show_Reward(const GC_Awaken_Hero_Show_Reward_Msg& message) {
-  // Also when nothing comes back: the player is asked there.
+  // Opened even if nothing comes back, because the player has to confirm there.
   OpenPanel(UIPanelDefine::HeroAwakeningRestitutionPanel, message.ItemData);
 }
 // A hero that was shared in the chat.
 static void GC_Hero_Info(const GC_Hero_Info_Msg& message) { HeroDataCenter::Show3DHero(message.showHeroDetailed); }
 }  // namespace HeronewGCHandler
 
-// Fates that have just become active; the recruit's result tells of those whose heroes are in the line-up.
+// Fates that have just become active. Those of heroes in the line-up are kept until the result of a recruit shows them.
 namespace FateGCHandler {
 static void GC_Update_HeroFate_Info(const GC_Update_HeroFate_Info_Msg& message) {
   if (!Main::IsInCity() || FormationPanel::instance) return;

@@ -32,7 +32,7 @@ class HeronewCGMessage : CGMessage {
   static constexpr Request<11305, int32_t, int64_t> CG_Compose_HeroInfo{"num", "key"};
   static constexpr Request<11306, int64_t> CG_UpTrait_HeroInfo{"key"};
   static constexpr Request<11307, int64_t, int32_t> CG_LevelUp_HeroInfo{"key", "isAutomatic"};
-  static constexpr Request<11309, int32_t, int32_t> CG_Convert_HeroFragment{"times", "heroId"};  // universal ones into the hero's
+  static constexpr Request<11309, int32_t, int32_t> CG_Convert_HeroFragment{"times", "heroId"};  // from universal fragments
   static constexpr Request<11311, int64_t> CG_UpStep_HeroInfo{"key"};
   static constexpr Request<11312, int32_t, int64_t> CG_Change_Hero{"index", "key"};
   static constexpr Request<11314, int32_t, int32_t> CG_Exchange_Hero_Index{"index1", "index2"};

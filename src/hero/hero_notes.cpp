@@ -23,7 +23,7 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   if (isAdvanced) heroes->advancedHeroHeorKey = 0;
   bool isDressed = heroes->equipmentChangedHeroKey == after->key;
   if (isDressed) heroes->equipmentChangedHeroKey = 0;
-  // The server chooses among several alike who awakens.
+  // Of several equal heroes the server chooses the one that awakens, so the key may be another one.
   auto form = heroes->awakenHeroKey != 0 ? HeroTemplateVODataCenter::GetTemplateVO(before->heroId) : nullptr;
   bool isAwakened = form && before->heroId != after->heroId && form->reincarnationhero == after->heroId;
   if (isAwakened) heroes->awakenHeroKey = 0;
@@ -64,7 +64,7 @@ void OnHeroCompouned(Ptr<HeroData> hero) {
     TellPalace(id);
   });
 }
-// Another player's may have the key of one of the player's own: it shows none of that one's gear and gains.
+// Another player's hero may have the key of one of the player's own. Without a key it isn't shown with that hero's gear.
 void Show3DHero(const Ptr<HeroAttributeBean>& bean) {
   auto shown = Make<HeroAttributeBean>(*bean);
   auto own = GetHeroDataByHeroKey(bean->key);

@@ -3,13 +3,13 @@
 #include "engine/hook.h"
 #include "hero/hero_data_center.h"
 
-// What the merge of a hero list found: the open screens show it.
+// Show on the open screens what a new hero list has changed.
 namespace HeroDataCenter {
 void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after);
-// A hero that has just been gained is presented, unless the screen that it comes from does that itself.
+// Presents a hero that the player has just got, unless the open screen does that itself.
 void OnHeroCompouned(Ptr<HeroData> hero);
 void Show3DHero(const Ptr<HeroAttributeBean>& bean);  // shows a hero that a player has shared in the chat
 void OnHeroGainedInBattle(const Ptr<HeroAttributeBean>& bean, const VoidDelegate& callbackOnConfirm = {});
-void TellPalace(int heroId);                          // of a new hero, who may live there
-inline Hook<bool()> mayPresent{[] { return true; }};  // not while the guide shows heroes in its own way, which installs it
+void TellPalace(int heroId);                          // lets the city present a new hero who can be a guest
+inline Hook<bool()> mayPresent{[] { return true; }};  // false while the guide presents heroes itself
 }  // namespace HeroDataCenter

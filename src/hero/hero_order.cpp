@@ -1,4 +1,4 @@
-// Who comes before whom: for leafing through the heroes, and among the eight of the highest level.
+// The order of heroes, for leafing through them, and the eight of the highest level.
 #include "hero/hero_queries.h"
 #include "hero/lineup/pvp_lineup.h"
 #include "player/where.h"

@@ -43,7 +43,7 @@ void AritfactSlotEffectPlayed(int64_t heroKey) {
 CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade) {
   auto info = GetCommonItemInfo(ItemKinds::Artifact, kind.artifactID);
   info.iconID = ArtifactDataCenter::GetShowIconByGrade(grade, kind);
-  info.grade = grade == 2 ? 7 : grade;  // the lowest has a frame of its own, but the name in the colour of all
+  info.grade = grade == 2 ? 7 : grade;  // the lowest grade has a frame of its own
   info.myName = MUtils::GetItemQualityColor(grade) + info.myName + "[-]";
   return info;
 }
@@ -82,7 +82,7 @@ const GearPlace* EquipSlotCtrl::Other() const {
   return place == Others().end() ? nullptr : &place->second;
 }
 
-// Equipment tells of itself like the others.
+// The same for equipment as GearPlace::looks for other gear.
 static WornThing LooksOfEquip(const Value& thing) {
   auto* told = ToldOf(thing, &EquipDataInfo::equipBagInfo);
   if (!told) return {};
@@ -208,7 +208,7 @@ void HeroInfoPanelEquipmentPage::OnEquipSlotClicked(EquipSlotCtrl* slot) {
   auto* other = slot->Other();
   if (!other) return;
   if (choosesAtOnce) return other->choose(herodata);
-  constexpr int legendary = 3;  // who can still reach the star that opens it
+  constexpr int legendary = 3;  // such heroes can still reach the star for an artifact
   if (slot->isLocked)
     return Tip(herodata->heroTmpl->heroQuality == legendary ? "ArtifactLevelUpTo7StarUnlock" : "ArtifactLocked");
   other->open(herodata);
@@ -216,7 +216,7 @@ void HeroInfoPanelEquipmentPage::OnEquipSlotClicked(EquipSlotCtrl* slot) {
 void HeroInfoPanelEquipmentPage::OpenEquip(const EquipSlotCtrl& slot) {
   enum Action { TakeOff, Replace, WhereToGet, PutOn };
   Ptr<EquipDataInfo> none;
-  constexpr int equipment = 99999;  // stands for all that there is
+  constexpr int equipment = 99999;  // an item that stands for all equipment
   int position = slot.slotPosition;
   auto& usual = StaticDataCenter::GetConstVO()->gear;
   const int pieces[] = {usual.pretermissionWeapon, usual.pretermissionHeadpiece, usual.pretermissionCuirass,
@@ -259,7 +259,7 @@ void HeroInfoPanelEquipmentPage::OnOneKeyPutOnBtnClicked() {
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
   EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key).IfRefused(HeroDataCenter::EquipmentStays);
 }
-// Nothing changes when the server refuses each kind of gear, or the hero wears none.
+// If the server refuses everything, or the hero wears nothing, nothing will change.
 static Routine SeeWhetherAnyGoes(std::vector<Asked> takingOff) {
   bool anyGoes = false;
   for (auto& one : takingOff) {

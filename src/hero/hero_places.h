@@ -8,37 +8,37 @@
 struct OrnamentDataInfo;
 struct ArtifactDataInfo;
 
-// An artifact as it looks at a grade.
+// The icon and name of an artifact at a grade.
 CommonItemInfoBundle InfoOf(const ArtifactTemplateVO& kind, int grade);
 
 // Something that a hero wears.
 struct WornThing {
   CommonItemInfoBundle info;  // without an id: nothing
   int lv = 0, refineLv = 0;
-  int artifactGrade = 0;  // 0: it is none; its place shows it as refineLv too
-  bool isEffect = false;  // whether the place shines
+  int artifactGrade = 0;  // 0: not an artifact; refineLv holds the grade too
+  bool isEffect = false;  // whether the slot shines
 
   int position = 0;  // an EmEquipPosition; 0: the tables don't know it
   static WornThing Of(const HeroEquipInfo& told);
 };
 
-// What ornaments and artifacts tell of a hero's place for one, and where a tap leads.
+// How a slot for an ornament or an artifact works. The code of these features fills it in.
 struct GearPlace {
-  Value (*worn)(const HeroData& hero);     // the player's record of it
-  WornThing (*looks)(const Value& thing);  // such a record, or what a server says of one
+  Value (*worn)(const HeroData& hero);     // the player's record of what is worn there
+  WornThing (*looks)(const Value& thing);  // of such a record, or of the server's
   bool (*canImprove)(const HeroData& hero);
-  void (*open)(const Ptr<HeroData>& hero);    // speaks of what is worn first
+  void (*open)(const Ptr<HeroData>& hero);    // at a tap: shows what is worn, if anything is
   void (*choose)(const Ptr<HeroData>& hero);  // lets the player choose among all pieces that he has for this place
   WornThing WornBy(const HeroData& hero) const { return looks(worn(hero)); }
 };
-// What a server says of a thing, also where the player's record holds it; none for a thing of another kind.
+// The server's record of a thing. `thing` holds it directly or inside the player's record. Null for another kind of thing.
 template <class Record, class Told>
 const Told* ToldOf(const Value& thing, Told Record::*told) {
   if (auto* record = std::any_cast<Ptr<Record>>(&thing)) return *record ? &((**record).*told) : nullptr;
   return std::any_cast<Told>(&thing);
 }
 
-// A place for something that a hero wears. Who shows it says what is there, and answers a tap.
+// A slot for something that a hero wears. The screen around it fills it and handles the taps.
 class EquipSlotCtrl : public Component {
  public:
   SETTING(int, slotPosition, 0);  // an EmEquipPosition
@@ -51,12 +51,12 @@ class EquipSlotCtrl : public Component {
   OPTIONAL_CHILD(UIParticleEffect, equipEffect);     // some pieces shine
   OPTIONAL_CHILD(UIParticleEffect, artifactUnlock);  // the place has just opened
   OPTIONAL_CHILD(SceneObject, artifactEffectList);   // holds an effect for each grade of an artifact, from 2 on
-  // Whom a template wants to answer a tap, and by which operation; it gets this place. Else `clicked` does.
+  // The object and the operation that a template names for taps. The operation gets this slot. Without them `clicked` is called.
   OPTIONAL_CHILD(SceneObject, handleObj);
   SETTING(std::string, handleMsg, "");
   Callback<const Value&> clicked;
 
-  // What is shown, for who answers: the player's own, or the summary of somebody else's.
+  // What the slot shows, for the code that handles a tap: the player's record, or the server's summary of another player's gear.
   Ptr<EquipDataInfo> equipmentData;
   Ptr<OrnamentDataInfo> ornamentData;
   Ptr<ArtifactDataInfo> artifactData;
@@ -79,28 +79,28 @@ class EquipSlotCtrl : public Component {
 
   bool IsForEquip() const { return MUtils::IsEquip(static_cast<EmEquipPosition>(slotPosition)); }
   bool IsForArtifact() const { return slotPosition == static_cast<int>(EmEquipPosition::SHENQI); }
-  const GearPlace* Other() const;             // of what isn't equipment
-  static std::map<int, GearPlace>& Others();  // by their position; they enter themselves
+  const GearPlace* Other() const;             // null for equipment
+  static std::map<int, GearPlace>& Others();  // by position; each feature adds its own
 
  private:
   void Show(const WornThing& worn);
 };
 
-// All places of a kind.
+// A page with the slots of a hero.
 class HeroPlacesPage : public Component {
  public:
   virtual void SetData(const Ptr<HeroData>& hero);    // shows the gear of one of the player's heroes
   void Show(const std::vector<HeroEquipInfo>& worn);  // shows the gear of another player's hero
 };
 
-// Here the player changes what his hero wears.
+// The page on which the player changes what a hero wears.
 class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
  public:
   OPTIONAL_CHILD(UIParticleEffect, equipmentChangeEffect);  // played when another piece has changed the hero's power
-  OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a master can be reached
+  OPTIONAL_CHILD(Sprite, masterBtn);                        // grey until a strengthening master can be opened
   OPTIONAL_CHILD(SceneObject, takeOffBtn);
   SETTING(bool, choosesAtOnce, false);  // a tap lets the player choose at once; else it shows the worn piece first
-  SETTING(bool, hidesTakeOff, false);   // the button is seen only by testers
+  SETTING(bool, hidesTakeOff, false);   // takeOffBtn is only shown to testers
 
   void SetData(const Ptr<HeroData>& hero) override;
   void PlayHeroEquipmentChangeEffect(const HeroAttributeBean& before, const HeroAttributeBean& after);
@@ -118,7 +118,7 @@ class HeroInfoPanelEquipmentPage : public HeroPlacesPage {
   int equipCount = 0, ornamentCount = 0;
 };
 
-// Only great heroes of a high star wear an artifact. That the place has opened is shown once.
+// Only legendary heroes of a high star can wear an artifact. An effect shows once that the slot has opened.
 namespace HeroDataCenter {
 bool IsArtifactOpened(const HeroData& hero);
 bool IsWaitForPlayArtifactSlotEffect(const HeroData& hero);

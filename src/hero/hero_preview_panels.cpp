@@ -6,8 +6,8 @@
 #include "ui/ids.h"
 #include "ui/panel.h"
 
-// Opened with what it shows: 0 and a fragment, 1 and a hero with or without a level and a step, 2 and a HeroData, 4 and a
-// HeroAttributeBean.
+// The details of a hero. Opened with 0 and a fragment's id; with 1 and a hero's id, perhaps with a level and a step; with 2 and a
+// HeroData; or with 4 and a HeroAttributeBean.
 class HeroAttributePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroSheetCtrl, sheet);
@@ -34,7 +34,7 @@ class HeroAttributePanel : public UIPanelCtrlBase {
         return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
       case Anybodys:
         auto foreign = *args.Get<Ptr<HeroAttributeBean>>(1);
-        foreign.key = 0;  // a hero of the player may have the same
+        foreign.key = 0;  // one of the own heroes may have the same key
         return sheet->Show(foreign);
     }
   }
@@ -42,7 +42,8 @@ class HeroAttributePanel : public UIPanelCtrlBase {
 COMPONENT(HeroAttributePanel, UIPanelCtrlBase);
 PANEL(HeroAttributePanel, UIPanelDefine::HeroAttributePanel);
 
-// A hero at its highest level. Opened with the hero and with what its two buttons do, which leaf through the opener's list.
+// Shows a hero at its highest level. Opened with the hero's id, and the functions of two buttons that lead to the previous and
+// the next hero.
 class HeroStaticShowPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroSheetCtrl, sheet);
@@ -60,7 +61,7 @@ class HeroStaticShowPanel : public UIPanelCtrlBase {
     nextBtnObj->SetActive(static_cast<bool>(nextBtnFun));
     sheet->Show(id, HeroDataCenter::GetHeroMaxLevel(id));
   }
-  // Copies, for these show another hero and bring other functions.
+  // Call a copy, because the function opens this panel again and so replaces itself.
   void OnPrevBtnClicked() {
     if (auto call = prevBtnFun) call();
   }

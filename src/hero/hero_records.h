@@ -18,7 +18,7 @@ struct HeroSkin {
 
 // A hero that the player owns.
 struct HeroAttributeBean {
-  int64_t key = 0;  // names this hero everywhere, whatever it becomes
+  int64_t key = 0;  // stays the same when the hero changes its form
   int32_t heroId = 0;
   int32_t lv = 0;
   int64_t exp = 0;  // within the level

@@ -5,15 +5,15 @@
 
 inline constexpr int heroesComposed = 38;  // the source of rewards that are heroes with a new star
 
-// What the server gives back for heroes that were used up. Mostly it comes while the one who has risen is still being presented,
-// and is shown after that.
+// What the server gives back for heroes that were used up. Often it comes while the hero with the new star is still being
+// presented, and is shown after that.
 class HeroRefund {
  public:
   void Begin(Asked rise) {
     rise_ = rise;
     isPresenting_ = true;
   }
-  void Keep(const Ptr<GC_Sys_Reward_Msg>& message) {  // several add up
+  void Keep(const Ptr<GC_Sys_Reward_Msg>& message) {  // several messages add up
     if (message)
       for (auto& reward : message->rewardList) kept_.AddItem(reward->rewardKind, reward->rewardId, reward->rewardCount);
     if (!isPresenting_ || rise_.WasRefused()) Show();

@@ -14,7 +14,7 @@
 
 using NorvikLocalization::Get;
 
-// The key of what is said of a hero's origin.
+// The key of the text that says where a hero comes from.
 static std::string SourceKey(int source) {
   static const std::map<int, const char*> names{{6, "NORMAL_WARADD_HEROORFRAGMENT"},
                                                 {7, "NORMAL_WAR_STARADD_HEROORFRAGMENT"},

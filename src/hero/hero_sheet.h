@@ -4,11 +4,11 @@
 #include "hero/hero_skill_views.h"
 #include "ui/text_effects.h"
 
-// A hero with all that it is worth: its card, power, attributes and skills.
+// Everything about a hero: its card, power, attributes and skills.
 class HeroSheetCtrl : public Component {
  public:
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
-  CHILD(NumberEffect, powerValue);  // rolls while the hero is the same
+  CHILD(NumberEffect, powerValue);  // counts up or down if the same hero's power has changed
   CHILD(Label, occuptionLabel);
   OPTIONAL_CHILD(Sprite, spriteAttackType);  // whether it attacks by force or by magic
   CHILD(HeroAttributeCtrl, heroAttributes);
@@ -17,11 +17,11 @@ class HeroSheetCtrl : public Component {
 
   Row<HeroTemplateVO> row;  // of the hero that is shown
 
-  void Show(const HeroAttributeBean& hero);          // anybody's
-  void Show(int heroId, int level, int stepLv = 0);  // one that nobody need own
+  void Show(const HeroAttributeBean& hero);          // a hero of any player
+  void Show(int heroId, int level, int stepLv = 0);  // a hero of the tables
 
-  void WillOpenSkillClicked();  // a place that has no skill yet
-  // What kinds of attributes and skills there are.
+  void WillOpenSkillClicked();  // called by a slot without a skill
+  // Explain the kinds of attributes and skills.
   void OnClickTDAttackTips(Button* button);
   void OnClickVSAttactTips(Button* button);
   void OnClickTDSkillAttackTips(Button* button);

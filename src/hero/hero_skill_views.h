@@ -12,8 +12,8 @@ struct HeroSkillInfo {
   int skillLv = 0;
   bool isOpen = false;
   std::string skillName, skillDesc;
-  std::string openCondition;      // the level that it waits for
-  bool IsHideSkillLevel = false;  // nothing is said of levels
+  std::string openCondition;      // names the level that opens the skill
+  bool IsHideSkillLevel = false;  // levels aren't shown
 
   static HeroSkillInfo Of(int heroId, int heroLv, int slot);  // the skill that the slot holds at this level
   static HeroSkillInfo OfSkill(int skillId, int heroId = 0, int heroLv = 0, int slot = 0);
@@ -23,7 +23,7 @@ HeroSkillInfo makeHeroSkillInfo(int heroId, int heroLv, int skillId, int skillIn
                                 const std::string& nameId, const std::string& desId);
 }  // namespace MUtils
 
-// One skill. A tap opens the book at it.
+// One skill. A tap opens its page in UIHeroSkillBookPanel.
 class UIHeroSkillShowItem : public Component {
  public:
   CHILD(UIImageCtrl, iconImage);
@@ -33,8 +33,8 @@ class UIHeroSkillShowItem : public Component {
   OPTIONAL_CHILD(Label, skillOpenConditionsText);
   OPTIONAL_CHILD(SceneObject, lockObg);
   SETTING(bool, canShowSkillInfo, true);
-  SETTING(bool, isShowGray, true);  // a closed one
-  SETTING(int, addHeroLv, 0);       // by which the book looks ahead
+  SETTING(bool, isShowGray, true);  // a closed skill is grey
+  SETTING(int, addHeroLv, 0);       // levels that the skill's page adds to the hero's
 
   void SetData(const HeroSkillInfo& info);  // hidden when there is no such skill
   void LockSkill(bool isLock);
@@ -44,14 +44,14 @@ class UIHeroSkillShowItem : public Component {
   HeroSkillInfo info_;
 };
 
-// A skill with all that its levels bring. Opened with one of these: a hero's record, a skill, its slot and levels to add to the
-// hero's; a HeroSkillInfo; nothing, and it speaks of skills that are still to come; a skill alone.
+// A skill and what its levels bring. Opened with a Page and what belongs to it. OfHero: a hero's record, a skill, its slot, and
+// levels to add to the hero's. Info: a HeroSkillInfo. Skill: a skill's id. ToCome: nothing, for a slot that has no skill yet.
 class UIHeroSkillBookPanel : public UIPanelCtrlBase {
  public:
   enum Page { OfHero = 1, Info = 2, ToCome = 3, Skill = 4 };
   CHILD(UIHeroSkillShowItem, showSkillObj);
   CHILD(SceneObject, skillDown);
-  CHILD(Label, skillDesBottom);  // on it
+  CHILD(Label, skillDesBottom);  // on skillDown
   CHILD(SceneObject, emptyObj);
   void _OnOpen(const Args& args) override;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "hero/hero_data_center.h"
 
-// The looks that a hero can wear.
+// The skins that a hero can wear.
 struct HeroSkinInfo {
   Row<skinTemplateVO> skinTemp;
   std::optional<HeroSkin> skinServer;  // none: the player doesn't own it
@@ -10,5 +10,5 @@ struct HeroSkinInfo {
 
 namespace HeroDataCenter {
 std::vector<HeroSkinInfo> GetHeroSkinInfoList(const HeroData& hero);  // in the table's order
-int GetWearHeroSkinIndex(const std::vector<HeroSkinInfo>& skins);     // -1: its own look
+int GetWearHeroSkinIndex(const std::vector<HeroSkinInfo>& skins);     // -1: none
 }  // namespace HeroDataCenter

@@ -66,14 +66,14 @@ void HeroInfoPanelUpgradePage::SetData(const Ptr<HeroData>& hero) {
     oldSkill->SetData(HeroSkillInfo::Of(row.heroID, level, skill));
     newSkill->SetData(HeroSkillInfo::Of(next->heroID, level, skill));
   }
-  // What was chosen stays while the hero is the same and all of them are still there.
+  // The chosen heroes stay as long as the same hero is shown and all of them still fit.
   for (size_t i = 0; i < materialItemArray.size(); ++i) {
     auto& item = *materialItemArray[i];
     if (!isSame || item.MissesOne()) item.SetInfo(recipe->heroes[i + 1]);
   }
   ShowCosts();
 }
-// The first is a thing of the bag, whatever kind the table says.
+// The first one is always an item, whatever kind the table says.
 static std::array<RewardSlot, 2> PricesOf(const formulaTemplateVO& recipe) {
   std::array<RewardSlot, 2> prices{recipe.materials[0], recipe.materials[1]};
   if (prices[0].id > 0) prices[0].kind = ItemKinds::NormalItem;

@@ -16,13 +16,13 @@ class HeroUpgradeInstructionCtrl : public UISuperGridCell<HeroDataCenter::HeroUp
   void Show() override;
 };
 
-// The way to a hero's next star: the heroes and things that it uses up, and what it brings.
+// The page for a hero's next star: the heroes and things that it uses up, and what it brings.
 class HeroInfoPanelUpgradePage : public Component {
  public:
   CHILD(HeroStarQualityCtrl, oldStar);
   CHILD(HeroStarQualityCtrl, newStar);
-  CHILD(Label, attributeChange1);  // the attributes that the star adds for every hero,
-  CHILD(Label, attributeChange2);  // and the highest level that it allows
+  CHILD(Label, attributeChange1);  // the attributes that a star adds for every hero
+  CHILD(Label, attributeChange2);  // the highest level that the new star allows
   CHILD(UISuperGrid, starGrid);    // the gains of each star
   TEMPLATE(HeroUpgradeInstructionCtrl, starRow);
   CHILD(SceneObject, skillsParent);
@@ -36,7 +36,7 @@ class HeroInfoPanelUpgradePage : public Component {
   void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialItemArray); }
   void OnUpgradeBtnClicked();
   void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
-  void OnShowHeroClose() { composeRebackMsg.Show(); }  // once the new star has been admired
+  void OnShowHeroClose() { composeRebackMsg.Show(); }  // called when the new star has been presented
 
  private:
   void ShowCosts();

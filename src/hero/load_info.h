@@ -2,7 +2,7 @@
 #include "hero/hero_data_center.h"
 #include "show/model_loader.h"
 
-// What is known of somebody who is to be shown, and the request that a LoadDisplayModelController takes for it.
+// Describes a hero whose model is to be shown. GenerateInfoData makes the request for a LoadDisplayModelController of it.
 struct GenerateLoadParamsBase {
   int modelId = 0;
   bool isShowOthers = false, isShowArtifact = true, isShowSuit = true, isShowWarHorse = true;

@@ -5,11 +5,11 @@
 #include "net/asked.h"
 
 namespace HeroDataCenter {
-// Heroes who begin anew, and so come with a lower level than they had.
+// Heroes that the player returns to their first state. The server then sends them with a lower level.
 struct HeroRebirth {
   Asked asked;
   std::set<int64_t> keys;
   bool Has(int64_t key) const { return keys.contains(key) && !asked.WasRefused(); }
 };
-extern PerPlayer<HeroRebirth> rebirth;  // the last one that was asked for
+extern PerPlayer<HeroRebirth> rebirth;  // the last request
 }  // namespace HeroDataCenter

@@ -14,7 +14,7 @@
 
 using NorvikLocalization::Get;
 
-// A look. What it adds, and where it is to be had, unfolds below its name.
+// A skin. What it adds and where to get it can be unfolded below its name.
 class HeroSkinItemCtrl : public UICollapsibleListItemCtrlBase {
  public:
   CHILD(Label, lblSkinName);
@@ -26,13 +26,13 @@ class HeroSkinItemCtrl : public UICollapsibleListItemCtrlBase {
   HeroSkinInfo data;
 };
 
-// The looks of a hero. A tap shows one on the hero, and the player can let it be worn. Opened with the hero.
+// The skins of a hero. A tap shows one on the hero, and a button puts it on. Opened with the hero.
 class HeroSkinChangePanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroPortraitCtrl, bigPortraitCtrl);
   CHILD(UICollapsibleListCtrl, skinListCtrl);
   CHILD(UIButton3, btnDress);
-  CHILD(NumberEffect, powerValue);  // counts when a look has changed it
+  CHILD(NumberEffect, powerValue);  // counts up or down when a skin has changed it
   CHILD(Label, labelLevel);
   CHILD(SceneObject, emptyObj);
 
@@ -63,7 +63,7 @@ class HeroSkinChangePanel : public UIPanelCtrlBase {
     int unfolded = at == skins.end() ? UICollapsibleListCtrl::allCollapsed : static_cast<int>(at - skins.begin());
     skinListCtrl->Set(static_cast<int>(skins.size()), Store(skins), isNew ? unfolded : UICollapsibleListCtrl::asBefore);
     emptyObj->SetActive(skins.empty());
-    btnDress->SetInteractable(at != skins.end() && !at->IsWorn());  // of others the server says why not
+    btnDress->SetInteractable(at != skins.end() && !at->IsWorn());  // for a skin that the player lacks, the server says why not
     auto& told = *herodata->heroServerData;
     std::vector<HeroSkin> look;
     if (selected > 0) look = {{.skinId = selected, .status = 1}};

@@ -26,7 +26,7 @@ class ArtifactGradeCtrl : public Component {
   void SetData(const ArtifactDataInfo& artifact, ArtifactFrame frame = ArtifactFrame::AmongOthers) {
     SetData(artifact, artifact.artifactBagInfo.artifactGrade, artifact.artifactBagInfo.artifactGrade, frame);
   }
-  void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit,  // of the elements' levels
+  void SetData(ArtifactDataInfo artifact, int grade, int gradeOfLimit,  // whose highest element levels are shown
                ArtifactFrame frame = ArtifactFrame::AmongOthers) {
     artifact.artifactBagInfo.artifactGrade = grade;
     ShowArtifact(*gradeIcon, *artifact.artifactTempVO, grade, frame);
@@ -38,7 +38,7 @@ class ArtifactGradeCtrl : public Component {
 };
 COMPONENT(ArtifactGradeCtrl, Component);
 
-// Raises an artifact by a grade. That takes items, another one like it, and its hero with enough stars.
+// Raises an artifact by a grade. That takes items, other artifacts of its kind, and its hero with enough stars.
 class UIArtifactAdvancedPanel : public ArtifactPanel {
  public:
   CHILD(ArtifactGradeCtrl, current);
@@ -65,7 +65,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   void OnAdvanceBtnClick() {
     auto row = Cost();
     if (!row || artifacts->advingPlaying) return;
-    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance))  // the server judges the levels
+    if (!ArtifactDataCenter::HasHeroFor(*artifactDataInfo, row->needHeroAdvance))  // the server checks the levels
       return MUtils::ShowNoticeWithoutCancel(Get("Artifact_CantAdvanceTips"));
     if (row->advanceItem.count > 0 && !CanPay(row->advanceItem)) return;
     if (CopyCount() < row->advanceArtifactNum) return ShowWhereToGet(*artifactDataInfo->artifactTempVO);
@@ -78,7 +78,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     advingEffect->Stop();
     advingEffect->Play();
     artifacts->advingPlaying = true;
-    // One copy is named; the server takes the others that it needs. There may be none where a grade asks for none.
+    // The request names one copy to use up, and the server takes the others that it needs. Some grades need no copy.
     auto copy = Copy();
     ArtifactCGMessage::CG_Advance_Artifact(artifactDataInfo->Key(), copy ? std::vector{copy->Key()} : std::vector<int64_t>(),
                                            true);
@@ -97,7 +97,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
 
  private:
   Row<ArtifactGradeTemplateVO> Cost() const { return ArtifactDataCenter::GetArtifactGradeTemplateVO(Grade()); }
-  static void Tell(const PriceCtrl& cost, const RewardSlot& thing) {  // of what there is enough of
+  static void Tell(const PriceCtrl& cost, const RewardSlot& thing) {  // shows the thing, or where to get it if some are missing
     cost.IsEnough() ? MUtils::ShowItemPoptips(thing.kind, thing.id, &cost.Owner()) : cost.ShowWhere();
   }
   Ptr<ArtifactDataInfo> Copy() const { return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo, Grade()); }
@@ -105,7 +105,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     return ArtifactDataCenter::GetCanBeMaterialArtifactCountByID(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
   }
   void Show() override {
-    if (artifacts->advingPlaying) return;  // what comes of it isn't given away
+    if (artifacts->advingPlaying) return;  // the result stays hidden until the effect has played
     current->SetData(*artifactDataInfo, ArtifactFrame::OfGrade);
     next->SetData(ArtifactDataCenter::GetNextGradeInfo(*artifactDataInfo), ArtifactFrame::OfGrade);
     auto row = Cost();
@@ -124,7 +124,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
 COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, OnOtherMaterialClick, OnSelfMaterialClick);
 PANEL(UIArtifactAdvancedPanel, UIPanelDefine::ArtifactAdvancePanel);
 
-// What has come of it. Opened with the artifact before and after.
+// Shows what advancing has changed. Opened with the artifact before and after.
 class UIArtifactAdvanceSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(ArtifactGradeCtrl, oldProp);
@@ -144,7 +144,7 @@ class UIArtifactAdvanceSuccessPanel : public UIPanelCtrlBase {
 COMPONENT(UIArtifactAdvanceSuccessPanel, UIPanelCtrlBase, OnClick);
 PANEL(UIArtifactAdvanceSuccessPanel, UIPanelDefine::ArtifactAdvanceSuccessPanel);
 
-// The grades that are still to come, one at a time; and back to the first that is reached by advancing.
+// Shows the artifact at the grades that advancing reaches, one at a time, beginning with the next one.
 class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
  public:
   CHILD(ArtifactGradeCtrl, shown);
@@ -171,7 +171,7 @@ class UIPreviewNextArtifactPanel : public UIPanelCtrlBase {
  private:
   static bool Has(int grade) { return static_cast<bool>(ArtifactDataCenter::GetArtifactGradeTemplateVO(grade)); }
   void ShowNextArtifact() {
-    shown->SetData(*artifactDataInfo, curGrade, curGrade - 1);  // with the levels that lead there
+    shown->SetData(*artifactDataInfo, curGrade, curGrade - 1);  // with the highest levels of the grade before
     leftObj->SetActive(Has(curGrade - 2));
     rightObj->SetActive(Has(curGrade + 1));
     auto before = ArtifactDataCenter::GetArtifactGradeTemplateVO(curGrade - 1);

@@ -73,9 +73,9 @@ PANEL(UIArtifactBagPanel, UIPanelDefine::ArtifactBagPanel);
 // An artifact with all that it gives, and the ways to raise it.
 class UIArtifactDetailPanel : public ArtifactPanel {
  public:
-  CHILD(UIIconCtrl, equipHeroIcon);  // whose it is
+  CHILD(UIIconCtrl, equipHeroIcon);  // the hero who can wear it
   CHILD(Label, lblSkill);
-  CHILD(Sprite, refineBtn);  // grey until its grade opens refining; it tells so then
+  CHILD(Sprite, refineBtn);  // grey until the artifact's grade allows refining; a click then says so
   CHILD(SceneObject, refineUnlock);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
@@ -132,7 +132,7 @@ COMPONENT(UIArtifactDetailPanel, ArtifactPanel, OnStrengthenBtnClick, OnPeviewNe
           OnInheritanceBtnClick, OnSplitBtnClick);
 PANEL(UIArtifactDetailPanel, UIPanelDefine::ArtifactDetailPanel);
 
-// The same in short, over everything. Opened with an artifact or the id of a kind, and the hero.
+// A short view of an artifact, which opens over any scene. Opened with an artifact or the id of a kind, and the hero.
 class ArtifactShowDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(ArtifactCard, card);
@@ -153,7 +153,7 @@ DETAILS(Artifact, [](auto& reward, auto* source) {
   MUtils::OpenOver(source, UIPanelDefine::ArtifactShowDetailPanel, Args::Of(reward.rewardId));
 });
 
-// The hero's own page.
+// The artifact's slot on the pages of heroes.
 static Value WornBy(const HeroData& hero) { return ArtifactDataCenter::GetArtifactOnHero(hero.heroServerData->key); }
 static WornThing LooksOf(const Value& thing) {
   auto* told = ToldOf(thing, &ArtifactDataInfo::artifactBagInfo);

@@ -45,7 +45,7 @@ int ArtifactDataInfo::GetArtifactStrengSum() const {
 bool ArtifactDataInfo::BagListSortFunc(const Ptr<ArtifactDataInfo>& a, const Ptr<ArtifactDataInfo>& b) {
   auto place = [](const ArtifactDataInfo& artifact) {
     auto& told = artifact.artifactBagInfo;
-    bool isWorn = told.heroKey != 0;  // among those that are, nothing else counts
+    bool isWorn = told.heroKey != 0;  // worn artifacts are only sorted by grade and wearer
     return std::tuple(MUtils::Falling(told.artifactGrade), MUtils::Falling(told.heroKey), isWorn ? 0 : told.artifactId,
                       isWorn ? 0 : -artifact.GetArtifactStrengSum(), told.artifactKey);
   };
@@ -82,7 +82,7 @@ void ReceiveArtifactInBag(const GC_Show_Artifact_List_Msg& message) {
 }
 void UpdateArtifactInBag(const GC_UpDate_Artifact_List_Msg& message) {
   for (auto& told : message.updateArtifactList) {
-    if (message.statusType == UpdateKind::Deleted) {  // whatever else it says
+    if (message.statusType == UpdateKind::Deleted) {  // only the key counts then
       std::erase_if(artifacts->artifactInBag, [&](auto& one) { return one->Key() == told.artifactKey; });
       continue;
     }
@@ -198,7 +198,7 @@ bool CanUpGrade(const ArtifactDataInfo& artifact) {
          std::ranges::any_of(HeroDataCenter::GetHerosByBaseHeroId(artifact.artifactTempVO->ownHero),
                              [&](auto& hero) { return hero->heroTmpl->star >= row->needHeroAdvance; });
 }
-// The price goes by the first five elements, each by the row of its place.
+// The sum of what the tables ask for the levels of the first five elements.
 int GetInheritanceCost(const ArtifactData& artifact) {
   constexpr int counted = 5;
   if (std::ssize(artifact.StrengPropList) < counted) {

@@ -12,7 +12,7 @@
 
 using NorvikLocalization::Get;
 
-// One that could take over what was put into another.
+// An artifact that could take over the levels of another.
 class UIChooseArtifactItem : public UISuperGridCell<Ptr<ArtifactDataInfo>> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -32,7 +32,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   CHILD(Label, lblSkillDes);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
-  CHILD(SceneObject, nextChooseObj);  // asks for the other one, until it is chosen
+  CHILD(SceneObject, nextChooseObj);  // asks the player to choose the other artifact
   CHILD(Label, lblNextArtifactName);
   CHILD(UIIconCtrl, nextIcon);
   CHILD(Label, inheritanceConsume);
@@ -70,7 +70,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
 
  private:
   void SetNextArtifactInfo(const Ptr<ArtifactDataInfo>& artifact) {
-    if (nextArtifactDataInfo && !artifact) DisplayModelManager::Release();  // of both
+    if (nextArtifactDataInfo && !artifact) DisplayModelManager::Release();  // the models of both artifacts
     nextArtifactDataInfo = artifact;
     nextChooseObj->SetActive(!artifact);
     nextIcon->Owner().SetActive(artifact != nullptr);
@@ -104,7 +104,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
 COMPONENT(UIArtifactInheritancePanel, ArtifactPanel, OnClickInheritance, OnHelpClicked);
 PANEL(UIArtifactInheritancePanel, UIPanelDefine::ArtifactInheritancePanel);
 
-// Both as they would be. Opened with the two, and the cost.
+// Shows both artifacts as they will be after the levels are handed on. Opened with the two, and the cost.
 class UIArtifactInheritancePreview : public UIPanelCtrlBase {
  public:
   CHILDREN(UIIconCtrl, artifactIcon, 2);
@@ -156,7 +156,7 @@ class UIArtifactInheritancePreview : public UIPanelCtrlBase {
 COMPONENT(UIArtifactInheritancePreview, UIPanelCtrlBase, OnClickInheritance);
 PANEL(UIArtifactInheritancePreview, UIPanelDefine::ArtifactInheritancePreview);
 
-// Takes the refining out of an artifact, for something in return. Opened with it.
+// Takes the refining out of an artifact and gives materials back. Opened with the artifact.
 class UIArtifactSplitResultPanel : public UIPanelCtrlBase {
  public:
   CHILD(AwardGridCtrl, awardGridCtrl);

@@ -4,7 +4,7 @@
 #include "net/updates.h"
 #include "staticdata/gear/artifacts.h"
 
-// What the server says of artifacts.
+// The artifacts in the server's messages.
 
 // One of the six elements that strengthening raises.
 struct StrengPropData {
@@ -18,10 +18,10 @@ struct SuccinctPropData {
   int32_t artifactGrade = 0;
   int32_t propKind = 0;  // an ArtifactRefineTemplateVO, or an ExclusiveTemplateVO
   int32_t attributeGrade = 0;
-  int32_t propValue = 0;  // with the next: -1 while the line isn't open, 0 while it holds nothing
+  int32_t propValue = 0;  // added to addPropValue: -1 while the line is closed, 0 while it is empty
   int32_t addPropValue = 0;
-  int32_t lockState = 0;      // 1: refining leaves it
-  int32_t exclusiveType = 0;  // that of the constants: only this artifact can have the attribute
+  int32_t lockState = 0;      // 1: locked, so refining doesn't change it
+  int32_t exclusiveType = 0;  // GearConstants::exclusiveValue: only this artifact can have the attribute
   Extension extension;
 
   int State() const { return propValue + addPropValue; }
@@ -54,7 +54,7 @@ struct GC_Show_Artifact_List_Msg {
 struct GC_UpDate_Artifact_List_Msg {
   static constexpr int16_t wireId = 14201;
   int32_t feedback = 0;
-  UpdateKind statusType{};  // of all
+  UpdateKind statusType{};  // applies to all listed artifacts
   std::vector<ArtifactData> updateArtifactList;
   Extension extension;
 };
@@ -73,7 +73,7 @@ struct GC_Resolve_Show_Artifact_Msg {
 struct GC_Show_Browse_Artifact_Msg {
   static constexpr int16_t wireId = 14221;
   int32_t feedback = 0;
-  ArtifactData formArtifact, toArtifact;  // as they would be
+  ArtifactData formArtifact, toArtifact;  // as they will be afterwards
   Extension extension;
 };
 
@@ -91,7 +91,7 @@ class ArtifactCGMessage : CGMessage {
   static constexpr Request<11017, int64_t, int32_t> CG_Streng_Artifact{"artifactKey", "strengCount"};
   static constexpr Request<14206, int64_t, std::vector<int64_t>> CG_Advance_Artifact{"artifactKey", "costArtifactKeys"};
   static constexpr Request<14208, int64_t, std::vector<int32_t>> CG_Succinct_Artifact{"artifactKey",
-                                                                                      "succinctPropList"};  // 2 to 6
+                                                                                      "succinctPropList"};  // lines 2 to 6
   static constexpr Request<14210, int64_t, int64_t> CG_Transmit_Artifact{"formArtifactKey", "toArtifactKey"};
   static constexpr Request<14212, int64_t> CG_Resolve_Artifact{"artifactKey"};
   static constexpr Request<14218, int64_t> CG_Resolve_Show_Artifact{"artifactKey"};

@@ -21,11 +21,11 @@ class UIArtifactRefineAttItem : public Component {
   CHILD(SceneObject, lockObj);
   CHILD(UIParticleEffect, attChangeEffect);
 
-  // Whether refining has changed it before the player's eyes.
+  // Returns whether refining has changed the line while it was shown.
   bool SetData(int64_t artifactKey, const SuccinctPropData* line) {
     bool isChanged = line && shownKey_ == artifactKey && !isLock && line_.IsOpen() &&
                      (line->propKind != line_.propKind || line->attributeGrade != line_.attributeGrade);
-    if (std::exchange(shownKey_, artifactKey) != artifactKey) attChangeEffect->Stop();  // it shone for another one
+    if (std::exchange(shownKey_, artifactKey) != artifactKey) attChangeEffect->Stop();  // it belonged to another artifact
     line_ = line ? *line : SuccinctPropData{.propValue = -1};
     lblRefineProperty->SetText(RefineText::NameOf(line_));
     lblRefineAddValue->SetText(RefineText(line_).value);
@@ -55,7 +55,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
   CHILDREN(PriceCtrl, costItem, 2);  // for refining, and for the locks
   CHILD(UIParticleEffect, refineEffect);
 
-  void _OnResume() override { ShowCosts(); }  // the player's locks stay
+  void _OnResume() override { ShowCosts(); }  // Refresh would reset the player's locks
   void OnLock(UIArtifactRefineAttItem* item) {
     if (!item->isLock && !ArtifactDataCenter::CanLockAtt(artifactDataInfo->artifactBagInfo, Locked()))
       return Tip("Artifact_CanNot_Lock_AllAtt");
@@ -63,7 +63,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     ShowCosts();
   }
   void onRefineClick() {
-    // The next time would draw anew what this one has brought, before the player has seen how precious it is.
+    // Refining again before the new lines are shown could replace a precious one that the player hasn't seen.
     if (drawing_.IsOpen() || (drawing_.WasTaken() && !isDrawn_)) return;
     for (auto& cost : Costs())
       if (cost.count > 0 && !CanPay(cost)) return;
@@ -109,7 +109,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
     CallLater(&UIArtifactRefinePanel::PlayRefineEffect, 0.3f);
   }
-  // What is precious and would be lost.
+  // Names the precious attributes that refining would replace.
   std::string GetRefineAlreadyExistHighAtt() const {
     std::string all;
     for (auto& item : succientAtt)
@@ -126,7 +126,7 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     drawing_ = ArtifactCGMessage::CG_Succinct_Artifact(artifactDataInfo->Key(), lines, true);
   }
   Asked drawing_;
-  bool isDrawn_ = true;  // the news of the lines, which may come after the answer
+  bool isDrawn_ = true;  // the new lines are shown; they may come after the answer
   int64_t shownKey_ = 0;
 };
 COMPONENT(UIArtifactRefinePanel, ArtifactPanel, OnLock, onRefineClick, OnPreviewSuccientAttClicked, OnHelpClicked);
@@ -159,7 +159,7 @@ class UIArtifactRefinePreviewItem : public UISuperGridCell<ArtifactRefinePreview
 };
 COMPONENT(UIArtifactRefinePreviewItem, UISuperGridItemCtrl);
 
-// Opened with the kind.
+// Lists the attributes that refining can give. Opened with the id of a kind of artifact.
 class UIArtifactRefinePreviewPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, refineGrid);

@@ -11,14 +11,14 @@
 
 using NorvikLocalization::Get;
 
-// Raises the elements of an artifact, some steps at once; the server says which of them gain.
+// Raises the elements of an artifact, several steps at once if the player likes. The server chooses the elements that gain.
 class UIArtifactStrongerPanel : public ArtifactPanel {
  public:
   CHILD(Label, artifactTotalLv);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILDREN(PriceCtrl, strengthenCost, 2);
-  CHILD(SceneObject, advBtns);  // until the grade allows no more,
-  CHILD(SceneObject, stepBtn);  // and then the way to the next one
+  CHILD(SceneObject, advBtns);  // until the levels are as high as the grade allows
+  CHILD(SceneObject, stepBtn);  // after that; opens advancing
 
   void _OnOpen(const Args& args) override {
     for (auto& element : fiveProperty->elements) element->Forget();
@@ -43,7 +43,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
     for (size_t i = 0; cost && i < strengthenCost.size(); ++i)
       if (auto& item = cost->items[i]; item && !CanPay({item.kind, item.id, item.count * times})) return;
     ArtifactCGMessage::CG_Streng_Artifact(artifactDataInfo->Key(), steps, true);
-    constexpr int most = 10;  // that can be followed one by one
+    constexpr int most = 10;  // up to this many steps, changed values shine
     ArtifactDataCenter::artifacts->doStrongTrick |= steps <= most;
   }
   void Show() override {
@@ -60,7 +60,7 @@ class UIArtifactStrongerPanel : public ArtifactPanel {
 COMPONENT(UIArtifactStrongerPanel, ArtifactPanel, OnOnceBtnClick, OnTenBtnClick, OnOneHundredBtnClick, OnOpenStepPanel);
 PANEL(UIArtifactStrongerPanel, UIPanelDefine::ArtifactStrongerPanel);
 
-// A switch that goes on by itself, faster and faster, until it is touched again.
+// A switch that repeats a step faster and faster until it is touched again.
 class ArtifacteEnhanceEffectCtrl : public Component {
  public:
   static constexpr float CLICK_ThRESHOLD = 0, TRIGGER_DURATION = 0.6f, Accelerator_Speed = 0.03f, TRIGGER_DURATION_BOTTOM = 0.3f;
@@ -86,7 +86,7 @@ class ArtifacteEnhanceEffectCtrl : public Component {
     preTriggerTime = Clock::GameTime();
     UseItem(true);
   }
-  virtual void UseItem(bool /*isAuto*/) {}  // what a step does is the derived switch's
+  virtual void UseItem(bool /*isAuto*/) {}  // derived classes say what a step does
 
   bool isItemPressed = false;
   int slowTime = 0;  // steps so far

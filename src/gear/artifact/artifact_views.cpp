@@ -26,7 +26,7 @@ COMPONENT(UIArtifactRefineProperty, Component);
 COMPONENT(ArtifactCard, Component, OnPutUpClick, OnTakeOffClick, OnGotoDetail, OnGotoHeroList);
 COMPONENT(ArtifactPanel, UIPanelCtrlBase, OnPreArtifactBtnClicked, OnNextArtifactBtnClicked);
 
-// A hero's model holds its artifact, also that of the player whose line-up is looked at.
+// Models of heroes hold their artifacts. While another player's line-up is open, that player's heroes do too.
 ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   using namespace ArtifactDataCenter;
   auto held = [](int id, int grade) {
@@ -35,7 +35,7 @@ ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   };
   auto& other = OtherPlayerDataCenter::opponent->othersInfo;
   auto& panels = UIPanelManagerLocal::instance;
-  if (other && panels && panels->IsPanelOpen(UIPanelDefine::FormationOthersPanel))  // whose heroes may have the same keys
+  if (other && panels && panels->IsPanelOpen(UIPanelDefine::FormationOthersPanel))  // their keys may equal those of own heroes
     if (auto hero = std::ranges::find(other->arenaHeroList, heroKey, &ArenaHeroInfo::key); hero != other->arenaHeroList.end())
       return held(hero->artifactcode, hero->artifactquality);
   auto worn = GetArtifactOnHero(heroKey);
@@ -63,7 +63,7 @@ void UIArtifactStrengthenAttCtrl::SetData(const ArtifactDataInfo& artifact, EmHe
   bool shines = (rises && progress) || (changes && ArtifactDataCenter::artifacts->doStrongTrick);
   if (!fullEffect || (isSame && !shines)) return;
   CancelCalls(&UIArtifactStrengthenAttCtrl::PlayUnitEffect);
-  if (!isSame) return fullEffect->Stop();  // it shone for another one
+  if (!isSame) return fullEffect->Stop();  // it belonged to another artifact
   CallLater(&UIArtifactStrengthenAttCtrl::PlayUnitEffect, 0.3f);
 }
 void UIArtifactFiveElementsProperty::SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit) {
@@ -140,7 +140,7 @@ void UIArtifactRefineProperty::SetRefineProperty(const ArtifactDataInfo& artifac
     lblRefineValue[i]->SetText(RefineText(line).value);
   }
 }
-void ShowWhereToGet(const ArtifactTemplateVO& kind) {  // the tables may name an item that stands for it
+void ShowWhereToGet(const ArtifactTemplateVO& kind) {  // the tables may name an item to look for instead
   kind.itemObtainID ? ShowWhereToGet(ItemKinds::NormalItem, kind.itemObtainID)
                     : ShowWhereToGet(ItemKinds::Artifact, kind.artifactID);
 }

@@ -7,43 +7,43 @@
 
 // What the artifact panels share.
 
-// An artifact as it looks at a grade. Among others the lowest has a frame of its own; where only it is spoken of, that of its
-// grade.
+// In lists (AmongOthers) an artifact of the lowest grade has a frame of its own. With OfGrade, each has the frame of its grade.
 enum class ArtifactFrame { AmongOthers, OfGrade };
 void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame = ArtifactFrame::AmongOthers);
 
-// One element: its level, and what that gives.
+// One element: its level, and how much that adds.
 class UIArtifactStrengthenAttCtrl : public Component {
  public:
   CHILD(Label, lblName);
   CHILD(Label, lblElementLevel);
   CHILD(Label, lblValue);
   OPTIONAL_CHILD(ProgressBar, progress);
-  OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // when it rises before the player's eyes
+  OPTIONAL_CHILD(UIParticleEffect, fullEffect);  // plays when the element rises while it is shown
   void SetData(const ArtifactDataInfo& artifact, EmHeroAttributes element, int most, bool showsMost);
-  void Forget() { shownKey_ = {}; }  // what has risen since is no news
+  void Forget() { shownKey_ = {}; }  // the next SetData plays no effect
   void PlayUnitEffect() {
     fullEffect->Stop();
     fullEffect->Play();
   }
 
  private:
-  std::pair<int64_t, int> shownKey_;  // of the artifact, and the element
+  std::pair<int64_t, int> shownKey_;  // the artifact's key, and the element
   int shownLevel_ = 0, shownValue_ = 0;
 };
 class UIArtifactFiveElementsProperty : public Component {
  public:
   CHILDREN(UIArtifactStrengthenAttCtrl, elements, 6);
-  // The levels as they are, or over the highest that a grade allows. What gives nothing takes no line.
+  // With `gradeOfLimit`, each level is shown with the highest that this grade allows: "3/10". Elements that add nothing are left
+  // out.
   void SetFiveProperty(const ArtifactDataInfo& artifact, std::optional<int> gradeOfLimit = {});
 };
 
-// A refined attribute in words, in the colour of its grade; empty when the line holds none.
+// A refined attribute in words, in the colour of its grade. Empty if the line holds none.
 struct RefineText {
   std::string name, value;
-  std::string both;  // for a sentence, with the name of its grade
+  std::string both;  // name and value for a sentence, with the name of the grade
   explicit RefineText(const SuccinctPropData& line);
-  static std::string NameOf(const SuccinctPropData& line);  // or that it has none yet, or isn't open
+  static std::string NameOf(const SuccinctPropData& line);  // for a line without one, a text that says why
 };
 class UIArtifactRefineProperty : public Component {
  public:
@@ -54,9 +54,9 @@ class UIArtifactRefineProperty : public Component {
 
 void ShowWhereToGet(const ArtifactTemplateVO& kind);
 bool CanRefine(const ArtifactDataInfo& artifact);
-void OpenRefining(const Ptr<ArtifactDataInfo>& artifact);  // or tells from which grade on
+void OpenRefining(const Ptr<ArtifactDataInfo>& artifact);  // if the grade is too low, a notice says so
 
-// An artifact in short, for a hero that wears it or could.
+// A short view of an artifact, with buttons for a hero who wears it or could.
 class ArtifactCard : public Component {
  public:
   CHILD(UIIconCtrl, artifactIconCtrl);
@@ -66,12 +66,12 @@ class ArtifactCard : public Component {
   CHILD(Label, lblEquipHeroName);
   CHILD(UIArtifactFiveElementsProperty, fiveProperty);
   CHILD(UIArtifactRefineProperty, refineProperty);
-  CHILD(SceneObject, strengthenBtn);  // to the heroes, when it is shown for none
+  CHILD(SceneObject, strengthenBtn);  // leads to the list of heroes; hidden if a hero is given
   CHILD(SceneObject, advanceBtn);
   CHILD(SceneObject, putOnBtn);
   CHILD(SceneObject, takeOffBtn);
   CHILD(SceneObject, canStrongRedpoint);
-  Callback<> handle;  // after each button
+  Callback<> handle;  // called after each button
 
   void RefreshDetail(Ptr<ArtifactDataInfo> artifact, Ptr<HeroData> hero);
   void OnPutUpClick() { Equip(artifactDataInfo->Key()); }
@@ -85,8 +85,8 @@ class ArtifactCard : public Component {
   Ptr<HeroData> equipHero;
 };
 
-// The base of the panels about one of the player's artifacts, which leaf through all. Opened with it, or with nothing for the
-// first.
+// The base of panels that show one of the player's artifacts, with buttons to the previous and the next one. Opened with an
+// artifact, or with nothing for the first one.
 class ArtifactPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, icon);
@@ -96,7 +96,7 @@ class ArtifactPanel : public UIPanelCtrlBase {
   OPTIONAL_CHILD(SceneObject, nextBtn);
 
   void _OnOpen(const Args& args) override;
-  void _OnResume() override { Refresh(); }  // perhaps with more to pay with
+  void _OnResume() override { Refresh(); }  // the player may be able to pay more now
   void OnPreArtifactBtnClicked() { Leaf(-1); }
   void OnNextArtifactBtnClicked() { Leaf(1); }
 

@@ -29,7 +29,7 @@ void UpdateBeastSoulData(const Message& told) {
   }
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
-// All that there are, at login and after everything has been compounded: what is new then is shown.
+// The whole list comes at the login and after compounding everything. In the second case the new souls are shown to the player.
 void ReplaceBeastSoulData(const GC_Get_FlagList_Msg& told) {
   Rewards gained;
   bool isCompounded = souls->compoundAll.IsOpen() || souls->compoundAll.WasTaken();
@@ -44,7 +44,7 @@ void ReplaceBeastSoulData(const GC_Get_FlagList_Msg& told) {
 template <class Message>
 void ReceivePet(const Message& told) {
   souls->pet = told.pet;
-  DynamicDataCenter::ReceiveSubData(EmDataType::BeastData);  // unmarked: the rest about the pet is still to be asked for
+  DynamicDataCenter::ReceiveSubData(EmDataType::BeastData);  // no mark: the other data of the pet is still asked for
   DynamicDataCenter::ReceiveData(EmDataType::BeasSoulData);
 }
 const RedPointRule compoundDot("GodBeastSoulCanCompound", {EmDataType::BeasSoulData}, IsAnyEquipedSoulTypeCouldCompound);
@@ -121,7 +121,7 @@ std::string AttributeOf(const FlagTemplateVO& soul) {
 }  // namespace GodBeastDataCenter
 
 using namespace GodBeastDataCenter;
-static void AskForPet() {  // which carries another soul now
+static void AskForPet() {  // after it has got another soul
   AskUntilTold([] { return FlagCGMessage::CG_Get_PetList(false); });
 }
 MESSAGES(FlagGCMessage);

@@ -3,7 +3,7 @@
 #include "net/messages.h"
 #include "staticdata/gear/pets.h"
 
-// So many beast souls of a kind and level.
+// A stack of beast souls of one kind and level.
 struct Flag {
   enum Change { Deleted, Added, Modified };
   int32_t id = 0;  // FlagTemplateVO
@@ -11,7 +11,7 @@ struct Flag {
   int32_t statusType = Added;
   Extension extension;
 };
-// The pet and what it carries.
+// The pet and the beast souls that it carries.
 struct Pet {
   int32_t petid = 0;
   int64_t battlevalue = 0;
@@ -52,8 +52,8 @@ class FlagCGMessage : CGMessage {
   static constexpr Request<11215> CG_Get_PetList{};
 };
 
-// Beast souls are pieces of the pet: it carries five of different kinds, and three of one make the next level. The server tells
-// of them by itself.
+// Beast souls are the pet's equipment: it carries five of different kinds, and three equal ones make one of the next level. The
+// server sends them without being asked.
 namespace GodBeastDataCenter {
 constexpr int MAX_SOUL_LV = 10, stuff = 3;
 
@@ -74,13 +74,14 @@ int GetSoulCount(int soulID);
 int GetSoulType(int id);  // its kind; 0: the tables don't know it
 bool IsBeastSoulEquiped(int id);
 bool ThereIsBeastSoulToCompound();
-bool CouldRaiseEquiped(const BeastSoulData& soul);  // whether the pet would carry a better one after compounding
+bool CouldRaiseEquiped(const BeastSoulData& soul);  // compounding it could improve what the pet carries
 bool IsAnyEquipedSoulTypeCouldCompound();
-void Carry(int id, int position);  // so it is until the server tells what the pet carries
-// What a position from 1 to 5 could carry: what it does, then the best of each kind that no other one has, the highest first.
+void Carry(int id, int position);  // changes the pet at once, until the server says what it carries
+// What position 1 to 5 could carry: first the soul that is there now, then the best soul of each kind that no other position has,
+// the highest level first.
 std::vector<BeastSoulData> SoulsFor(int position);
 bool IsThereHigherLvSoulToEquip(int position);
-std::vector<int64_t> IsThereHigherLvSoulToEquip();  // the positions
+std::vector<int64_t> IsThereHigherLvSoulToEquip();  // the positions that could get a higher one
 inline bool isCurBeastActive() { return souls->pet.petid > 0; }
 inline int curBeastID() { return std::max(souls->pet.petid, 1); }
 std::string AttributeOf(const FlagTemplateVO& soul);

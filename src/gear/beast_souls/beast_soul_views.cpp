@@ -45,7 +45,7 @@ class GodBeastLineEffect : public Component {
   }
 
  private:
-  size_t curPoint_ = 0;  // that it comes from
+  size_t curPoint_ = 0;  // the last point that the light has reached
 };
 COMPONENT(GodBeastLineEffect, Component);
 
@@ -65,7 +65,7 @@ class ChooseBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
 };
 COMPONENT(ChooseBeastSoulItemCtrl, UISuperGridItemCtrl);
 
-// What the pet could carry at a position. Opened with what it carries there now and the position, else the first.
+// Lists the beast souls that the pet could carry at a position. Opened with the soul that is there now, and the position.
 class ChooseBeastSoulPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, listGrid);
@@ -97,7 +97,7 @@ class ChooseBeastSoulPanel : public UIPanelCtrlBase {
 COMPONENT(ChooseBeastSoulPanel, UIPanelCtrlBase, OnOkBtnClicked);
 PANEL(ChooseBeastSoulPanel, UIPanelDefine::ChooseBeastSoulPanel);
 
-// More about one. Opened with its id.
+// Details of a beast soul. Opened with its id.
 class BeastSoulDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, iconCtrl);

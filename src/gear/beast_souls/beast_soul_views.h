@@ -7,14 +7,14 @@ class BeastSoulIconCtrl : public Component {
  public:
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, attributeLabel);
-  void SetInfo(int soulID);  // nothing for 0
+  void SetInfo(int soulID);  // 0: shows nothing
 };
 
-// A place of the pet for one. A tap offers what could be there.
+// A place of the pet for a beast soul. A tap opens the choice of souls for this place.
 class GodBeastEquipSoulCtrl : public BeastSoulIconCtrl {
  public:
   CHILD(SceneObject, unequipMark);
-  CHILD(SceneObject, betterMark);  // something better waits
+  CHILD(SceneObject, betterMark);  // the player has a better soul for this place
   SETTING(int, position, 1);
   void SetData();
   void OnClick();

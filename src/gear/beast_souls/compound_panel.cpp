@@ -25,7 +25,7 @@ class CompoundBeastSoulItemCtrl : public UISuperGridCell<BeastSoulData> {
   CHILD(UIIconCtrl, iconCtrl);
   CHILD(Label, levelLabel);
   CHILD(SceneObject, equipedMark);
-  CHILD(SceneObject, betterMark);  // what the pet carries can become better by it
+  CHILD(SceneObject, betterMark);  // compounding it could improve what the pet carries
   void Show() override {
     iconCtrl->SetInfo(data.tmpl->ID, ItemKinds::flag, data.count);
     levelLabel->SetText(Str("LV.", data.tmpl->flagLv));
@@ -69,7 +69,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     ShowPrivilege();
     SetData();
   }
-  void CloseClick() override {  // not while something is made
+  void CloseClick() override {  // not while the effect of compounding plays
     if (!rejectInputMask->ActiveSelf()) UIPanelCtrlBase::CloseClick();
   }
   void OnListItemClicked(CompoundBeastSoulItemCtrl* chosen) {
@@ -112,11 +112,12 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     auto vip = VipPrivilegeTemplateVODataCenter::First([](auto& row) { return row.synthesisAllOpen == 1; });
     return vip ? vip->vipLv : -1;
   }
-  void ShowPrivilege() {  // it comes with a VIP level
+  void ShowPrivilege() {  // compounding everything at once takes a VIP level
     auto tip = Get("GodBeast_CompoundAllActiveTip", GetCompoundAllActiveVip());
     compoundAllActiveTip->SetText(MayCompoundAll() ? "" : tip);
   }
-  // Until the player sees what is left: what is missing by then would be made up with diamonds.
+  // True until the list shows what compounding has left. Compounding again before that could cost diamonds for souls that were
+  // just used up.
   bool IsAtWork() const {
     return compounding_.IsOpen() || (compounding_.WasTaken() && !isTold_) || souls->compoundAll.IsOpen() ||
            souls->compoundAll.WasTaken();
@@ -128,7 +129,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     compoundedSoulID = selected_.tmpl->ID + 1;
     used_ = selected_.tmpl->ID;
     before_ = Counts();
-    // With what is left the player hardly goes on here.
+    // If too few souls are left for another one, the new soul is selected next.
     bool isUsedUp = Missing() > 0 || selected_.count % stuff == 0;
     selectedSoulId = isUsedUp ? compoundedSoulID : selected_.tmpl->ID;
     isTold_ = false;
@@ -139,7 +140,7 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
   void Open(int soul) { OpenPanel(UIPanelDefine::BeastSoulDetailPanel, soul); }
 
   void OnBeatSoulDataReceived() {
-    if (Counts() != before_) isTold_ = true;  // the news may be of the pet alone
+    if (Counts() != before_) isTold_ = true;  // BeasSoulData also comes when only the pet has changed
     bool isSeen = rejectInputMask->ActiveSelf();
     if (compoundedSoulID != 0 && Counts().second > before_.second && !isSeen) PlayCompoundAnimation();
     SetData();
@@ -157,7 +158,8 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     int soul = std::exchange(compoundedSoulID, 0);
     if (soul) Open(soul);
   }
-  // What can be compounded stands first. The choice stays, or goes on to what was made of it.
+  // What the pet carries comes first, then what can be compounded. The selected soul stays selected; if it is used up, the soul
+  // made of it is selected.
   void SetData() {
     std::vector<BeastSoulData> list;
     for (auto& [id, soul] : souls->beastSoulDict)
@@ -199,13 +201,13 @@ class CompoundBeastSoulPanel : public UIPanelCtrlBase {
     buyTip2->SetText(isToBuy ? Get("GodBeast_BuyCompoundTip2", Missing(), soul.tmpl->flagLv) : "");
   }
   BeastSoulData selected_;
-  int selectedSoulId = 0;       // that is to be chosen once it is there
-  int compoundedSoulID = 0;     // that is expected
-  int used_ = 0;                // what it is made of
-  std::pair<int, int> before_;  // how many there were of what is used, and of what is made
+  int selectedSoulId = 0;       // to be selected as soon as the player has it
+  int compoundedSoulID = 0;     // the soul that is being made
+  int used_ = 0;                // the soul that it is made of
+  std::pair<int, int> before_;  // how many of used_ and of the new soul there were
   Asked compounding_;
-  bool isTold_ = true;       // what was left, which may come after the answer
-  bool beginsAnew_ = false;  // with the first one, once all has been compounded
+  bool isTold_ = true;       // the new counts have come; they may follow the answer
+  bool beginsAnew_ = false;  // selects the first soul after compounding everything
 };
 COMPONENT(CompoundBeastSoulPanel, UIPanelCtrlBase, OnCompoundBtnClicked, OnBuyBtnClicked, OnCompoundAllBtnClicked,
           OnCompoundAllConfirmDlgOkClicked);

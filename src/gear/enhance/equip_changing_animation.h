@@ -3,7 +3,8 @@
 #include "engine/routine.h"
 #include "engine/ui/widgets.h"
 
-// What raising a piece has done: beside each value that has changed appears by how much, flies into it, and the value counts up.
+// Shows how raising a piece has changed its values: the difference appears beside each value and flies into it, and then the
+// value counts up.
 class EquipEnhanceAttributeChangingAnimation : public Component {
  public:
   static constexpr size_t count = 3;
@@ -13,10 +14,11 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   SETTING(float, startingTime, 0.3f);
   SETTING(float, holdingTime, 0.5f);
   SETTING(float, movingTime, 1);
-  SETTING(float, destScaleColorfyTime, 0.4f);  // for counting
-  SETTING(float, trailerTime, 0);              // of quiet after that
+  SETTING(float, destScaleColorfyTime, 0.4f);  // for counting up
+  SETTING(float, trailerTime, 0);              // a pause after that
   SETTING(bool, enableAttributeDeltaLabelMove, true);
-  // Beside which the changes of the level and of two attributes appear, and how far; else where the template has put them.
+  // The objects beside which the differences of the level and of two attributes appear, and the distance to them. Without an
+  // object a difference appears where the template has put it.
   OPTIONAL_CHILD(SceneObject, LvDeltaAnchor);
   OPTIONAL_CHILD(SceneObject, Att1DeltaAnchor);
   OPTIONAL_CHILD(SceneObject, Att2DeltaAnchor);
@@ -30,11 +32,11 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
     std::string before;  // stands in front of the number
   };
   using Lines = std::array<Line, count>;
-  void ShowValue(const Lines& lines);          // as they were, without going on
-  void Play(Lines lines, VoidDelegate ended);  // called when the values are the new ones
+  void ShowValue(const Lines& lines);          // shows the old values and the differences, without moving them
+  void Play(Lines lines, VoidDelegate ended);  // `ended` is called when the values have counted up
   bool IsPlaying() const { return playing_.Running(); }
-  bool IsChanging() const { return IsPlaying() && !isQuiet_; }  // until then
-  void Stop();                                                  // what is seen stays as it is then
+  bool IsChanging() const { return IsPlaying() && !isQuiet_; }  // until the values have counted up
+  void Stop();                                                  // leaves what is shown as it is
   void HideDeltaLabels();
   void OnCreate() override { HideDeltaLabels(); }
 
@@ -43,9 +45,9 @@ class EquipEnhanceAttributeChangingAnimation : public Component {
   Routine Show(Lines lines, VoidDelegate ended);
   void Place(const Lines& lines, float flown, float alpha);
   glm::vec3 StartOf(size_t line);
-  std::array<std::optional<glm::vec3>, count> placed_;  // there
+  std::array<std::optional<glm::vec3>, count> placed_;  // where the template has put the differences
   Routine playing_;
-  bool isQuiet_ = false;  // only the trailer is left
+  bool isQuiet_ = false;  // only the pause at the end is left
 };
 
 // The same for one number of an artifact.

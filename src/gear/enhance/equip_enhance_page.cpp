@@ -19,7 +19,7 @@ COMPONENT(UIEquipEnhanceAttPanel, Component, OnPreEquipBtnClicked, OnNextEquipBt
 
 int UIEquipEnhanceAttPanel::LevelsLeft() const { return RoleDataCenter::Info().lv * 2 - equipDataInfo->equipBagInfo.lv; }
 
-// What the piece before has gained is of no interest any more.
+// Ends the effects that belong to the piece shown before.
 void UIEquipEnhanceAttPanel::Opened() {
   attributeChangeAnima->Stop();
   attributeChangeAnima->HideDeltaLabels();
@@ -29,7 +29,7 @@ void UIEquipEnhanceAttPanel::Opened() {
 void UIEquipEnhanceAttPanel::ShowPiece() {
   auto& kind = *equipDataInfo->equipTemplateVO;
   int level = equipDataInfo->equipBagInfo.lv, limit = RoleDataCenter::Info().lv * 2;
-  if (!attributeChangeAnima->IsChanging()) {  // these count up meanwhile, and then this is asked for again
+  if (!attributeChangeAnima->IsChanging()) {  // while these count up they stay; then Refresh follows
     lblLevel->SetText(Str("Lv.", level));
     ShowAttributes(property, kind, level, true);
   }
@@ -47,7 +47,7 @@ void UIEquipEnhanceAttPanel::ShowPiece() {
     lblOpenTips->SetText(Get(function->clickTips));
   SetHigherVIPMoreRp();
 }
-// What a higher VIP level would bring here.
+// Says which VIP level would improve strengthening.
 void UIEquipEnhanceAttPanel::SetHigherVIPMoreRp() {
   auto mine = RoleDataCenter::GetVipPrivilegeTemplateVo();
   std::string text;

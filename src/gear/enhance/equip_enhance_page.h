@@ -4,15 +4,15 @@
 #include "gear/equip_messages.h"
 #include "ui/particle_effects.h"
 
-// Raises a piece by levels, for gold. The player's own level sets the limit.
+// Raises a piece by levels, for silver. The player's own level sets the limit.
 class UIEquipEnhanceAttPanel : public EquipGrowthPage {
  public:
   CHILD(Label, lblConsume);
-  CHILD(Label, lblbasicLevel);  // over the limit
+  CHILD(Label, lblbasicLevel);  // with the limit: "3 / 40"
   CHILD(Label, lblgrowLevel);
   CHILDREN(EquipAttributeCtrl, property, 2);
-  CHILD(Button, btnQiangHua5Times);  // until nothing more can be paid
-  CHILD(Label, lblOpenTips);         // when that will be possible
+  CHILD(Button, btnQiangHua5Times);  // as many levels as the player can pay
+  CHILD(Label, lblOpenTips);         // says when that function opens
   CHILD(Label, higherVIPMoreRpLabel);
   CHILD(SceneObject, goBtnPutOnTop);
   CHILD(UIParticleEffect, successEffect);

@@ -3,7 +3,7 @@
 #include "gear/equip_views.h"
 #include "hero/bag/bag_entry.h"
 
-// Says what has come of it: the words fly up from the piece.
+// A text about the success, which flies up from the piece.
 class UIEquipEnhanceSuccessTips : public Component {
  public:
   CHILD(Label, lblSuccessText);
@@ -13,7 +13,7 @@ class UIEquipEnhanceSuccessTips : public Component {
   std::optional<glm::vec3> start_;
 };
 
-// One that raises a piece of equipment.
+// A page that raises a piece of equipment.
 class EquipGrowthPage : public GrowthPage {
  public:
   CHILD(UIEquipEnhanceSuccessTips, successTip);

@@ -26,7 +26,7 @@ COMPONENT(UIEquipRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnC
 static constexpr int refineTimes[] = {1, 5, 10};
 static constexpr const char* timesTexts[] = {"EquipRefine_Use_OneTimes", "EquipRefine_Use_FiveTimes", "EquipRefine_Use_TenTimes"};
 
-// Stones, and with the second way gold besides, with the third one diamonds.
+// The price of refining: stones, with the second way also silver, with the third one also diamonds.
 static std::array<RewardSlot, 2> CostsOf(const SuccinctIDTemplateVO& way, int times) {
   auto &stones = way.items[0], &besides = way.items[1];
   auto kind = way.succinctID == 2 ? ItemKinds::Silver : way.succinctID == 3 ? ItemKinds::Diamond : ItemKinds::None;
@@ -53,7 +53,7 @@ void ItemEquipRefiningAtt::PlayRefineSuccessEffect() {
   flyLblValue->SetText(lblAddValue->text);
   flying.SetActive(true);
   auto to = lblValue->Owner().position;
-  auto from = glm::mix(lblAddValue->Owner().position, to, 0.4f);  // beside the next change, which is there already
+  auto from = glm::mix(lblAddValue->Owner().position, to, 0.4f);  // the next change already stands in lblAddValue
   UIAnimCenter::StartAnim(this, &flying, from, to, CurveMethod::Pos_EaseIn, seconds);
   UIAnimCenter::StartAnim(flyLblValue.Get(), &flying, 1, 0, CurveMethod::Alpha_EaseIn, seconds);
 }
@@ -106,7 +106,7 @@ void UIEquipRefiningPanel::Opened() {
   labelAutoRefine->SetText(Get("EquipRefine_Auto"));
   refineSuccessDlg->Owner().SetActive(false);
   successTip->Owner().SetActive(false);
-  for (auto& attribute : refineAtts) {  // what another piece has gained
+  for (auto& attribute : refineAtts) {  // the effects belong to another piece
     attribute->refineOKEffect->Stop();
     attribute->flyLblValue->Owner().SetActive(false);
   }
@@ -182,7 +182,7 @@ void UIEquipRefiningPanel::CheckRefineTimes(int index) {
   timesTabs->SelectTab(index);
 }
 
-// Promoting takes items, copies of the piece or what serves in their place, and for some pieces copies of another one.
+// The next stage takes items, copies of the piece (or an item that replaces them), and for some pieces copies of another kind.
 void UIEquipRefiningPanel::ShowPromotion(int stage) {
   if (!objRefineUpLevel->ActiveSelf()) return;
   using BagDataCenter::GetNoRefineAndStrengthEquipCountByID;
@@ -204,7 +204,7 @@ void UIEquipRefiningPanel::ShowPromotion(int stage) {
   if (isTooEarly) lblCanLevelUpLev->SetText(Get("EquipRefine_Get{0}Lev_CanLevelUp", next->succinctLimitLv));
   upLevelBtn->SetInteractable(!isTooEarly);
 }
-// From the half on the player is told what the next stage brings.
+// Once the attributes are half full, a text says what the next stage will add.
 void UIEquipRefiningPanel::ShowPromise(int stage, bool isHalfWay) {
   int id = equipDataInfo->equipBagInfo.equipId;
   auto now = StaticDataCenter::GetAdvanceTemplateVO(id, stage), next = StaticDataCenter::GetAdvanceTemplateVO(id, stage + 1);
@@ -230,7 +230,7 @@ void UIEquipRefiningPanel::OnBtnRefineClicked() {
   if (auto_.Running() || asked_.IsOpen()) return;
   auto seen = tried_;
   Refresh();
-  if (tried_ == seen) Refine(true);  // else the last try has brought what the player sees only now
+  if (tried_ == seen) Refine(true);  // otherwise there are new results, which the player has to see first
 }
 void UIEquipRefiningPanel::OnBtnReplaceClicked() {
   if (!auto_.Running() && equipDataInfo) EquipCGMessage::CG_SuccinctConfirm_Equip(Key(), true);
@@ -250,7 +250,8 @@ void UIEquipRefiningPanel::OnRefineSucced() {
 }
 void UIEquipRefiningPanel::OrnamentRefineUped(const EquipRefineInfo& piece) { refineSuccessDlg->SetData(piece); }
 
-// Tries, and keeps what is better, until all is full, nothing more can be paid or the player has seen enough.
+// Refines again and again and keeps each improvement, until all attributes are full, the player can't pay, or touches the button
+// again.
 void UIEquipRefiningPanel::OnBtnAutoRefine() {
   if (!equipDataInfo) return;
   if (auto_.Running()) {
@@ -262,7 +263,7 @@ void UIEquipRefiningPanel::OnBtnAutoRefine() {
 }
 Routine UIEquipRefiningPanel::AutoRefine() {
   autoRefineTimes_ = 0;
-  if (asked_.IsOpen()) co_await asked_;  // it was stopped and goes on
+  if (asked_.IsOpen()) co_await asked_;  // sent by an earlier run that was stopped
   Refresh();
   while (!std::all_of(isFull_.begin(), isFull_.end(), std::identity())) {
     int64_t gain = 0;  // the first attributes count most
@@ -274,7 +275,7 @@ Routine UIEquipRefiningPanel::AutoRefine() {
       ++autoRefineTimes_;
     else
       break;
-    // Other news, such as that the stones are paid, come before the answer, and say nothing of what the try has brought.
+    // ShowPiece also runs before the answer, for example when the stones are taken, but only the answer brings the result.
     bool isAnswered = co_await asked_;
     if (isAnswered) Refresh();
     for (int before = shown_; !isAnswered && shown_ == before;) co_await NextFrame();

@@ -8,8 +8,7 @@
 #include "ui/price.h"
 #include "ui/tabs.h"
 
-// One of the four attributes that refining raises: how much there is of how much there can be, and what the last try would
-// change.
+// One of the four attributes that refining raises: its value, its limit, and what the last try would change.
 class ItemEquipRefiningAtt : public Component {
  public:
   CHILD(Label, lblAtt);
@@ -29,13 +28,13 @@ class ItemEquipRefiningAtt : public Component {
   int addvalue = 0;
 };
 
-// The player picks one of the pieces that can be refined. Who wants to know is told the piece by an operation.
+// Lets the player choose one of the pieces that can be refined, and gives it to the operation `handlerMsg`.
 class UIEquipRefineChooseListPanel : public Component {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIBagItemDetail, equipItem);
   CHILD(SceneObject, emptyObj);
-  OPTIONAL_CHILD(SceneObject, handlerObj);  // else the nearest component above that has the operation
+  OPTIONAL_CHILD(SceneObject, handlerObj);  // has the operation; if empty, the nearest component above that has it
   SETTING(std::string, handlerMsg, "OnEquipChosen");
   void OpenPanel();
   void SlectedEquipmentItem(UIBagItemDetail* item);
@@ -43,7 +42,7 @@ class UIEquipRefineChooseListPanel : public Component {
   void ClosePanel() { Owner().SetActive(false); }
 };
 
-// Tells that a piece has reached a stage, and what that gives.
+// Announces that a piece has reached a new refining stage, and what that adds.
 class EquipRefineSucessDlg : public Component {
  public:
   CHILDREN(UIIconCtrl, equip, 2);  // before and after
@@ -55,21 +54,21 @@ class EquipRefineSucessDlg : public Component {
   void OnClick() { Owner().SetActive(false); }
 };
 
-// Refines a piece: each try offers changes of its four attributes, which the player keeps or tries anew. When all four are full
-// the piece can rise to the next stage, where there is more room.
+// Refines a piece. Each try offers changes of its four attributes, which the player keeps or replaces by another try. When all
+// four are full, the piece can rise to the next stage, which has higher limits.
 class UIEquipRefiningPanel : public EquipGrowthPage {
  public:
   static constexpr int highestStage = 5;
   CHILDREN(ItemEquipRefiningAtt, refineAtts, 4);
-  CHILD(SceneObject, objRefineAtt);  // one of these three is seen
+  CHILD(SceneObject, objRefineAtt);  // one of objRefineAtt, objRefineUpLevel and objFullLevel shows
   CHILD(UITabCtrl, costTabs);        // the ways to pay for a try: the rows of SuccinctIDTemplateVO
-  CHILD(UITabCtrl, timesTabs);       // how many are made at once
+  CHILD(UITabCtrl, timesTabs);       // how many tries are made at once
   CHILDREN(PriceCtrl, costs, 2);
   CHILD(Button, btnRefine);
   CHILD(Button, btnReplace);
   CHILD(Button, btnAuto);
   CHILD(Label, labelAutoRefine);
-  CHILD(Label, lblCanContinueRefineLev);  // the player's level that the next try takes
+  CHILD(Label, lblCanContinueRefineLev);  // the level that the player needs for the next try
   CHILD(SceneObject, objRefineUpLevel);
   CHILDREN(PriceCtrl, needs, 3);
   CHILD(Button, upLevelBtn);
@@ -80,7 +79,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   CHILD(UIEquipRefineChooseListPanel, chooseList);
 
   void OnCreate() override;
-  void BeginCheaply();  // with a single try for stones, so that nobody spends diamonds by an earlier choice
+  void BeginCheaply();  // selects a single try for stones, so that an earlier choice doesn't cost diamonds
   void OnTabSelected(int) { ShowCosts(); }
   void CheckRefineTimes(int index);
   void CheckRefineCost(int index);
@@ -90,7 +89,7 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void OnBtnReplaceClicked();
   void OnBtnUpLevelClicked();
   void OnBtnAutoRefine();
-  void Leave() { auto_.Stop(); }  // whoever doesn't see it spends nothing more
+  void Leave() { auto_.Stop(); }  // a page that nobody sees spends nothing more
 
   void OnRefineSucced();  // called when the player has kept the attributes of his last try
   void OrnamentRefineUped(const EquipRefineInfo& piece);
@@ -102,15 +101,15 @@ class UIEquipRefiningPanel : public EquipGrowthPage {
   void ShowCosts();
   void ShowPromotion(int stage);
   void ShowPromise(int stage, bool isHalfWay);
-  int TimesVip(int index) const;  // the VIP level that it takes; 0 for once
+  int TimesVip(int index) const;  // the VIP level that this number of tries takes; 0: any
   bool Refine(bool needWait);     // false: it can't be paid
   Routine AutoRefine();
   void AutoRefineEnd();
 
   std::array<bool, 4> isFull_{};
   std::array<int, 4> tried_{};
-  int shown_ = 0;  // counts the news
+  int shown_ = 0;  // how often ShowPiece has run
   int autoRefineTimes_ = 0;
-  Asked asked_;  // the last try, or to keep what one has brought by itself
+  Asked asked_;  // the last try, or AutoRefine's request to keep its result
   Routine auto_;
 };

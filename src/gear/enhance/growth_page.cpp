@@ -22,6 +22,6 @@ void GrowthPage::ShowName(const std::string& name, const std::string& wearer) {
 void GrowthPage::Leaf(int by) {
   auto all = Pieces();
   auto found = std::ranges::find(all, piece_);
-  auto at = (found == all.end() ? -1 : found - all.begin()) + by;  // what can't be raised here stands before the others
+  auto at = (found == all.end() ? -1 : found - all.begin()) + by;  // a piece that can't be raised here stands before the others
   if (at >= 0 && at < std::ssize(all)) Open(all[static_cast<size_t>(at)]);
 }

@@ -11,9 +11,9 @@ class GrowthPage : public Component {
   CHILD(Label, lblLevel);
   CHILD(Label, lblStarLev);  // the stage of its refining
 
-  // A piece by its key, and of equipment who wears it, for several pieces may share a key.
+  // The key of a piece, and for equipment also that of its wearer, because several pieces may share a key.
   using Piece = std::pair<int64_t, int64_t>;
-  void Open(Piece piece);  // none for the first one
+  void Open(Piece piece);  // an empty one opens the first piece
   void Refresh();          // after anything has changed
   void OnPreEquipBtnClicked() { Leaf(-1); }
   void OnNextEquipBtnClicked() { Leaf(1); }
@@ -22,8 +22,8 @@ class GrowthPage : public Component {
  protected:
   Piece piece_{};
   virtual std::vector<Piece> Pieces() const = 0;  // the pieces that this page can raise, in their order
-  virtual bool Has(Piece piece) const = 0;        // the player, also when it can't be raised here
-  virtual void Show() = 0;                        // the key is 0 when there is none
+  virtual bool Has(Piece piece) const = 0;        // the player owns the piece, even if this page can't raise it
+  virtual void Show() = 0;                        // shows piece_, whose key is 0 if there is no piece
   virtual void Opened() {}
   void ShowName(const std::string& name, const std::string& wearer);
 

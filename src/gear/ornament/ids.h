@@ -10,6 +10,6 @@ PANEL_ID(OrnamentQiangDuoResultpanel, "City/OrnamentQiangDuoResultpanel")
 PANEL_ID(OrnamentStrengthAndRefiningPanel, "City/OrnamentStrengthAndRefiningPanel")
 PANEL_ID(OrnamentRefiningMaterialNotEnoughPanel, "City/OrnamentRefiningMaterialNotEnoughPanel")
 
-// What the screen of one ornament is opened for, as its first argument: the id of a kind or of a chip follows, or one that the
-// player owns.
+// The first argument of OrnamentDetailPanel, which says what the second one is: an ornament of the player (OrnamentInBag,
+// ComposeAwardOrnament), or the id of a kind or of a chip.
 enum OrnamentShown { SimpleOrnament, OrnamentInBag, OrnamentChips, ComposeAwardOrnament, OrnamentID };

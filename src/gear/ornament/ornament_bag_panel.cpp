@@ -73,8 +73,8 @@ class UIOrnamentBagPanel : public UIPanelCtrlBase {
     emptyObj->SetActive(all.empty());
     auto first = std::ranges::find_if(all, [](auto& ornament) { return BagDataCenter::IsOrnamentCanRefine(*ornament); });
     int index = static_cast<int>(first - all.begin());
-    if (isFresh_ && first != all.end()) grid->SelectItem(index);  // which brings it into sight
-    isFresh_ &= all.empty();                                      // they may still be on their way
+    if (isFresh_ && first != all.end()) grid->SelectItem(index);  // also scrolls there
+    isFresh_ &= all.empty();                                      // the server may still send them
     auto* row = grid->GetItemObjectByDataIndex(index);
     refineMountPointer->bindOjbect = row ? row->Descendant("btnJinLian") : nullptr;
     refineMountPointer->Owner().SetActive(row != nullptr);
@@ -85,12 +85,12 @@ COMPONENT(UIOrnamentBagPanel, UIPanelCtrlBase, OnChipsClick);
 PANEL(UIOrnamentBagPanel, UIPanelDefine::OrnamentBagPanel);
 BELONGS_TO(UIPanelDefine::OrnamentBagPanel, Functions::Ornament);
 
-// An ornament over everything. Opened with a mode, what that asks for, and the hero that wears it or could.
+// Details of an ornament, over any scene. Opened with an OrnamentShown, what that asks for, and the hero who wears it or could.
 class OrnamentDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(Sprite, spriteBG);
-  CHILD(Stack, ornamentGrid);       // what there is to say, line by line
-  CHILD(SceneObject, ObjGetAward);  // it was just made
+  CHILD(Stack, ornamentGrid);       // puts the texts below each other
+  CHILD(SceneObject, ObjGetAward);  // the ornament was just made
   CHILD(UIIconCtrl, icon);
   CHILD(Label, lblName);
   CHILD(Label, lblPosition);
@@ -100,11 +100,11 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, ObjRefineAtt);
   CHILD(Label, lblRefineLv);
   CHILDREN(EquipAttributeCtrl, refineProperty, 3);
-  CHILD(SceneObject, objfatedHero);  // whose fates ask for it
+  CHILD(SceneObject, objfatedHero);  // heroes whose fates need the ornament
   CHILD(UISuperGrid, fatedHeroGrid);
   TEMPLATE(EquipmentFatedHeroCtrl, fatedHero);
   CHILD(Label, description);
-  CHILD(SceneObject, buttons);  // those that make sense
+  CHILD(SceneObject, buttons);  // holds the buttons that follow
   CHILD(SceneObject, strengthBtn);
   CHILD(SceneObject, btnRefine);
   CHILD(SceneObject, putOnBtn);
@@ -155,7 +155,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // The window is as high as what there is to say and to do.
+  // Makes the window as high as its texts and buttons.
   void Arrange() {
     bool hasButtons = std::ranges::any_of(std::array{strengthBtn, btnRefine, putOnBtn, takeOffBtn},
                                           [](auto& button) { return button->ActiveSelf(); });
@@ -185,7 +185,7 @@ DETAILS(ornaments, [](auto& reward, auto* source) {
   MUtils::OpenOver(source, UIPanelDefine::OrnamentDetailPanel, Args::Of(OrnamentID, reward.rewardId));
 });
 
-// The hero's own page.
+// The slots for ornaments on the pages of heroes.
 static void ShowWhereToGet(EmEquipPosition position) {
   auto& usual = StaticDataCenter::GetConstVO()->gear;
   ShowWhereToGet(ItemKinds::ornaments,
@@ -209,7 +209,7 @@ static GearPlace PlaceFor() {
           [](auto& hero) {
             auto worn = OrnamentDataCenter::GetShiPingInHeroPosition(position, hero->heroServerData->key);
             if (worn) return OpenDetails(worn, hero);
-            // Only what nobody wears is offered there.
+            // ChooseEquipmentPanel only offers ornaments that nobody wears.
             if (OrnamentDataCenter::GetStrongShiPinsInBagByType(position, hero->heroServerData->key).empty())
               return ShowWhereToGet(position);
             OpenPanel(UIPanelDefine::ChooseEquipmentPanel, position, nullptr, hero);

@@ -91,7 +91,7 @@ void UIOrnamentPickSuiPianPanel::UpdateGridUI() {
 }
 void UIOrnamentPickSuiPianPanel::SelectDataItemInfo(int index) {
   auto before = std::exchange(kind_, grid->GetBaseData<Row<OrnamentsTemplateVO>>(index));
-  if (before != kind_) objOneKeyPickConfirmPanel->CloseObj();  // it asks about the other one
+  if (before != kind_) objOneKeyPickConfirmPanel->CloseObj();  // it asks about the ornament selected before
   ornaments->curQiangDuoOrnamentInfo = kind_->ornamentsID;
   grid->SelectItem(index);
   SetSuiPianDetailData();

@@ -13,14 +13,14 @@ class OrnamentPackItemCtrl : public UISuperGridCell<Row<OrnamentsTemplateVO>> {
   void Show() override;
 };
 
-// A chip around the ornament that it belongs to. A tap tells about one that the player has, and who has it of one that is
-// missing.
+// A chip, shown around the ornament that it belongs to. A tap opens the details of a chip that the player has; for a missing one,
+// the players who have it.
 class UIOrnamentSuiPianItem : public Component {
  public:
   CHILD(UIIconCtrl, suipianImg);
   CHILD(SceneObject, qiangDuoImg);  // marks a missing chip
   CHILD(UIParticleEffect, composeEffect);
-  void SetData(Row<OrnamentsTemplateVO> chip);  // or none
+  void SetData(Row<OrnamentsTemplateVO> chip);  // an empty row: no chip
   void PlayItemComposeEffect(SceneObject& target);
   void OnClicked();
 
@@ -30,7 +30,7 @@ class UIOrnamentSuiPianItem : public Component {
   Routine flight_;
 };
 
-// Chips and what they make.
+// The page on which chips are collected and made into ornaments.
 class UIOrnamentPickSuiPianPanel : public Component {
  public:
   CHILD(UISuperGrid, grid);
@@ -39,7 +39,7 @@ class UIOrnamentPickSuiPianPanel : public Component {
   CHILD(UIIconCtrl, iconTargetOrnament);
   CHILD(Label, lblName);
   CHILDREN(UIOrnamentSuiPianItem, suipianItems, 6);
-  // Where they lie when there are so many; else they stay where they are.
+  // The places of 3, 4, 5 or 6 chips. Fewer chips stay where they are.
   CHILD(SceneObject, Num3PosVec);
   CHILD(SceneObject, Num4PosVec);
   CHILD(SceneObject, Num5PosVec);

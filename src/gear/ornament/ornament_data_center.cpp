@@ -78,16 +78,16 @@ bool OrnamentDataInfo::EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>
 namespace OrnamentDataCenter {
 PerPlayer<State> ornaments;
 
-// Only the whole lists count as what has come: news before them don't keep a screen from asking for the rest.
+// Only a whole list marks the data as received. A single change doesn't, so that screens still ask for the list.
 void SetOrnamentInBag(const GC_Get_OrnamentsInfo_List_Msg& message) {
   DynamicDataCenter::MarkReceived(EmDataType::ORNAMENT_IN_SLOT);
   ornaments->ornamentSlotInBag.clear();
-  ornaments->ComposeOrnamentID = 0;  // what was made is among them
+  ornaments->ComposeOrnamentID = 0;  // if it was made, it is in this list
   UpdateOrnamentInBag({.statusType = UpdateKind::Added, .updateOrnamentsList = message.updateOrnamentsList});
 }
 void UpdateOrnamentInBag(const GC_UpDate_OrnamentsInfo_List_Msg& message) {
   for (auto& told : message.updateOrnamentsList) {
-    if (message.statusType == UpdateKind::Deleted) {  // whatever else it says
+    if (message.statusType == UpdateKind::Deleted) {  // only the key counts then
       std::erase_if(ornaments->ornamentSlotInBag, [&](auto& one) { return one->Key() == told.key; });
       continue;
     }
@@ -252,7 +252,7 @@ BagEntry EntryOf(const OrnamentDataInfo& ornament) {
 }
 
 namespace {
-// There may be some already, also chips that make one.
+// A player may own ornaments or chips before the function opens.
 WHEN_OPENED(Functions::Ornament, AskUntilTold([] { return OrnamentCGMessage::CG_Get_OrnamentsList(false); });
             AskUntilTold([] { return OrnamentCGMessage::CG_Get_OrnamentsChipList(false); }));
 FETCH(ORNAMENT_IN_SLOT, if (RoleDataCenter::IsFunctionOpened(Functions::Ornament)) OrnamentCGMessage::CG_Get_OrnamentsList(true));
@@ -269,7 +269,7 @@ const RedPointRule canCompose("OrnementCanComposite", {EmDataType::ORNAMENTCHIPS
     if (IsOrnmentChipsEnough(*kind)) kinds.push_back(kind->ornamentsID);
   return kinds;
 });
-ANSWERS(noticeActions::fetchOrnamentChips, [] {  // what the client believes of them was wrong
+ANSWERS(noticeActions::fetchOrnamentChips, [] {  // the server has found the client's chips to be wrong
   ornaments->ornamentsChipLst.clear();
   ornaments->ComposeOrnamentID = 0;
   OrnamentCGMessage::CG_Get_OrnamentsChipList(true);

@@ -8,16 +8,16 @@
 
 struct OrnamentDataInfo {
   OrnamentsInfo OrnamentBagInfo;
-  Row<OrnamentsTemplateVO> ornamentsTempVO;  // always there
+  Row<OrnamentsTemplateVO> ornamentsTempVO;  // never empty for the player's ornaments
 
   explicit OrnamentDataInfo(OrnamentsInfo told);
   int64_t Key() const { return OrnamentBagInfo.key; }
   bool IsWorn() const { return OrnamentBagInfo.heroKey != 0; }
   bool IsForExp() const { return ornamentsTempVO->equipType == EmEquipPosition::JINGYANSHIPING; }  // only serves as material
-  bool IsFresh() const;                                                                            // nothing has been put into it
+  bool IsFresh() const;                                                                            // never raised
   int CalculateProvideExp() const;  // the experience that it gives to another one as material
 
-  // The orders of lists: of what a hero may wear, and of what another one may learn from.
+  // The order of lists of ornaments to wear, and of lists of material for strengthening.
   static bool BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
   static bool EnhanceChooseMaterialSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, const Ptr<OrnamentDataInfo>& OrnamentB);
 };
@@ -36,10 +36,10 @@ using OrnamentList = std::vector<Ptr<OrnamentDataInfo>>;
 struct State {
   OrnamentList ornamentSlotInBag;  // worn or not
   std::vector<Ptr<OrnamentChipsDataInfo>> ornamentsChipLst;
-  int ComposeOrnamentID = 0;                     // the kind that the player is making,
-  int curQiangDuoOrnamentInfo = 0;               // the kind whose chips he looks at,
-  Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the chip of that kind that he wants to win from another player,
-  std::vector<RoleInfo> grabRoleInfoList;        // and the players who could be robbed of it
+  int ComposeOrnamentID = 0;                     // the kind that the player is making; 0: none
+  int curQiangDuoOrnamentInfo = 0;               // the kind whose chips the player looks at
+  Row<OrnamentsTemplateVO> curQiangDuoSPItemVO;  // the chip that the player wants to snatch from somebody
+  std::vector<RoleInfo> grabRoleInfoList;        // the players from whom that chip could be snatched
 };
 extern PerPlayer<State> ornaments;
 inline const OrnamentList& GetShiPingsInBag() { return ornaments->ornamentSlotInBag; }
@@ -56,7 +56,7 @@ OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // those that could serve as material, the best first
 OrnamentList GetSPLessQualityNotEquipExceptKey(int quality, int64_t key);  // material up to that quality
 OrnamentList GetShiPingsInBagByType(EmEquipPosition position);             // worn or not
-int GetOrnamentCount(int ornamentID);                                      // likewise
+int GetOrnamentCount(int ornamentID);                                      // worn or not
 int GetShiPingByKeyUnInHero(int ornamentID);                               // how many of the kind nobody wears
 inline bool HasOrnamenttInBagByType(EmEquipPosition position) { return !GetShiPingsInBagByType(position).empty(); }
 OrnamentList GetStrongShiPinsInBagByType(EmEquipPosition position, int64_t heroKey);  // better than what the hero wears there
@@ -64,14 +64,14 @@ std::array<Ptr<OrnamentDataInfo>, 2> GetOrnamentsOnHero(int64_t heroKey);
 Ptr<OrnamentDataInfo> GetShiPingInHeroPosition(EmEquipPosition position, int64_t heroKey);
 bool IsOrnamentOnHero(int64_t heroKey, int ornamentID);
 std::vector<Asked> TakeOffOrnamentsInHero(int64_t heroKey);
-int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // fresh ones that refining could use up
+int GetJingLianCaiLiaoCountByID(int kind, int64_t exceptKey);  // never raised, so that refining can use them up
 
 Ptr<OrnamentChipsDataInfo> GetOrnamentChipsInBag(int chip);  // the first stack of that chip
 int GetOrnamentChipCount(int chip);                          // in all stacks
 bool IsOrnmentChipsEnough(const OrnamentsTemplateVO& kind);
 std::vector<Row<OrnamentsTemplateVO>> GetShiPingPickItems();  // kinds of which the player has chips, or can always get some
 
-// How far experience leads.
+// The level to which an amount of experience leads.
 struct Growth {
   int level, exp;
   int needed;  // for the next level; 0: there is none
@@ -81,7 +81,7 @@ int MaxLevel(int grade, int playerLevel);
 int MaxRefineLevel(int grade);
 int ReachableRefineLevel(int grade, int playerLevel);
 
-std::string NameOf(const OrnamentsTemplateVO& kind);  // as lists write it
+std::string NameOf(const OrnamentsTemplateVO& kind);  // in the colour of its grade
 BagEntry EntryOf(const OrnamentDataInfo& ornament);
 }  // namespace OrnamentDataCenter
 
@@ -90,7 +90,7 @@ struct OrnamentStat {
   EmHeroAttributes attribute;
   int OrnamentsTemplateVO::*base, OrnamentsTemplateVO::*up;
   int OrnamentsRefineTemplateVO::*refined;
-  bool isShare;  // in hundredths of a percent, as all that refining gives
+  bool isShare;  // in hundredths of a percent, like everything that refining adds
 
   int At(const OrnamentsTemplateVO& kind, int level) const { return kind.*base + kind.*up * level; }
   int Refined(int kind, int level) const;

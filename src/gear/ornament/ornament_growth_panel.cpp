@@ -17,7 +17,7 @@
 
 using NorvikLocalization::Get;
 
-// Tells that refining has succeeded, and what it gives.
+// Announces that refining has succeeded, and what it adds.
 class OrnamentRefineSucessDlg : public Component {
  public:
   CHILDREN(UIIconCtrl, ornament, 2);  // before and after
@@ -41,21 +41,22 @@ class OrnamentRefineSucessDlg : public Component {
 };
 COMPONENT(OrnamentRefineSucessDlg, Component, OnClick);
 
-// Refining adds shares to what an ornament gives. It takes material, and from some level on fresh ones of the same kind.
+// Refines an ornament, which adds percentages to its attributes. That takes items, silver and, from some level on, other
+// ornaments of the same kind that were never raised.
 class OrnamentRefiningPanel : public OrnamentGrowthPage {
  public:
-  CHILD(Label, lblrefiningLevNow);  // both over the stage that the player's level allows
+  CHILD(Label, lblrefiningLevNow);  // both with the highest level that the player can reach now
   CHILD(Label, lblrefiningLevNext);
   CHILDREN(EquipAttributeCtrl, property, 3);
   CHILD(SceneObject, objRefineNextAtt);  // one of these two is seen
   CHILD(SceneObject, objReachMaxLev);
   CHILDREN(PriceCtrl, costs, 3);
-  CHILD(Label, lblNextRefineLev);  // the player's level that it takes
+  CHILD(Label, lblNextRefineLev);  // the player's level that the next step takes
   CHILD(Button, btnRefining);
   CHILD(OrnamentRefineSucessDlg, refineSuccessDlg);
 
   void OnJingLianClicked() {
-    for (size_t first : {2, 0, 1})  // without gold the rest is of no use
+    for (size_t first : {2, 0, 1})  // silver first, then the materials
       if (auto& cost = *costs[first]; cost.Owner().ActiveSelf() && !cost.IsEnough()) return cost.ShowWhere();
     OrnamentCGMessage::CG_Refine_Ornaments(Key(), true);
   }
@@ -97,7 +98,7 @@ class OrnamentRefiningPanel : public OrnamentGrowthPage {
 };
 COMPONENT(OrnamentRefiningPanel, Component, OnPreEquipBtnClicked, OnNextEquipBtnClicked, OnJingLianClicked);
 
-// Tells of one kind of thing that is missing, and how many the player has.
+// Says which material is missing, and how much of it the player has.
 class OrnamentRefiningMaterialNotEnoughPanel : public UIPanelCtrlBase {
  public:
   CHILD(UIIconCtrl, itemCtrl);
@@ -121,8 +122,8 @@ class OrnamentRefiningMaterialNotEnoughPanel : public UIPanelCtrlBase {
 COMPONENT(OrnamentRefiningMaterialNotEnoughPanel, UIPanelCtrlBase);
 PANEL(OrnamentRefiningMaterialNotEnoughPanel, UIPanelDefine::OrnamentRefiningMaterialNotEnoughPanel);
 
-// Where ornaments are raised: by levels on one page, by refining on the other. Opened with one, or nothing for the first, and
-// whether it is to be refined.
+// Where ornaments are raised: by levels on one page, by refining on the other. Opened with an ornament, and true for the page of
+// refining. Without arguments the player's first ornament is shown.
 class OrnamentStrengthAndRefiningPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);

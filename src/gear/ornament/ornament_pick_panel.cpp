@@ -19,7 +19,8 @@
 
 using NorvikLocalization::Get;
 
-// Chips and what they make; and, for one chip, from whom it could be snatched. Opened with whether the last one is still wanted.
+// Shows the chips of ornaments and, for one chip, the players from whom it could be snatched. Opened with true to go on with the
+// chip that the player wanted last.
 class UIOrnamentPickPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, lblZhanDouLi);
@@ -61,7 +62,8 @@ COMPONENT(UIOrnamentPickPanel, UIPanelCtrlBase, OpenOrnamentSuiPianPanel, OpenCh
 PANEL(UIOrnamentPickPanel, UIPanelDefine::UIOrnamentPickPanel);
 BELONGS_TO(UIPanelDefine::UIOrnamentPickPanel, Functions::OrnamentGrab);
 
-// What several tries have brought. Afterwards the player looks for the next chip, or goes on with the same.
+// Shows what several tries to snatch chips have won. Closing it leads back to the chips, or to the players if the wanted chip is
+// still missing.
 class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, labelPickTimes);
@@ -104,7 +106,7 @@ class OrnamentQiangDuoResultpanel : public UIPanelCtrlBase {
     OpenPanel(UIPanelDefine::UIOrnamentPickPanel, isWantedStill_);
   }
 
-  static constexpr int fiveTries = 11, allChips = 14, notAllChips = 15;  // results that aren't duels
+  static constexpr int fiveTries = 11, allChips = 14, notAllChips = 15;  // the status of results that don't come from duels
 
  private:
   bool isWantedStill_ = false;

@@ -3,7 +3,7 @@
 #include "net/messages.h"
 #include "net/updates.h"
 
-// What the server says of ornaments, and of the chips that make them.
+// Ornaments and their chips in the server's messages.
 
 struct OrnamentsInfo {
   int64_t key = 0;
@@ -30,7 +30,7 @@ struct GC_Get_OrnamentsInfo_List_Msg {
 struct GC_UpDate_OrnamentsInfo_List_Msg {
   static constexpr int16_t wireId = 12404;
   int32_t feedback = 0;
-  UpdateKind statusType{};  // of all
+  UpdateKind statusType{};  // applies to all listed ornaments
   std::vector<OrnamentsInfo> updateOrnamentsList;
   Extension extension;
 };
@@ -75,7 +75,7 @@ struct GC_Grab_OrnamentsChipList_Msg {
   std::vector<int32_t> chipList;
   Extension extension;
 };
-enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // the last names a kind of ornament in the place of a chip, and nobody
+enum class GrabWay { Duel = 1, FiveTimes, AllChips };  // AllChips is sent with a kind of ornament instead of a chip
 
 // Replies that bring nothing but their result code.
 using GC_Dress_Ornaments_Msg = BareReply<12407>;

@@ -27,7 +27,7 @@ void UIOrnamentStrengthItem::SetBaseData(Ptr<OrnamentDataInfo> ornament) {
   auto& told = ornamentData->OrnamentBagInfo;
   suipianImg->SetInfo(told.itemId, ItemKinds::ornaments);
   moveImg->SetImage(ornamentData->ornamentsTempVO->piture);
-  moveImg->Owner().SetActive(false);  // it is seen in flight only
+  moveImg->Owner().SetActive(false);  // only shown while it flies
   lblEnhanceLev->SetText(Str("Lv.", told.lv));
   lblStarLev->SetText(told.refinelv);
 }
@@ -142,18 +142,18 @@ Routine OrnamentStrengthPanel::Strengthen() {
   co_await Seconds(DelaySendMsgToServerTime - DelayAniPlayTime);
   blocked = nullptr;
   bool isTaken = co_await OrnamentCGMessage::CG_Streng_Ornaments(key, materials, true);
-  if (isTaken) SetStrengthOrnaments({});  // used up, though the list may not say so yet
+  if (isTaken) SetStrengthOrnaments({});  // the materials are used up, even if the list doesn't show it yet
 }
 
 void OrnamentStrengthPanel::Opened() {
   strengthening_.Stop();
-  strengthEffect->Stop();  // it shone for another one
+  strengthEffect->Stop();  // it belonged to another ornament
   chosen_.clear();
   ornamentListPanel->Close();
   ornamentListPanel->choosedItemEvent = Bound(this, &OrnamentStrengthPanel::SetStrengthOrnaments);
 }
 void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const OrnamentsTemplateVO& kind) {
-  auto isGone = [&](int64_t key) {  // or worn by now
+  auto isGone = [&](int64_t key) {  // used up, or worn in the meantime
     auto ornament = GetShiPingByKey(key);
     return !ornament || ornament->IsWorn();
   };
@@ -163,9 +163,9 @@ void OrnamentStrengthPanel::ShowOrnament(const OrnamentsInfo& told, const Orname
   if (ornamentListPanel->Owner().ActiveSelf()) ornamentListPanel->UpdateGridUI();
 
   int highest = MaxLevel(kind.grade, RoleDataCenter::Info().lv), gain = TotalMoney();
-  constexpr int anyPlayer = std::numeric_limits<int>::max();  // what is too much for now is seen
+  constexpr int anyPlayer = std::numeric_limits<int>::max();  // levels beyond the player's present limit are shown too
   int levels = gain > 0 ? Grown(kind, told.lv, told.exp + gain, anyPlayer).level - told.lv : 0;
-  bool isHighest = told.lv >= StaticDataCenter::GetConstVO()->gear.upperLimit;  // of all
+  bool isHighest = told.lv >= StaticDataCenter::GetConstVO()->gear.upperLimit;  // the last level that any ornament can reach
   auto next = StaticDataCenter::GetOrnamentsUpTemplateData(kind.grade, isHighest ? told.lv : told.lv + 1);
   lbltOrnamentLev->SetText(Str("Lv.", told.lv, "/", highest));
   lblOrnamentLevTo->SetText(levels > 0 ? Str("Lv.+", levels) : "");

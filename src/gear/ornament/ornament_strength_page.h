@@ -6,7 +6,7 @@
 #include "ui/progress.h"
 #include "ui/super_grid.h"
 
-// A place for an ornament that another one will learn from. An empty one opens the list of those that could serve.
+// A place for an ornament that will be used up as material. Touching an empty place opens the list of materials.
 class UIOrnamentStrengthItem : public Component {
  public:
   CHILD(UIIconCtrl, suipianImg);
@@ -18,7 +18,7 @@ class UIOrnamentStrengthItem : public Component {
   CHILD(UIImageCtrl, moveImg);  // the picture that flies to the ornament; it carries an effect of its own
   Ptr<OrnamentDataInfo> ornamentData;
 
-  void SetBaseData(Ptr<OrnamentDataInfo> ornament);  // or none
+  void SetBaseData(Ptr<OrnamentDataInfo> ornament);  // null: empties the place
   void PlayItemStrengthEffect(SceneObject& target);
   void OnDeleteClick();
 
@@ -42,15 +42,15 @@ class UIOrnamentStrengthChooseItem : public UISuperGridCell<OrnamentStrengthChoo
   void Show() override;
 };
 
-// Lies over the page: what an ornament could learn from, with marks on what is chosen.
+// A list over the page: the ornaments that could be used up as material, with marks on the chosen ones.
 class UIOrnamentStrengthChooseListPanel : public Component {
  public:
-  static constexpr int most = 5;  // at once
+  static constexpr int most = 5;  // materials at once
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIOrnamentStrengthChooseItem, chooseItem);
   CHILD(Label, lblNoMaterial);
   CHILD(Label, lblChoosedExp);
-  Callback<std::vector<int64_t>> choosedItemEvent;  // OK: the choice as it is now
+  Callback<std::vector<int64_t>> choosedItemEvent;  // called with the choice when the player touches OK
 
   void Open(int64_t target, std::vector<int64_t> chosen);
   void Close() { Owner().SetActive(false); }
@@ -66,10 +66,10 @@ class UIOrnamentStrengthChooseListPanel : public Component {
   std::vector<OrnamentStrengthChooseItemData> list_;
 };
 
-// Other ornaments raise one by levels; what they teach is paid in silver too.
+// Raises an ornament by levels. Other ornaments are used up for it, and the experience that they give costs as much silver.
 class OrnamentStrengthPanel : public OrnamentGrowthPage {
  public:
-  CHILD(Label, lbltOrnamentLev);   // over the limit
+  CHILD(Label, lbltOrnamentLev);   // with the limit: "Lv.3/40"
   CHILD(Label, lblOrnamentLevTo);  // levels that it will gain
   CHILD(Label, lblOrnamentExp);
   CHILD(ProgressBar, expSlider);
@@ -84,15 +84,15 @@ class OrnamentStrengthPanel : public OrnamentGrowthPage {
 
   void OnOpenOrnamentListClicked();
   void OnDeleteOrnamentClicked(UIOrnamentStrengthItem* item);
-  void OnAutoAddClicked();  // chooses the ornaments that are good for nothing but material
+  void OnAutoAddClicked();  // chooses ornaments that only serve as material, and those of low grades
   void OnQiangHuaClicked();
   void SetStrengthOrnaments(std::vector<int64_t> chosen);
 
  private:
   void Opened() override;
   void ShowOrnament(const OrnamentsInfo& told, const OrnamentsTemplateVO& kind) override;
-  bool IsAtLimit() const;  // the player is told
-  int TotalMoney() const;  // and as much experience
+  bool IsAtLimit() const;  // if so, a notice tells the player
+  int TotalMoney() const;  // the experience that the materials give is the same number
   Routine Strengthen();
   std::vector<int64_t> chosen_;
   Routine strengthening_;

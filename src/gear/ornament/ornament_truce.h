@@ -7,10 +7,10 @@ class ShrinkingBox : public Component {
   CHILD(SceneObject, animTrans);  // the part of the window that shrinks when it closes
   void Open();
   void ClosePanel();
-  void CloseObj();  // at once
+  void CloseObj();  // closes at once
 };
 
-// Uses or buys what keeps others from the player's chips for a time.
+// Uses or buys an item for a truce, during which nobody can snatch the player's chips.
 class UIOrnamentBuyMianZhanPanel : public ShrinkingBox {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -26,7 +26,7 @@ class UIOrnamentBuyMianZhanPanel : public ShrinkingBox {
 
  private:
   int itemId_ = 0;
-  int64_t usedFrom_ = 0;  // how many there were when one was used; 0: none was
+  int64_t usedFrom_ = 0;  // how many items there were when one was used; 0: none was used
 };
 
 // Shows the two kinds of truce.

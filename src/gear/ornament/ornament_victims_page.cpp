@@ -77,7 +77,7 @@ void UIOrnamentPlayerItemCtrl::OnHeadClicked() { OtherPlayerDataCenter::RequireO
 void UIOrnamentPlayerItemCtrl::OnBeastIconClicked() { data.pet.petId < 1 ? Tip("Arena_BeastLocked") : OnHeadClicked(); }
 
 void UIOrnamentPickChoosePlayerPanel::OnOpen(int chip) {
-  AutoSnatch::state->autoStep = AutoSnatch::STEP_STOP;  // the answer is for this page
+  AutoSnatch::state->autoStep = AutoSnatch::STEP_STOP;  // the answer belongs to this page, not to AutoSnatch
   ornaments->curQiangDuoSPItemVO = OrnamentsTemplateVODataCenter::GetTemplateVO(chip, true);
   ornaments->grabRoleInfoList.clear();
   Owner().SetActive(true);

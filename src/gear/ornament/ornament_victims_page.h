@@ -13,13 +13,13 @@ class VictimsHeroCtrl : public UISuperGridCell<ArenaHeroInfo> {
   void Show() override;
 };
 
-// Somebody who has the chip that is wanted.
+// A player or robot who has the wanted chip.
 class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
  public:
   CHILD(Label, lblName);
   CHILD(Label, lblLevel);
   CHILD(Label, lblFightValue);
-  CHILD(Label, lblProbely);  // how likely he loses it
+  CHILD(Label, lblProbely);  // how likely the player is to win the chip
   CHILD(UIImageCtrl, headIcon);
   CHILD(UISuperGrid, listGrid);  // all heroes of the chosen player
   TEMPLATE(VictimsHeroCtrl, heroIcon);
@@ -40,7 +40,7 @@ class UIOrnamentPlayerItemCtrl : public UISuperGridCell<RoleInfo> {
   void AskAboutTruce(Callback<> then);
 };
 
-// From whom one chip could be snatched.
+// The players from whom one chip could be snatched.
 class UIOrnamentPickChoosePlayerPanel : public Component {
  public:
   CHILD(UIIconCtrl, chipIcon);
@@ -49,11 +49,11 @@ class UIOrnamentPickChoosePlayerPanel : public Component {
   CHILD(UISuperGrid, grid);
   TEMPLATE(UIOrnamentPlayerItemCtrl, playerItem);
   CHILD(Label, lblChangeCD);
-  CHILD(GuideMountPointCtrl, grabMountPoint);  // on the first one's button
+  CHILD(GuideMountPointCtrl, grabMountPoint);  // on the button of the first player
 
   void OnOpen(int chip);
   void UpdateGridUI();
-  void OnClose();  // back to the chips
+  void OnClose();  // leads back to the chips
   void OnBtnHuanYiPiClicked();
   void Step() override;
 

@@ -14,7 +14,8 @@
 using namespace HaremDataCenter;
 using NorvikLocalization::Get;
 
-// How many gifts a guest is to get; a tab at its side tells what favour is good for. Opened with the hero's id.
+// Asks how many gifts a guest of the palace gets. A tab beside it shows what the guest's favour is good for. Opened with the
+// hero's id.
 class HaremBatchUsePanel : public UICountPanel {
  public:
   CHILD(SingleTabPanel, tab);

@@ -84,7 +84,7 @@ void UIHaremSinglePanel::ShowFavour() {
   auto guest = GetGuest(heroID_);
   rateNum->SetNum(guest.fitNum);
   attributeAdd->SetText(Str(guest.haremdata->AtFavour(100, guest.fitNum), '%'));
-  constexpr int step = 100;  // the bar grows as the skills do
+  constexpr int step = 100;  // the skills grow with every 100 points of favour, and the bar with them
   slider->value = ShareOf(guest.fitNum / step * step, guest.haremdata->upperLimit);
   tabPanel->SetOwnAttributesList(guest);
   interactLeftTime->SetText(InteractionsLeft() > 0 ? std::to_string(InteractionsLeft()) : "");

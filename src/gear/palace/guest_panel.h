@@ -14,25 +14,25 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   CHILD(ProgressBar, slider);
   CHILD(NumberEffect, rateNum);
   CHILD(SceneObject, heart);
-  CHILD(Label, attributeAdd);  // the part of the skills that the favour gives
+  CHILD(Label, attributeAdd);  // how much of the skills' full effect the favour gives
   CHILD(HaremSkillsContainer, tabPanel);
   CHILD(Label, interactLeftTime);
   CHILD(UIImageCtrl, imgctr);  // the gift
   CHILD(Label, rewardLeftTime);
   CHILD(SceneObject, nextBtn);
   CHILD(SceneObject, prevBtn);
-  CHILD(SceneObject, view);                   // the parts of the screen that make room for a game
+  CHILD(SceneObject, view);                   // the parts of the screen that are hidden during a game
   OPTIONAL_CHILD(SceneObject, butterflyObj);  // flies around the guest
   CHILD(SceneObject, giftTarget);
   CHILD(UIParticleEffect, successAni);
   CHILD(SceneObject, ShaiziContainer);
   CHILD(Sprite, dice);
-  CHILD(SceneObject, nottipsPanel);  // no game counts any more today
+  CHILD(SceneObject, nottipsPanel);  // says that games win no more favour today
   CHILD(SceneObject, nottipsContent);
   CHILD(Toggle, tishiToggle);
   CHILD(SceneObject, dialogCtr);
   CHILD(TypewriterEffectEx, dialogText);
-  SETTING(std::string, usualTalk, "");  // after a game, of guests who have no words of their own
+  SETTING(std::string, usualTalk, "");  // said after a game by guests who have no words of their own
 
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
@@ -44,7 +44,7 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void OnNextBtnClicked() { SetData(Neighbour(1)); }
   void OnPrevBtnClicked() { SetData(Neighbour(-1)); }
   void OnDialogClicked();
-  // The game is over; it counts when it was played to its end.
+  // Called when a game has ended. It only counts if it was played to its end.
   void DoSomethingAfterInteract(bool isPlayed);
 
  private:
@@ -57,19 +57,19 @@ class UIHaremSinglePanel : public UIPanelCtrlBase {
   void Harem_Reward(const Args& news);
   void Talk();
   void Cheer();
-  void PlayOn();  // though no game counts any more
+  void PlayOn();  // starts a game although it wins no more favour today
   Routine RollDice();
   Routine rolling_;
   int heroID_ = 0;
-  bool hasWonFavour_ = false;  // by the game that is being talked about
+  bool hasWonFavour_ = false;  // the game that the guest talks about has won favour
   Asked gift_;
-  bool isHaveReward = false;  // whether the piece wins something and flies to the guest
+  bool isHaveReward = false;  // the gift still flies to the guest
 };
 
-// What a guest says, or else what all do.
+// What a guest says about something, or `usual` if the tables have no words for this guest.
 std::string WordsOf(int hero, const char* about, const std::string& usual);
 
-// A short game with a guest, opened with his id over his screen.
+// The base of the short games with a guest. Opened over the guest's screen with the hero's id.
 class PalaceGamePanel : public UIPanelCtrlBase {
  public:
   void _OnOpen(const Args& args) override;

@@ -32,7 +32,7 @@ class HaremItemData : public UISuperGridCell<SingleHaremData> {
 };
 COMPONENT(HaremItemData, UISuperGridItemCtrl);
 
-// The guests, and what all of them add.
+// The hall of the palace: its guests, and what all of them together add to the heroes.
 class UIHaremPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, interactLabel);
@@ -97,7 +97,7 @@ class GetNewHaremHeroPanel : public FunctionCardPanel {
     if (isFlying_) return;
     constexpr int palace = 95;
     auto* building = SceneUIPanel::instance ? SceneUIPanel::instance->GetBuilding(palace) : nullptr;
-    // It stands at the city's edge, where the spark would leave the screen.
+    // The palace stands at the city's edge. The flying spark would leave the screen if the view didn't move there.
     if (auto& view = UIScreenBackgroundDrag::instance; building && view) view->AutoMove({building->Owner().WorldPosition().x, 0});
     Fly(building ? &building->Owner() : nullptr, nullptr, [this] { ClosePanel(); });
   }

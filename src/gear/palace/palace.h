@@ -52,13 +52,13 @@ struct SingleHaremData {
 };
 std::vector<SingleHaremData> GetGuests();  // all guests: first those who live here, by their favour, then those who don't yet
 SingleHaremData GetGuest(int heroID);
-int GetHaremIndex(int heroID);  // the hero's place among the guests; -1: the palace has no room for this one
+int GetHaremIndex(int heroID);  // the hero's place among the guests; -1: the hero can't be a guest
 bool IsHaremUnlocked(int index);
-SingleHaremData GetHaremDataByIndex(int index);  // without a row beyond the end
+SingleHaremData GetHaremDataByIndex(int index);  // beyond the end its row is empty
 std::vector<int> GetHaremHeroList();             // the heroes who live here
 int GetTotal(int type);                          // how much all guests together add to an attribute
 
-std::vector<ComingFunction> GetComingSkills(int fromLevel);  // of the guests, for lists of what is to come
+std::vector<ComingFunction> GetComingSkills(int fromLevel);  // skills that guests learn from this level on
 const HaremConstantTemplateVO& Rules();
 inline RewardSlot Gift() { return {ItemKinds::NormalItem, Rules().giftId, 1}; }  // the gift that guests like
 int64_t OwnedGifts();

@@ -8,12 +8,12 @@ class SingleSkillCtrl : public Component {
   CHILD(UIImageCtrl, img);
   CHILD(Label, title);
   CHILD(Label, content);
-  CHILD(Label, openContent);  // the level that it waits for, else what it can become
+  CHILD(Label, openContent);  // the level that opens the skill, or the highest value of an open one
   CHILD(SceneObject, unlock);
   void SetViewInfo(const HaremDataCenter::SingleHaremData& guest, const HaremTemplateVO::Skill& skill);
 };
 
-// What a guest adds now, and behind it all that he can. Each has a button that leads to the other.
+// Two lists: what a guest adds now, and all that the guest can add. One of them shows, with a button that leads to the other.
 class HaremSkillsContainer : public Component {
  public:
   CHILD(SceneObject, ownList);
@@ -22,13 +22,13 @@ class HaremSkillsContainer : public Component {
   CHILD(SceneObject, allskillBtn);
   CHILDREN(Label, ownSkillList, 5);
   CHILDREN(SingleSkillCtrl, commonSkillList, 5);
-  SETTING(float, hiddenX, 300);  // how far aside the other one comes from
+  SETTING(float, hiddenX, 300);  // how far aside a list begins to slide in
   void SetOwnAttributesList(const HaremDataCenter::SingleHaremData& guest);
   void OnEnabled() override { FirstAnimation(); }
   void FirstAnimation() { SlideIn(*ownList, *ownskillBtn); }
   void DownBtnHander() { SlideIn(*commonList, *allskillBtn); }
   void UpBtnHander() { SlideIn(*ownList, *ownskillBtn); }
-  void ResetPos();  // neither is seen
+  void ResetPos();  // hides both lists
 
  private:
   void SlideIn(SceneObject& list, SceneObject& button);

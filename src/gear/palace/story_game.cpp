@@ -7,18 +7,18 @@
 
 using NorvikLocalization::Get;
 
-// The guest puts on a little play: nothing to do but watch.
+// A little play that the guest puts on. The player only watches.
 class UIHaremSleepActivityPanel : public PalaceGamePanel {
  public:
   CHILD(SceneObject, lianziObj);  // the curtain
-  CHILD(SceneObject, paopaozi1);  // what is said behind it
+  CHILD(SceneObject, paopaozi1);  // what the guest says behind it
   CHILD(Label, words);
   CHILD(TypewriterEffectEx, paopaozi2);
   SETTING(float, HightPos, 900);  // where the raised curtain hangs
   SETTING(float, lianziUp, 1.6f);
   SETTING(float, paopaoup1, 0.4f);
   SETTING(float, speaks, 1);             // seconds that the words can be read
-  SETTING(std::string, usualWords, "");  // of guests who have none of their own
+  SETTING(std::string, usualWords, "");  // said by guests who have no words of their own
 
   void _OnOpen(const Args& args) override {
     PalaceGamePanel::_OnOpen(args);

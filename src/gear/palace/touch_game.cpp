@@ -13,7 +13,7 @@ class UIHaremGameTouchBubble : public Component {
  public:
   SETTING(float, floatYSpeed, 10);  // units a second
   SETTING(float, lifeTime, 2.6f);
-  SETTING(float, dieTime, 1);  // once it is touched
+  SETTING(float, dieTime, 1);  // how long it fades after a touch
   SETTING(int, score, 0);
   OPTIONAL_CHILD(UIParticleEffect, bubbleBornEffect);
   OPTIONAL_CHILD(UIParticleEffect, bubbleDieEffect);
@@ -49,7 +49,7 @@ class UIHaremGameTouchStartTip : public Component {
   SETTING(float, tipTextEndScale, 5);
   SETTING(float, tipTextDuration, 1);
   SETTING(float, tipTextFlowY, 100);
-  SETTING(std::vector<float>, tipTextCurve, {0, 1});  // how far it has come, at even steps of the time
+  SETTING(std::vector<float>, tipTextCurve, {0, 1});  // the values of the curve at even steps of the time
   SETTING(float, tipNumDuration, 1);
   SETTING(float, tipNumStartScale, 5);
   SETTING(std::vector<float>, tipNumCurve, {0, 1});
@@ -87,7 +87,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
   static constexpr int MAX_SCORE = 100, SHY_CLICK_TIMES = 5;
   SETTING(float, bubbleBornMinInterval, 3);
   SETTING(float, bubbleBornMaxInterval, 5);
-  SETTING(int, redBubbleBProbability, 50);  // percent, of a wasp
+  SETTING(int, redBubbleBProbability, 50);  // the chance of a wasp, in percent
   SETTING(int, bornRegionW, 400);
   SETTING(int, bornRegionH, 400);
   SETTING(float, blackBubblePuishDuration, 1);
@@ -129,14 +129,14 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     ShowScore();
     FlyToScore(*bubble);
     if (score_ == MAX_SCORE) {
-      playing_.Stop();  // else it would go on in the next game
+      playing_.Stop();  // otherwise Play would go on in the next game
       playing_ = Win();
     } else if (bubble->score < 0) {
       Clear();
       waits_ = blackBubblePuishDuration;
     }
   }
-  // After so many touches of the guest himself, instead of the marked places, he laughs.
+  // The guest laughs after SHY_CLICK_TIMES touches that hit the guest and no bubble.
   void OnShyPosClicked() {
     ++shyClickedTimes_;
     if (shyClickedTimes_ < SHY_CLICK_TIMES) return;
@@ -189,7 +189,7 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     TweenArray::Begin(tip, {{.go = tip, .duration = 0.7f, .desPos = place}, {.func = [tip] { Destroy(tip); }}});
   }
   int score_ = 0, comboTimes_ = 0, shyClickedTimes_ = 0;
-  float waits_ = 0;  // seconds until the next one
+  float waits_ = 0;  // seconds until the next bubble
   Routine playing_;
 };
 COMPONENT(UIHaremGameTouchPanel, PalaceGamePanel, OnBubbleClicked, OnShyPosClicked);

@@ -16,7 +16,7 @@
 
 using PetDataCenter::pet;
 
-ANSWERS(ownPet, [] {  // waits unseen until pets are open
+ANSWERS(ownPet, [] {  // empty until the function of pets is open
   return RoleDataCenter::IsFunctionOpened(Functions::Pet) ? RolePet{pet->curPetID, pet->curUnrealID, pet->curPetPower}
                                                           : RolePet();
 });
@@ -26,7 +26,7 @@ static void GC_Show_Pet_Info(const GC_Show_Pet_Info_Msg& told) {
   *pet = {told.id, told.onFashionDressId, told.wishNum, told.fight, told.lastTime, told.fashionDress};
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
   TimerSchedule::RemoveSchedule(wishesEnd);
-  constexpr int64_t afterwards = 1000;  // so that the server has forgotten them, too
+  constexpr int64_t afterwards = 1000;  // milliseconds, so that the server has dropped the wishes too
   if (int64_t left = PetDataCenter::WishEnds() - SystemDataCenter::GetServerTime(); left > 0)
     TimerSchedule::AddSchedule(
         wishesEnd, [] { PetCGMessage::CG_Show_Pet_Info(false); }, left + afterwards);
@@ -76,7 +76,7 @@ std::vector<int> SetUnrealList() {
 int64_t WishEnds() {
   if (pet->curPetID == 0 || pet->openWishValue <= 0) return 0;
   auto row = GetPetTempVO(pet->curPetID, pet->curUnrealID);
-  if (row && row->cleaningTime == 0) row = GetPetTempVO(pet->curPetID, 0);  // a coat needn't have a time of its own
+  if (row && row->cleaningTime == 0) row = GetPetTempVO(pet->curPetID, 0);  // a dress may have no time of its own
   return row ? pet->lastTime + row->cleaningTime : 0;
 }
 }  // namespace PetDataCenter

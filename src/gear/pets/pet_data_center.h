@@ -17,7 +17,7 @@ struct GC_Show_Pet_Info_Msg {
 struct GC_Pet_Up_Msg {
   static constexpr int16_t wireId = 11219;
   int32_t feedback = 0;
-  int32_t type = 0;  // 2: the pet has come on
+  int32_t type = 0;  // 2: the pet has advanced
   int32_t crit = 0;
   int32_t id = 0;
   int32_t full = 0;
@@ -38,7 +38,7 @@ class PetCGMessage : CGMessage {
   static constexpr Request<11222, int32_t> CG_Pet_Unlock_Dress{"fashionDressId"};
 };
 
-// The player's pet. Wishes bring it on, and are forgotten when no new one comes for some time.
+// The player's pet. Wishes advance it. They are lost if no new one comes for some time.
 namespace PetDataCenter {
 struct Pet {
   int32_t curPetID = 0, curUnrealID = 0;  // the pet's form and its dress: both PetTemplateVO
@@ -48,8 +48,8 @@ struct Pet {
   std::vector<int32_t> ownPetUnrealList;
 };
 extern PerPlayer<Pet> pet;
-void AskAgain();  // after something has changed; and once more if the server refuses to tell
+void AskAgain();  // asks the server for the pet's data, several times if it refuses
 
 std::vector<int> SetUnrealList();  // all dresses that there are
-int64_t WishEnds();                // by the server's clock; 0 without wishes
+int64_t WishEnds();                // when they are lost, by the server's clock; 0: none
 }  // namespace PetDataCenter

@@ -6,7 +6,8 @@
 #include "staticdata/shared/bonus_names.h"
 #include "ui/panel.h"
 
-// What a pet brings its owner. Opened with somebody's RolePet, or with the player's own Pet, which tells of its beast souls too.
+// Shows what a pet adds to its owner's heroes. Opened with somebody's RolePet, or with the player's own Pet, whose beast souls
+// are shown too.
 class RoleGodBeastDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(BeastIconCtrl, beastIcon);

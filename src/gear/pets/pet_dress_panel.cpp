@@ -29,13 +29,13 @@ class PetUnrealItem : public UISuperGridCell<int> {
 };
 COMPONENT(PetUnrealItem, UISuperGridItemCtrl);
 
-// What the pet can wear.
+// The dresses that the pet can wear.
 class PetUnrealPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
   TEMPLATE(PetUnrealItem, item);
   CHILD(Label, dressName);
-  CHILD(SceneObject, changeBtn);  // nothing can be done about one that comes with a stage
+  CHILD(SceneObject, changeBtn);  // hidden for a dress that still waits for a stage of the pet
   CHILD(Label, condition);
   CHILD(SceneObject, costGroup);
   CHILD(UIIconCtrl, costItem);

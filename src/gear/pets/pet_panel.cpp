@@ -30,11 +30,11 @@
 using NorvikLocalization::Get;
 using PetDataCenter::pet;
 
-// What the pet is worth.
+// The pet's attributes.
 class PetAttributesCtrl : public Component {
  public:
   CHILDREN(Label, values, 12);
-  CHILD(Label, describe);  // what it is good for
+  CHILD(Label, describe);  // what these attributes are for
   void SetAttr(const PetTemplateVO& row) {
     int all[] = {row.hp,   row.attack,     row.armor,    row.magicResistance, row.dodge,      row.hit,
                  row.crit, row.critDamage, row.tenacity, row.block,           row.blockValue, row.norvik};
@@ -44,7 +44,7 @@ class PetAttributesCtrl : public Component {
 };
 COMPONENT(PetAttributesCtrl, Component);
 
-// Its stars within the stage, in one row or two.
+// The pet's stars within its stage.
 class PetStarQualityCtrl : public Component {
  public:
   CHILDREN(Sprite, starList, 10);
@@ -56,7 +56,7 @@ class PetStarQualityCtrl : public Component {
       star.grey = i >= lit;
     }
   }
-  // One more, out of the sky.
+  // Lights one more star, which falls into its place.
   void SetNewStar(int lit) {
     if (lit < 1 || lit > std::ssize(starList)) return;
     constexpr float lands = 0.3f, size = 8;
@@ -75,7 +75,7 @@ class PetStarQualityCtrl : public Component {
 };
 COMPONENT(PetStarQualityCtrl, Component);
 
-// Wishes cost an item each and fill a bar; when it is full the pet comes on.
+// The pet's screen. Each wish costs an item and fills a bar. When the bar is full, the pet gets a star or reaches a new stage.
 class PetPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, petName);
@@ -86,7 +86,7 @@ class PetPanel : public UIPanelCtrlBase {
   CHILD(SceneObject, notFullLevelObj);
   CHILD(SceneObject, fullLevelObj);
   CHILD(UIIconCtrl, advanceItem);
-  CHILD(UIIconCtrl, ownItem);  // what wishes are made with
+  CHILD(UIIconCtrl, ownItem);  // the item that wishes cost
   CHILD(Label, ownCount);
   CHILD(ProgressBar, wishSlider);
   CHILD(Label, wishValue);
@@ -107,7 +107,7 @@ class PetPanel : public UIPanelCtrlBase {
     growing_.Stop();
     critTip->SetText("");
     OnItemRelease();
-    if (!Row()) {  // nothing is known yet
+    if (!Row()) {  // the server hasn't sent the pet yet
       notFullLevelObj->SetActive(false);
       fullLevelObj->SetActive(false);
       stars->SetStar(0, 0);
@@ -122,7 +122,7 @@ class PetPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    // Who doesn't watch the pet come on, or leaves before it is told, still has it as it is now.
+    // If the player leaves before the pet's progress was shown, the pet's new state still has to be asked for.
     auto ask = [] { PetCGMessage::CG_Show_Pet_Info(false); };
     if (wish_.IsOpen())
       wish_.Then(ask);
@@ -141,13 +141,13 @@ class PetPanel : public UIPanelCtrlBase {
     auto row = Row();
     if (!row || row->upgradeType == PetUpgrade::None || wish_.IsOpen() || ComesOn()) return;
     if (pet->openWishValue >= std::max(row->thresholdValueOfBlessing, 1))
-      return;  // it comes on as soon as the news of it are shown
+      return;  // the bar is full: the pet advances as soon as the last answer is shown
     if (!CanPay(row->wish)) return OnItemRelease();
     wish_ = PetCGMessage::CG_Pet_Up(false);
     wish_.IfRefused(Bound(this, [this] { OnItemRelease(); }));
   }
   void OnItemPress() { MUtils::ShowNotice(Get("PetAutoUpTip"), &Owner(), "StartAuto", "OnCancel"); }
-  void StartAuto() { SetAuto(!ComesOn()); }  // it may have grown while the player was asked
+  void StartAuto() { SetAuto(!ComesOn()); }  // the pet may be advancing by now
   void OnCancel() {}
   void OnItemRelease() { SetAuto(false); }
   void OnUnreal() {
@@ -156,8 +156,8 @@ class PetPanel : public UIPanelCtrlBase {
   }
   void OnSoulsClicked() { OpenPanel(UIPanelDefine::CompoundBeastSoulPanel); }
   void OnDetailsClicked() {
-    if (!Row()) return;                           // nothing is known yet
-    auto shown = GodBeastDataCenter::souls->pet;  // which is told when the souls change, not when the pet has grown
+    if (!Row()) return;                           // the server hasn't sent the pet yet
+    auto shown = GodBeastDataCenter::souls->pet;  // the server only updates it when the souls change
     shown.petid = pet->curPetID;
     shown.battlevalue = pet->curPetPower;
     OpenPanel(UIPanelDefine::RoleGodBeastDetailPanel, shown);
@@ -165,7 +165,7 @@ class PetPanel : public UIPanelCtrlBase {
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("GodBeast_Help")); }
   void EnsureQuit() {
     OnItemRelease();
-    int wishes = ComesOn() ? last_.nowWishNum : pet->openWishValue;  // that can still be lost
+    int wishes = ComesOn() ? last_.nowWishNum : pet->openWishValue;  // wishes that can be lost
     if (wishes < 1) return CloseClick();
     int64_t left = std::max<int64_t>(PetDataCenter::WishEnds() - SystemDataCenter::Now(), 0);
     UILogPromptPanel::Ask(Args::Of(left, EMPTYPROMPTTYPE::PetTip), Bound(this, &PetPanel::CloseClick));
@@ -188,7 +188,7 @@ class PetPanel : public UIPanelCtrlBase {
 
  private:
   static ::Row<PetTemplateVO> Row() { return PetTemplateVODataCenter::GetTemplateVO(pet->curPetID); }
-  // From the wish that fills the bar until the new pet is asked for.
+  // True from the wish that fills the bar until the new pet's data are asked for.
   bool ComesOn() const { return growing_.Running() || (moving_ > 0 && leadsTo_ != NextWish); }
   void SetAuto(bool on) {
     isAuto_ = on;
@@ -200,7 +200,7 @@ class PetPanel : public UIPanelCtrlBase {
   void ShowSouls() {
     for (auto& place : soulPlaces) place->SetData();
   }
-  void ShowModel() {  // in its coat
+  void ShowModel() {  // in its dress
     auto row = pet->curPetID != 0 ? PetDataCenter::GetPetTempVO(pet->curPetID, pet->curUnrealID) : nullptr;
     if (row) DisplayModelManager::ShowModel(row->model, true, EmModelDisplayType::PetModelDisplayInfo);
   }
@@ -247,7 +247,7 @@ class PetPanel : public UIPanelCtrlBase {
     auto told = args.Get<GC_Pet_Up_Msg>(0);
     last_ = told;
     to_ = pet->openWishValue;
-    from_ = std::max(to_ - told.wishNum, 0);  // it may have grown before the player came back to look
+    from_ = std::max(to_ - told.wishNum, 0);  // the pet may have advanced before this screen was opened again
     was_ = Row();
     leadsTo_ = was_ && to_ >= was_->thresholdValueOfBlessing ? NewPet : NextWish;
     critTip->SetText(told.crit > 0 ? Str(told.crit, " ", Get("Pet_CritNum")) : "");
@@ -263,15 +263,16 @@ class PetPanel : public UIPanelCtrlBase {
     moving_ = 0.25;
   }
   void HideCrit() { critTip->SetText(""); }
-  // The bar has moved on.
+  // Called when the bar has reached its new value.
   void Arrive() {
     if (leadsTo_ == NewPet) growing_ = Grow();
-    // The player can go on wishing meanwhile. While another wish is on its way its answer is awaited first: it may
-    // bring the pet on, and what it was is still to be shown.
+    // The player can make another wish while the bar moves. Its answer is awaited first, because it may advance the pet, and then
+    // the pet's old state must still be there to be shown.
     else if (from_ == 0 || !wish_.IsOpen())
       PetDataCenter::AskAgain();
   }
-  // The pet comes on: first it is told what has become of it, then the star lands, and what is left of the wishes flows in.
+  // Shows that the pet advances: first a panel with its old and new state, then the new star lands, and the bar fills with the
+  // wishes that are left.
   Routine Grow() {
     constexpr float shine = 0.5f, lands = 0.3f;
     advanceEffect->Play(shine, nullptr);
@@ -292,8 +293,8 @@ class PetPanel : public UIPanelCtrlBase {
     moving_ = 0.25;
   }
 
-  enum { NextWish, NewPet, Rest } leadsTo_ = NextWish;  // the bar's movement; the rest is what a new pet begins with
-  ::Row<PetTemplateVO> was_;                            // before the last wish
+  enum { NextWish, NewPet, Rest } leadsTo_ = NextWish;  // what the bar moves towards; Rest: the wishes that a new pet begins with
+  ::Row<PetTemplateVO> was_;                            // the pet before the last wish
   GC_Pet_Up_Msg last_;
   Routine growing_;
   Handle<UIPanelCtrlBase> success_;
@@ -318,7 +319,7 @@ class BeastChangeAnimation : public Component {
   SETTING(float, endTime, 0);
   SETTING(float, moveDist, 170);
   SETTING(float, interruptMinimumTime, 0.3f);
-  // Over the time of the change: how clearly each is seen, and which part of the way it stands aside.
+  // Over the time of the change: how opaque each picture is, and how far aside it stands (1: by moveDist).
   Curve curTexutreAlphaCurve = Curve::Through({{0, 1}, {1, 0}}), curTexutrePosCurve = Curve::Through({{0, 0}, {1, 1}});
   Curve newTexutreAlphaCurve = Curve::Through({{0, 0}, {1, 1}}), newTexutrePosCurve = Curve::Through({{0, 1}, {1, 0}});
 
@@ -369,7 +370,7 @@ class BeastChangeAnimation : public Component {
 };
 COMPONENT(BeastChangeAnimation, Component);
 
-// The pet as it is at a stage, or at a star of one.
+// A portrait of the pet at a stage, or at one star of it.
 class PetPortraitCtrl : public Component {
  public:
   CHILD(Sprite, qualityBg);
@@ -400,12 +401,12 @@ class PetPortraitCtrl : public Component {
 };
 COMPONENT(PetPortraitCtrl, Component);
 
-// The pet before and after. Opened with what it was, and the step that has brought it on.
+// Shows the pet before and after it has advanced. Opened with the id of its old PetTemplateVO, and the answer to the last wish.
 class PetUpSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(BeastChangeAnimation, change);
   CHILDREN(PetPortraitCtrl, portraits, 2);
-  CHILDREN(NumberEffect, before, 4);  // they rise to what is now
+  CHILDREN(NumberEffect, before, 4);  // the old values, which count up to the new ones
   CHILDREN(Label, gains, 4);
   CHILD(Label, wishLeft);
 

@@ -3,7 +3,7 @@
 #include "gear/retrieve/retrieve_data_center.h"
 #include "hero/bag/count_panels.h"
 
-// Asks how many of a hero's fragments go on the altar. Opened with the stack, and what to call then or after a cancel.
+// Asks how many of a hero's fragments go on the altar. Opened with the stack, and what to call after OK and after a cancel.
 class UIRetrieveBatchUse : public UIBagCountPanel {
  public:
   void _OnOpen(const Args& args) override {

@@ -113,7 +113,7 @@ int UIRetrievePanel::Cost() const {
   return chosen.empty() ? 0 : Way().cost(chosen[0]);
 }
 RewardSlot UIRetrievePanel::Gained() const {
-  auto first = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // whose kind holds for all equipment
+  auto first = ResolveTemplateVODataCenter::GetTemplateVO(1, true);  // all equipment gives the same kind of material
   if (Way().itemType != ERetrieveItemType::Hero && first) return first->equipResolve;
   bool areFragments = Way().type == ERetrieveType::Split && !UsesHeroes();
   if (areFragments) return {ItemKinds::herosoul, ItemKinds::herosoul, 0};
@@ -148,7 +148,7 @@ void UIRetrievePanel::Fill(bool fromTheStart) {
   herosoulLabel->SetText(MUtils::FormatNumber(RoleDataCenter::GetMoneyNum(gained.kind, gained.id)));
 }
 
-// In the corner of three columns and two rows, or in their middle when it is the only one.
+// Puts the first place in the corner of three columns and two rows, or in their middle if it is the only place.
 void UIRetrievePanel::PlaceFirst() {
   auto top = useList[1]->Owner().position, bottom = useList[4]->Owner().position;
   auto corner = glm::vec3(useList[3]->Owner().position.x, top.y, top.z);
@@ -185,13 +185,13 @@ int64_t UIRetrievePanel::CountUnchosen() const {
   auto seen = Way().candidates(camp_);
   return std::ranges::count_if(seen, [&](auto& item) { return !IsChosen(ThingOf(item)); });
 }
-// Of whole heroes one has to stay, also of those of a camp while only they are seen.
+// Whether heroes themselves are given up. Then one of those in the list has to stay, even if only one camp is listed.
 bool UIRetrievePanel::UsesHeroes() const {
   auto items = Way().candidates(0);
   return Way().type == ERetrieveType::Split && !items.empty() && items[0].itemType == ItemKinds::Hero;
 }
 void UIRetrievePanel::OnItemDeleteBtnClick(UIRetrieveItem* place) {
-  if (!place->itemInfo) return Tip(Way().nothingChosen);  // what could lie there stands beside it
+  if (!place->itemInfo) return Tip(Way().nothingChosen);  // the list beside it shows what could lie there
   Unchoose(ThingOf(*place->itemInfo));
   Refresh();
 }
@@ -199,7 +199,7 @@ void UIRetrievePanel::OnAddBtnClick() {
   auto items = Way().candidates(0);
   std::erase_if(items, [&](auto& item) { return !Way().isSpare(item); });
   if (items.empty()) return MUtils::ShowNoticeWithoutCancel(Get(Way().nothingToAdd));
-  // Of heroes who lose what they have learnt the least go first, camp by camp.
+  // Of heroes those with the lowest sort value are taken first, then those of the lowest level.
   if (Way().isReset || UsesHeroes())
     std::ranges::stable_sort(items, {}, [](auto& item) { return std::tuple(item.sortValue, item.itemLv, -item.itemId); });
   auto most = std::min(items.size(), static_cast<size_t>(Way().most));
@@ -213,7 +213,7 @@ void UIRetrievePanel::OnDoBtnClick() {
   auto& way = Way();
   auto chosen = Chosen();
   if (chosen.empty()) return Tip(way.nothingChosen);
-  // What else begins anew first shows what would come back, and asks for the diamonds then.
+  // For other things the next panel shows what will come back, and then asks for the diamonds.
   if (way.itemType == ERetrieveItemType::Hero && !CanPay({ItemKinds::Diamond, 0, Cost()})) return;
   if (way.isReset) {
     HeronewCGMessage::CG_Hero_reset(chosen[0].key, true);
@@ -238,7 +238,7 @@ void UIRetrievePanel::OnJumpClick() {
   if (RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::AltarShop)) OpenShop(CombineShopType::ALTARSHOP);
 }
 
-static constexpr int lastCommonGrade = 4;  // what is better isn't melted down without a question
+static constexpr int lastCommonGrade = 4;  // better pieces are only broken up after a second question
 
 void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -262,7 +262,7 @@ void UIRetrieveResultPanel::_OnOpen(const Args& args) {
   awardGrid->ShowAwards(Rewards());
   for (auto told : {EmDataType::RETRIEVE_SHOW_REBRON, EmDataType::RETRIEVE_SHOW_SPLIT, EmDataType::RETRIEVE_REBRON,
                     EmDataType::RETRIEVE_SPLIT})
-    DynamicDataCenter::RemoveDataMark(told);  // old ones are of no interest
+    DynamicDataCenter::RemoveDataMark(told);  // forgets the answers to earlier requests
   Follow(EmDataType::RETRIEVE_SHOW_REBRON, &UIRetrieveResultPanel::ShowRewards, false);
   Follow(EmDataType::RETRIEVE_SHOW_SPLIT, &UIRetrieveResultPanel::ShowRewards, false);
   Follow(EmDataType::RETRIEVE_REBRON, &UIRetrieveResultPanel::OnDone, false);
@@ -282,7 +282,7 @@ void UIRetrieveResultPanel::OnDone(const Args& args) {
   if (!args.empty()) CloseClick();
 }
 void UIRetrieveResultPanel::OnConfirmClick() {
-  if (asked_.IsOpen() || asked_.WasTaken()) return;  // it is done, though the screen may still stand there
+  if (asked_.IsOpen() || asked_.WasTaken()) return;  // it was done, even if the panel is still open
   if (!CanPay({ItemKinds::Diamond, 0, costNum})) return CloseClick();
   bool isRebirth = type == ERetrieveType::Rebron;
   asked_ = isRebirth ? SmelterCGMessage::CG_Smelter_Recover(itemType, smelterList, true)

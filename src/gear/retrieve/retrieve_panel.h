@@ -5,7 +5,7 @@
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
 
-// Something that could go into the altar; the chosen ones are marked.
+// A thing that could go on the altar. The chosen ones are marked.
 class UIChooseEquipItem : public UISuperGridCell<ItemInfo> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -22,14 +22,14 @@ class UIChooseEquipItem : public UISuperGridCell<ItemInfo> {
 class UIRetrieveItem : public Component {
  public:
   CHILD(UIIconCtrl, iconCtrl);
-  CHILD(SceneObject, add);  // while it is empty
-  CHILD(Label, lv);         // but for fragments
+  CHILD(SceneObject, add);  // shown while the place is empty
+  CHILD(Label, lv);         // empty for fragments
   void SetBaseData(std::optional<ItemInfo> item);
   void OnClick() { CallAbove(*this, "OnItemDeleteBtnClick", Store(this)); }
   std::optional<ItemInfo> itemInfo;
 };
 
-// The altar. Opened with the number of a way, if another than the first.
+// The altar, where the player breaks up heroes and gear, or resets them. Opened with the index of a tab (0 if there is none).
 class UIRetrievePanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabCtrl);
@@ -39,7 +39,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   TEMPLATE(UIChooseEquipItem, chooseItem);
   CHILD(SceneObject, emptyObj);
   CHILD(Label, countLabel);
-  CHILD(Label, heroCountLbl);  // heroes that could, and all
+  CHILD(Label, heroCountLbl);  // how many heroes can be chosen, and how many the player has
   CHILD(Label, nullRoot);      // explains this way until the player has chosen something
   CHILD(AwardGridCtrl, resetGainGrid);
   CHILD(SceneObject, costObj);
@@ -59,7 +59,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   void OnDoBtnClick();
   void OnHelpClick();
   void OnJumpClick();
-  void AddEquip(int64_t equipKey);  // into the first place
+  void AddEquip(int64_t equipKey);  // puts the piece into the first place
   void Clear();
 
  private:
@@ -70,7 +70,7 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   bool UsesHeroes() const;
   int64_t CountUnchosen() const;  // how many things in the list aren't chosen
   bool SplitsEquipment() const { return Way().itemType == ERetrieveItemType::Equip && Way().type == ERetrieveType::Split; }
-  // A thing in its lists. The server may keep equal pieces as one record, and those that heroes wear as others of the same key.
+  // Identifies a thing in the lists. The server may give equal pieces one key, whether heroes wear them or not.
   using Thing = std::pair<int64_t, int64_t>;  // the thing's key and that of the hero who wears it
   static Thing ThingOf(const ItemInfo& item) { return {item.key, item.heroKey}; }
   std::span<std::optional<Thing>> Places() { return std::span(places_).first(static_cast<size_t>(Way().most)); }
@@ -106,5 +106,5 @@ class UIRetrieveResultPanel : public UIPanelCtrlBase {
   ERetrieveItemType itemType = ERetrieveItemType::Hero;
   std::vector<SmelterInfo> smelterList;
   int costNum = 0;
-  Asked asked_;  // to do it
+  Asked asked_;  // the request to break up or reset the things
 };

@@ -46,14 +46,14 @@ Rewards HeroDataCenter::GetHeroResetGain(int64_t heroKey) {
   }
   for (auto& [position, gem] : YuHunDataCenter::GetHeroYuHunDic(heroKey)) {
     gain.NewItem(ItemKinds::Yuhun, gem->serverData.yuhunCode, 1);
-    gain.back().param = std::to_string(gem->serverData.yuhunKey);  // a tap shows it
+    gain.back().param = std::to_string(gem->serverData.yuhunKey);  // the gem's key, by which a tap finds its details
   }
   for (auto& spent : SpentOnLevels(hero->heroServerData->lv)) gain.push_back(spent);
   return gain;
 }
 
 namespace {
-// The lowest place first.
+// Sorted by `place`, the lowest first.
 std::vector<ItemInfo> Sorted(std::vector<ItemInfo> items, auto place) {
   std::stable_sort(items.begin(), items.end(), [&](auto& a, auto& b) { return place(a) < place(b); });
   return items;
@@ -86,7 +86,7 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
 }
 std::vector<ItemInfo> HeroesToRebear(int camp) {
   auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
-  for (auto& one : heroes) {  // a lock doesn't matter here, but hides nothing that does
+  for (auto& one : heroes) {  // being stationed or in the line-up matters here, and being locked doesn't
     if (HeroDataCenter::GetHeroDataByHeroKey(one.key)->heroServerData->stationedWaveId) one.heroType = ItemInfo::Stationed;
     if (ArenaDataCenter::IsHeroInFormation(one.key)) one.heroType = ItemInfo::Formation;
   }
@@ -208,7 +208,7 @@ std::vector<ItemInfo> OrnamentsToRebear(int) {
   }
   return Sorted(std::move(found), [](auto& one) { return std::tuple(one.equipType, one.grade, one.sortValue, one.itemLv); });
 }
-bool IsNever(const ItemInfo&) { return false; }  // the player says how many
+bool IsNever(const ItemInfo&) { return false; }  // the player has to say how many fragments
 
 int Free(const ItemInfo&) { return 0; }
 int ResetCost(const ItemInfo&) { return StaticDataCenter::GetConstVO()->hero.resetHeroConsume; }

@@ -4,20 +4,21 @@
 #include "ui/item_info.h"
 #include "ui/rewards.h"
 
-// What the altar does, a tab each: what can be chosen for it, how much of it at once, and what it costs. Texts are keys.
+// One thing that the altar can do, with a tab of its own: what can be chosen for it, how many at once, and what it costs. Texts
+// are keys.
 struct RetrieveWay {
   const char* name;
   ERetrieveType type;
   ERetrieveItemType itemType;
   int most;
   const char *title, *help;
-  const char* nothingToAdd;   // for filling the places by one press
-  const char* nothingChosen;  // yet
+  const char* nothingToAdd;   // tip when one touch should fill the places, but nothing is spare
+  const char* nothingChosen;  // tip when nothing is chosen yet
   std::vector<ItemInfo> (*candidates)(int camp);
   std::string (*refusal)(const ItemInfo& item);  // why this one can't be chosen, as a text; empty when it can
-  bool (*isSpare)(const ItemInfo& item);         // the press takes it
+  bool (*isSpare)(const ItemInfo& item);         // one touch may fill a place with this
   int (*cost)(const ItemInfo& item);             // diamonds
-  bool isReset = false;                          // the heroes' own way, which needs no smelter
+  bool isReset = false;                          // resets a hero by CG_Hero_reset instead of a smelter request
 };
 const std::vector<RetrieveWay>& RetrieveWays();
 
@@ -25,6 +26,6 @@ int64_t GetHeroSortValue(const HeroTemplateVO& row, const ItemInfo& entry);  // 
 std::vector<int> GetPvpStoryHeroList();                                      // the heroes that are named by fates of the line-up
 
 namespace HeroDataCenter {
-Rewards SpentOnLevels(int lv, const std::set<int32_t>& learnt = {});  // by the tables; the learnt ones took experience
+Rewards SpentOnLevels(int lv, const std::set<int32_t>& learnt = {});  // the learnt levels took experience
 Rewards GetHeroResetGain(int64_t heroKey);
 }  // namespace HeroDataCenter

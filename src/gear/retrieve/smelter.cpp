@@ -6,7 +6,7 @@
 #include "player/equip_refine.h"
 #include "player/ids.h"
 
-static PerPlayer<std::vector<SmelterInfo>> beginning;  // what was asked for last
+static PerPlayer<std::vector<SmelterInfo>> beginning;  // the things of the last request
 void BeginAnew(const std::vector<SmelterInfo>& things, Asked asked) {
   *beginning = things;
   auto& reborn = *HeroDataCenter::rebirth = {.asked = asked};

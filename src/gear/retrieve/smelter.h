@@ -2,7 +2,7 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// The smelter gives things back for what the player no longer wants: it splits them up, or returns one to its first state.
+// The smelter takes things that the player no longer wants: it breaks them up for materials, or returns one to its first state.
 
 enum class ERetrieveType { Split, Rebron };
 enum class ERetrieveItemType { Hero = 1, Equip, Ornament };
@@ -13,7 +13,8 @@ struct SmelterInfo {
   int32_t count = 0;
   Extension extension;
 };
-// The server was asked to let these begin anew: then heroes come with a lower level, and pieces aren't refined any more.
+// Notes that the server was asked to return these things to their first state. After its answer, heroes have a lower level and
+// pieces are no longer refined.
 void BeginAnew(const std::vector<SmelterInfo>& things, Asked asked);
 
 template <int16_t number>
@@ -40,7 +41,7 @@ class SmelterCGMessage : CGMessage {
   using List = std::vector<SmelterInfo>;
   static constexpr Request<13200, ERetrieveItemType, List> CG_Smelter_Decompose{"smelter", "smelterList"};
   static constexpr Request<13202, ERetrieveItemType, List> CG_Smelter_Recover{"smelter", "smelterList"};
-  // What that would give.
+  // These two only ask what the player would get.
   static constexpr Request<13204, ERetrieveItemType, List> CG_Smelter_Show_Decompose{"smelter", "smelterList"};
   static constexpr Request<13206, ERetrieveItemType, List> CG_Smelter_Show_Recover{"smelter", "smelterList"};
 };

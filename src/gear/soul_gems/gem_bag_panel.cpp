@@ -10,8 +10,8 @@
 
 using NorvikLocalization::Get;
 
-// The gems that nobody wears, by their position or by their suit, beside those of a hero. Opened with the hero's key and the
-// number of a position, from 0.
+// The gems that nobody wears, listed by position or by suit, beside those of a hero. Opened with the hero's key and the index of
+// a position, from 0.
 class YuHunBagPanel : public UIPanelCtrlBase {
  public:
   CHILD(YuHunGroupCtrl, yuHunGroupCtrl);
@@ -46,7 +46,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     std::vector<std::string> orders;
     for (int sort = first; sort <= static_cast<int>(YuhunSortType::HpAddition); ++sort)
       orders.push_back(YuHunDataCenter::GetSortTypeTitle(0, static_cast<YuhunSortType>(sort)));
-    sortType->SetItems(orders, sortType->value);  // as the player had them last
+    sortType->SetItems(orders, sortType->value);  // keeps the order that the player chose last
     yuHunGroupCtrl->ShowYuHunInfoByHeroKey(curryHeroKey);
     isSelectPosToggle = false;
     selectToggle->SelectTab(ByPosition);
@@ -54,17 +54,17 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     for (auto news : {GC_Show_YuhunDetail_PutOn, GC_Show_YuhunDetail_AddNew, GC_Show_YuhunDetail_TakeOff,
                       GC_Show_YuhunDetail_Lock, GC_Show_YuhunDetail_Strengthen, GC_Show_YuhunDetail_Delete})
       Follow(news, &YuHunBagPanel::Refresh);
-    Follow(PLAYERINFO, &YuHunBagPanel::ShowRoom);  // there is more of it with a higher VIP level
+    Follow(PLAYERINFO, &YuHunBagPanel::ShowRoom);  // a higher VIP level gives more room
   }
   void OnClickSelectToggle(int mode) {
     if (mode == BySuit) return OnClickSelectType();
-    if (isSelectPosToggle) return;  // he stays at the place that he has chosen
+    if (isSelectPosToggle) return;  // the list stays at the chosen position
     isSelectPosToggle = true;
     filter_ = {};
     asksForSuit_ = false;
     selectPos_chooseCtrl->SelectTab(selectIndex);
   }
-  // Among the gems of a suit, those for the position.
+  // Lists the gems of a position. If the player has chosen a suit, only its gems are listed.
   void OnSelectPos_chooseCtrlBack(int index) {
     filter_.position = index + 1;
     yuHunGroupCtrl->SetSlotSelect(filter_.position);
@@ -93,7 +93,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
 
  private:
   enum Mode { ByPosition, BySuit };
-  static constexpr int first = static_cast<int>(YuhunSortType::Level);  // of the orders to choose from
+  static constexpr int first = static_cast<int>(YuhunSortType::Level);  // the first order that the player can choose
 
   void ShowDetails(const YuHunSlotCtrl& slot) { OpenPanel(UIPanelDefine::YuHunDetailUIPanel, slot.data, curryHeroKey); }
   void Show() {
@@ -109,7 +109,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     List();
   }
   void Refresh(const Args& news) {
-    if (news.empty()) return;  // of an earlier change
+    if (news.empty()) return;  // from a change before the panel was opened
     yuHunGroupCtrl->Refresh();
     List();
   }
@@ -118,7 +118,7 @@ class YuHunBagPanel : public UIPanelCtrlBase {
     auto gems = YuHunDataCenter::FilterAndSort(filter_, order);
     yuHunGrid->SetInfoList(gems, yuHunGridTemp, false, true);
     emptyObj->SetActive(gems.empty());
-    // A lesson about gems ends when there is none to learn with.
+    // The guide's lesson about gems ends if there is no gem to show.
     if (gems.empty() && !asksForSuit_ && IsLearningAboutGems()) BeginnersGuideLogic::FinishCurryGuideGroup();
     ListSuits(false);
     ShowRoom();
@@ -130,8 +130,8 @@ class YuHunBagPanel : public UIPanelCtrlBase {
   }
 
   int64_t curryHeroKey = 0;
-  bool isSelectPosToggle = false;  // gems are listed by their places
-  int selectIndex = 0;             // that the player came for
+  bool isSelectPosToggle = false;  // gems are listed by position
+  int selectIndex = 0;             // the position for which the panel was opened
   YuHunDataCenter::GemFilter filter_;
   bool asksForSuit_ = false;
 };

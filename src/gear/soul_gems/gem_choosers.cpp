@@ -7,8 +7,8 @@
 
 using NorvikLocalization::Get;
 
-// The suit and then the position of a gem that the player wants. Both are opened with a Callback<int>, and whoever asks closes
-// them.
+// Two panels in which the player chooses the suit and then the position of a gem. Both are opened with a Callback<int>, and the
+// caller closes them.
 class YuHunSelectTypePanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);
@@ -27,7 +27,7 @@ class YuHunSelectTypePanel : public UIPanelCtrlBase {
 COMPONENT(YuHunSelectTypePanel, UIPanelCtrlBase, OnItemClick);
 PANEL(YuHunSelectTypePanel, UIPanelDefine::YuHunSelectTypePanel);
 
-// A position, in the frame that the gems of a suit have there.
+// A position, with the frame and the icon that the gems of a suit have there.
 class YuHunPosCtrl : public Component {
  public:
   CHILD(UIImageCtrl, yuhunPosBg);

@@ -141,7 +141,7 @@ std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter) {
 std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort) {
   auto found = GetAllYuHunByFilterConditions(filter);
   auto attribute = ChangeAttrSortTypeToHeroAttributes(sort);
-  // Each order compares the same few facts, some of them backwards.
+  // The values by which each order sorts. A minus sign puts the highest first.
   auto place = [sort, attribute](const YuHunData& gem) -> std::array<int64_t, 5> {
     using enum YuhunSortType;
     auto& bean = gem.serverData;

@@ -39,7 +39,7 @@ using Gem = Ptr<const YuHunData>;
 using GemsByPosition = std::map<int, Gem>;
 struct Gems {
   std::map<int64_t, Gem> yuhunInfoBeanDic;
-  std::vector<int64_t> selectedYuhunKey;  // to be fed to another
+  std::vector<int64_t> selectedYuhunKey;  // chosen to strengthen another gem
 };
 extern PerPlayer<Gems> gems;
 
@@ -59,29 +59,30 @@ struct GemFilter {
 std::vector<Gem> GetAllYuHunByFilterConditions(const GemFilter& filter);
 std::vector<Gem> GetAllYuHunByType(int suit, GemFilter filter = {});  // of this suit only
 std::vector<Gem> FilterAndSort(const GemFilter& filter, YuhunSortType sort);
-// What an order ranks by, and how much of it a gem has: in per cent for the orders of additions.
+// The attribute by which an order sorts, and how much of it a gem has. For the orders that end in Addition, that is in hundredths
+// of a percent.
 EmHeroAttributes ChangeAttrSortTypeToHeroAttributes(YuhunSortType sort);
 int GetAddAttFromYuHunData(const YuHunData& gem, EmHeroAttributes attribute, YuhunSortType sort);
 std::string GetSortTypeTitle(int position, YuhunSortType sort);
 
-// The main attributes as they are at another level.
+// The main attributes as they would be at another level.
 std::vector<AddAtt> GetYuHunMainProperty(const YuHunData& gem, int level);
 
-// Where feeding a gem leads. It doesn't grow beyond the highest level.
+// What a gem reaches when it is strengthened. Experience beyond the highest level is lost.
 struct Growth {
   int level = 0;
   int64_t exp = 0;
 };
 Growth GrowthBy(const YuHunData& gem, int64_t exp);
 
-// The gems that are to be fed to another, as they were chosen.
+// The gems that were chosen to strengthen another one, in the order of the choice.
 inline const std::vector<int64_t>& GetSelection() { return gems->selectedYuhunKey; }
 bool IsSelected(int64_t key);
-bool AddSelection(int64_t key);     // false: it is among them
-bool RemoveSelection(int64_t key);  // false: it isn't
+bool AddSelection(int64_t key);     // false: it was chosen already
+bool RemoveSelection(int64_t key);  // false: it wasn't chosen
 void ClearSelection();
 void ClearSelection(const std::vector<int64_t>& keys);
-std::vector<int64_t> GetSelectionFixationnums(int num);  // the first so many
+std::vector<int64_t> GetSelectionFixationnums(int num);  // the first `num` of them
 int64_t GetSelectionExp();
 int64_t GetSelectionNeedGold();
 Asked SendMsgChangeCG_Lock_Yuhun(const YuHunData& gem);
@@ -96,8 +97,8 @@ std::string GetAttrVal(const AddAtt& attribute);
 using Sum = std::map<std::pair<int, int>, int>;  // by attribute and kind
 void ClassifyAttrsByYuHunData(const std::vector<AddAtt>& attributes, Sum& sum);
 void ClassifyAttrsByYuHunData(const YuHunData& gem, Sum& sum);
-void MargeAddAtt(Sum& sum);  // what is told in per cent raises the plain value
-// What worn gems give, with their suits.
+void MargeAddAtt(Sum& sum);  // raises the plain values by the percentages
+// What worn gems and their suits add.
 Sum OfGems(const YuHunDataCenter::GemsByPosition& worn);
-std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn);  // by suit
+std::map<int, int> CountSuits(const YuHunDataCenter::GemsByPosition& worn);  // the number of gems, by suit
 }  // namespace AddAttHelper

@@ -19,14 +19,14 @@ class YuHunDetailCtrl : public Component {
   CHILD(YuHunAttributesCtrl, attrsGrid);
   CHILD(YuHunSuitSkillCtrl, suitSkillCtrl);
   CHILD(SceneObject, isDressedObj);
-  CHILD(SceneObject, lockBtnObj);    // while it is locked
-  CHILD(SceneObject, unlockBtnObj);  // while it isn't
+  CHILD(SceneObject, lockBtnObj);    // shown while the gem is locked
+  CHILD(SceneObject, unlockBtnObj);  // shown while it isn't
   CHILD(SceneObject, putOnBtnObj);
   CHILD(SceneObject, replaceBtnObj);
   CHILD(SceneObject, takeOffBtnObj);
   CHILD(SceneObject, strengthBtnObj);
 
-  // For a hero to wear; 0: for none.
+  // Shows the gem with the buttons for a hero who could wear it; 0: no hero.
   void SetDetailShow(const Gem& gem, int64_t heroKey) {
     auto worn = YuHunDataCenter::GetHeroYuHunDic(heroKey);
     SetDetailShow(gem, worn);
@@ -42,7 +42,7 @@ class YuHunDetailCtrl : public Component {
     lockBtnObj->SetActive(told.isLock == YuHunLockStausType::Lock);
     unlockBtnObj->SetActive(told.isLock != YuHunLockStausType::Lock);
   }
-  // To look at, among these.
+  // Shows the gem without buttons. `worn` decides which effects of its suit are lit.
   void SetDetailShow(const Gem& gem, const GemsByPosition& worn) {
     Owner().SetActive(true);
     curryYuHunData = gem;
@@ -76,8 +76,8 @@ class YuHunDetailCtrl : public Component {
 };
 COMPONENT(YuHunDetailCtrl, Component, OnClickPutOnBtn, OnClickTakeOffBtn, OnClickLockBtn, OnClickStrengthBtn);
 
-// The same beside what the hero wears in its place. Opened with the gem, the hero's key, and, for gems that aren't the player's,
-// all that their hero wears.
+// Shows a gem beside the one that the hero wears in the same position. Opened with the gem, the hero's key and, for another
+// player's gem, all gems of its hero.
 class YuHunDetailPanel : public UIPanelCtrlBase {
  public:
   CHILD(YuHunDetailCtrl, detailPanel1);
@@ -120,13 +120,13 @@ class YuHunDetailPanel : public UIPanelCtrlBase {
 COMPONENT(YuHunDetailPanel, UIPanelCtrlBase, OnClickOutside);
 PANEL(YuHunDetailPanel, UIPanelDefine::YuHunDetailUIPanel);
 
-// Each is what its luck made of it, so there is only one that the player has to show; its key names it.
+// Gems of one kind differ in their attributes. So the details are those of the player's own gem, whose key stands in `param`.
 DETAILS(Yuhun, [](auto& reward, auto* source) {
   auto gem = YuHunDataCenter::GetYuHunByKey(MUtils::Parse<int64_t>(reward.param).value_or(0));
   if (gem) MUtils::OpenOver(source, UIPanelDefine::YuHunDetailUIPanel, Args::Of(gem, int64_t{0}, GemsByPosition()));
 });
 
-// A gem that was drawn. Opened with it, a title, and whether it is only shown to somebody.
+// Shows a gem that was drawn. Opened with the gem, a title, and true if the player can't lock it.
 class YuHunShowPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, title);

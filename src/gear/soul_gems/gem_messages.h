@@ -45,6 +45,6 @@ class YuhunCGMessage : CGMessage {
   static constexpr Request<14802, int64_t, std::vector<int64_t>> CG_Unsnatch_Yuhun{"heroKey", "yuhunKey"};
   static constexpr Request<14803, int64_t, std::vector<int64_t>> CG_Strengthen_Yuhun{"yuhunKey", "consumeYuhunKeyList"};
   static constexpr Request<14804, int64_t, YuHunLockStausType> CG_Lock_Yuhun{"yuhunKey", "type"};
-  static constexpr Request<14805, int32_t, int32_t> CG_Draw_Yuhun{"yuhunType", "yuhunPos"};  // 0, 0: whatever comes
+  static constexpr Request<14805, int32_t, int32_t> CG_Draw_Yuhun{"yuhunType", "yuhunPos"};  // 0, 0: any gem
   static constexpr Request<14806> CG_Get_YuhunShop_Info{};
 };

@@ -18,16 +18,16 @@ using YuHunDataCenter::Gem;
 
 static const SoulGemConstants& Rules() { return StaticDataCenter::GetConstVO()->soulGem; }
 
-// Feeds gems to another, which rises by their experience. Opened with its key.
+// Strengthens a gem by using up others, whose experience it gets. Opened with its key.
 class YuHunStrengtheningPanel : public UIPanelCtrlBase {
  public:
   CHILD(YuHunSlotCtrl, headIcon);
   CHILD(Label, strengthNextLv);
-  CHILD(SceneObject, strengthNewAttr);  // it will gain another attribute
+  CHILD(SceneObject, strengthNewAttr);  // the gem will gain another attribute
   CHILD(ProgressBar, strengthProgress);
   CHILD(Label, strengthProgressLbl);
   CHILD(YuHunAttributesCtrl, subAttrItemCtrl);
-  CHILD(Label, addAttrLbl);  // the main attribute then
+  CHILD(Label, addAttrLbl);  // the main attribute at the new level
   CHILD(Label, costItem);
   CHILD(PopupList, filterTypeLab);
   CHILD(UITabCtrl, posFilterCtl);  // all, then each position
@@ -71,7 +71,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     slot->Show();
     DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_AttrUpdate);
   }
-  // Takes the least worth until the next level is reached, or the one after what is chosen already.
+  // Adds the least valuable gems to the choice until the gem would reach one more level.
   void OneKeyLaunch() {
     if (IsAtWork() || !CanAddYuHunItem()) return;
     int target = Preview().level + 1;
@@ -94,7 +94,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void OnStrength() {
     if (IsAtWork()) return;
     if (YuHunDataCenter::GetSelection().empty()) return Tip("secStoneInterface61");
-    if (RoleDataCenter::GetMoneyNum(ItemKinds::Silver) < YuHunDataCenter::GetSelectionNeedGold())  // more than a price can say
+    if (RoleDataCenter::GetMoneyNum(ItemKinds::Silver) < YuHunDataCenter::GetSelectionNeedGold())  // may be too much for CanPay
       return ShowWhereToGet(ItemKinds::Silver);
     bool hasPrecious = std::ranges::any_of(YuHunDataCenter::GetSelection(), [](int64_t key) {
       auto gem = YuHunDataCenter::GetYuHunByKey(key);
@@ -107,7 +107,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void SureStrength() {
     isEffectPlayOver = isStrengMsgOver = false;
     SendBatch();
-    UIBlackPanel::ShowWithPanel(nullptr);  // nothing can be touched meanwhile
+    UIBlackPanel::ShowWithPanel(nullptr);  // blocks touches until the effect has ended
     constexpr float duration = 1.8f;
     strengthEffect->Play(duration, [this] {
       UIBlackPanel::Follow();
@@ -119,7 +119,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (!IsAtWork()) UIPanelCtrlBase::CloseClick();
   }
   void CancelStrength() {}
-  void Step() override {  // what was reached before a refusal is shown all the same
+  void Step() override {  // after a refusal, shows what the requests before it have reached
     if (isStrengMsgOver || !feeding_.WasRefused()) return;
     YuHunDataCenter::ClearSelection();
     isStrengMsgOver = true;
@@ -137,7 +137,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     Tip(yuhunData->serverData.yuhunLv >= limit ? "full_scale_can_not_lv" : "secStoneInterface63");
     return false;
   }
-  // The server takes only so many at once.
+  // The server takes a limited number of gems at once.
   void SendBatch() {
     sent_ = YuHunDataCenter::GetSelectionFixationnums(std::max(Rules().yuHunStrengthOnceUseMax, 1));
     feeding_ = YuhunCGMessage::CG_Strengthen_Yuhun(YuhunKey, sent_, true);
@@ -163,7 +163,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     ShowList(true);
   }
 
-  // The gem as it is.
+  // Shows the gem as it is now.
   void UpdateStatic() {
     headIcon->SetYuHunData(yuhunData);
     subAttrItemCtrl->SetYuHunData(*yuhunData);
@@ -172,7 +172,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     addAttrLbl->SetText("");
     ShowProgress();
   }
-  // And as it would be.
+  // Shows what the chosen gems would make of it.
   void UpdateDynamic() {
     if (YuHunDataCenter::GetSelectionExp() < 1)
       return DynamicDataCenter::ReceiveSubData(EmDataType::YuhunStrengthen_StaticUpdate);
@@ -198,7 +198,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   void UpdateList() {
     if (!isEffectPlayOver) return;
     auto now = YuHunDataCenter::GetYuHunByKey(YuhunKey);
-    if (now && isStrengMsgOver) {  // it may have been locked on the screen above
+    if (now && isStrengMsgOver) {  // the player may have locked it in the panel above
       yuhunData = now;
       headIcon->SetYuHunData(now);
     }
@@ -218,9 +218,9 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
   }
 
   int64_t YuhunKey = 0;
-  std::vector<int64_t> sent_;  // the last ones that were fed to it
+  std::vector<int64_t> sent_;  // the gems of the last request
   Asked feeding_;
-  Gem yuhunData;  // as it was before the work began, until all of it is shown
+  Gem yuhunData;  // as it was before strengthening, until the whole result is shown
   bool isStrengMsgOver = true, isEffectPlayOver = true;
 };
 COMPONENT(YuHunStrengtheningPanel, UIPanelCtrlBase, OnPosChoose, OnSortChoose, OneKeyLaunch, OnStrength, SureStrength,
@@ -245,7 +245,7 @@ class YuHunStrengtheningSuccess_GridItem : public Component {
 };
 COMPONENT(YuHunStrengtheningSuccess_GridItem, Component);
 
-// Opened with the gem before and after.
+// Shows what strengthening has changed. Opened with the gem before and after.
 class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
  public:
   CHILD(YuHunSlotCtrl, yuHunSlotCtrl);
@@ -268,7 +268,7 @@ class YuHunStrengtheningSuccessPanel : public UIPanelCtrlBase {
   void OnClickLockBtns() { YuHunDataCenter::SendMsgChangeCG_Lock_Yuhun(*newYuHunData); }
 
  private:
-  // The main attribute is compared with the main one, each other one with what it was among the others.
+  // Main attributes are compared with the old main attributes, the others with the old others.
   void ShowAttributes() {
     auto &was = oldYuHunData->serverData, &is = newYuHunData->serverData;
     auto all = newYuHunData->Attributes();

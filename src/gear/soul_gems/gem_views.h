@@ -5,7 +5,7 @@
 
 // What the screens of soul gems share.
 
-// A place for a gem, or one in a list.
+// A place for a gem, or a gem in a list.
 class YuHunSlotCtrl : public UISuperGridCell<YuHunDataCenter::Gem> {
  public:
   SETTING(int, fixationPos, 0);  // takes only gems of this position; 0: any
@@ -17,7 +17,7 @@ class YuHunSlotCtrl : public UISuperGridCell<YuHunDataCenter::Gem> {
   CHILD(Label, yuHunNameLab);
   CHILD(Label, yuHunLvLab);
   CHILD(Sprite, lockSprite);
-  OPTIONAL_CHILD(SceneObject, yuHunSelectObj);  // chosen to be fed to another
+  OPTIONAL_CHILD(SceneObject, yuHunSelectObj);  // marks a gem that was chosen to strengthen another
 
   void SetYuHunData(YuHunDataCenter::Gem gem) {
     data = std::move(gem);
@@ -54,13 +54,13 @@ class AttributeRows : public Component {
     return shown;
   }
 };
-// All of a gem's, the main one first and in its own colour.
+// All attributes of a gem, the main one first and in another colour.
 class YuHunAttributesCtrl : public AttributeRows {
  public:
   void SetYuHunData(const YuHunData& gem);
 };
 
-// A suit in a list, with how many of it there are for a position that nobody wears; 0: for all.
+// A suit in a list. It is shown with the number of its gems that nobody wears: those for the position `filterType`; 0: all.
 struct YuHunShowTypesItemData {
   Row<SecStoneTypeTemplateVO> stoneTypeTemp;
   int filterType = 0;
@@ -81,8 +81,8 @@ class YuHunSuitSkillCtrl : public Component {
  public:
   CHILD(Label, suitSkillContentTwo);
   CHILD(Label, suitSkillContenFour);
-  void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);            // of all suits that are complete
-  void ShowYuHunSuitSkill(int suit, const YuHunDataCenter::GemsByPosition& worn);  // bright as far as it is complete
+  void ShowYuHunSuitSkill(const YuHunDataCenter::GemsByPosition& worn);            // of all complete suits
+  void ShowYuHunSuitSkill(int suit, const YuHunDataCenter::GemsByPosition& worn);  // what isn't reached is grey
 };
 
-bool IsLearningAboutGems();  // the guide leads the player through them
+bool IsLearningAboutGems();  // the guide's present lesson is about gems

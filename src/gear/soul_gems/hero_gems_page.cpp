@@ -45,7 +45,7 @@ void YuHunGroupCtrl_ActivateSuit::ShowYuHunSuits(const GemsByPosition& worn) {
 }
 
 void YuHunGroupCtrl::OnCreate() {
-  orderShowList->_HandleFunName = "";  // the pages are all there is to it
+  orderShowList->_HandleFunName = "";  // no operation is called: the tabs only change the page
   orderShowList->SetTabs({{Get("YuHunPage_Attributes"), &yuHunAttrs->Owner()}, {Get("YuHunPage_Suits"), &yuHunSuit->Owner()}});
   for (auto& slot : yuHunSlotCtrls) slot->clicked = BoundToAny(this, &YuHunGroupCtrl::OnClickSlot);
 }

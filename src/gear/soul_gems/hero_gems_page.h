@@ -11,7 +11,7 @@ class YuHunGroupCtrl_Attr : public Component {
   void ShowYuHunAttrs(const YuHunDataCenter::GemsByPosition& worn);
 };
 
-// The suits that they belong to: those that are at work first.
+// A suit to which worn gems belong, and how many of them.
 struct WornSuit {
   int suit = 0, count = 0;
 };
@@ -39,12 +39,12 @@ class YuHunGroupCtrl : public HeroPlacesPage {
   CHILD(YuHunGroupCtrl_Attr, yuHunAttrs);
   CHILD(YuHunGroupCtrl_ActivateSuit, yuHunSuit);
   CHILD(SceneObject, changeYuHunBtn);
-  Callback<YuHunSlotCtrl*> slotClicked;  // else the gem is shown, or the bag for an empty place
+  Callback<YuHunSlotCtrl*> slotClicked;  // if empty, a tap opens the gem's details, or the bag for an empty place
 
   void OnCreate() override;
   void OnEnabled() override;
   void SetData(const Ptr<HeroData>& hero) override;
-  void ShowYuHunInfoByHeroKey(int64_t heroKey);  // from the first page on
+  void ShowYuHunInfoByHeroKey(int64_t heroKey);  // begins with the first page
   void Refresh();
   void SetSlotSelect(int position);  // 0: none
 

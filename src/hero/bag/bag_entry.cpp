@@ -91,7 +91,7 @@ void BagEntry::Sell(int count) const {
 }
 
 namespace {
-// Why the player can't use it now; nothing when they can.
+// Why the player can't use the item now. Empty if it can be used.
 std::string Refusal(const ItemTemplateVO& item) {
   constexpr int horn = 48;
   auto& role = RoleDataCenter::Info();

@@ -56,7 +56,7 @@ void UIBagItemDetail::Show() {
   if (toBeSoldMark) toBeSoldMark->SetActive(data.isToBeSold);
 }
 
-// What the server says of a piece of equipment counts, not the table.
+// For a piece of equipment the server's price counts, not the table's.
 static int64_t Worth(const BagEntry& entry) {
   return int64_t{entry.thing.count} * (entry.IsPiece() ? entry.price : entry.Price());
 }
@@ -121,7 +121,7 @@ void ItemDetailTab::OnExchangeClick() {
 }
 void ItemDetailTab::OnAcquireClick() { ShowWhereToGet(entry_.thing.kind, entry_.thing.id); }
 
-// The first of its values tells what the piece is good for.
+// The first attribute that the piece has.
 static std::pair<const char*, int> MainProperty(const EquipTemplateVO& piece) {
   std::pair<const char*, int> all[] = {{"propertyName1", piece.attack},
                                        {"propertyName10", piece.magicResistance},
@@ -162,13 +162,13 @@ void UIBagPanel::_OnOpen(const Args& args) {
   for (auto type :
        {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
     Follow(type, &UIBagPanel::OnBagUpdated);
-  DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // an old one is of no interest
+  DynamicDataCenter::RemoveDataMark(EmDataType::BAG_COMPOSE_EQUIP);  // forgets what was composed before the bag opened
   Follow(EmDataType::BAG_COMPOSE_EQUIP, &UIBagPanel::ShowComposed, false);
 }
 void UIBagPanel::ShowComposed(const Args& args) {
   if (auto made = args.Get<Ptr<GC_Compose_BagInfo_Msg>>(0)) OpenPanel(UIPanelDefine::UIEquipDetailPanel, made->itemId);
 }
-// What is to be sold may have become more or less.
+// The stacks that the player has chosen to sell may have changed.
 void UIBagPanel::OnBagUpdated() {
   if (!isSellMode) return RefreshBagGrid();
   std::vector<BagEntry> left;
@@ -179,7 +179,7 @@ void UIBagPanel::OnBagUpdated() {
 }
 void UIBagPanel::OnRightTabClick(int index) {
   currentTabType = static_cast<Page>(index);
-  gradeTabs->ShowBottom(currentTabType == Equipment);  // which fills the grid too
+  gradeTabs->ShowBottom(currentTabType == Equipment);  // ShowBottom also fills the grid
   if (currentTabType != Equipment) RefreshBagGrid();
 }
 void UIBagPanel::OnBottomTabClick(int) { RefreshBagGrid(); }
@@ -189,7 +189,7 @@ std::vector<BagEntry> UIBagPanel::EntriesOf(Page page) const {
   auto add = [&](auto& all) {
     for (auto& one : all) entries.emplace_back(*one);
   };
-  // The highest of these first.
+  // Sorted by `place`, the highest first.
   auto sort = [&](auto place) {
     std::stable_sort(entries.begin(), entries.end(), [&](auto& a, auto& b) { return place(a) > place(b); });
   };
@@ -248,7 +248,7 @@ void UIBagPanel::ShowSellList() {
 }
 
 void UIBagPanel::onBagItemClick(UIBagItemDetail* cell) {
-  auto entry = cell->data;  // the cell may show another one before the end
+  auto entry = cell->data;  // a copy, because the cell may change below
   if (isSellMode) {
     if (!entry.CanSell()) return Tip("BagItemCanNotSale");
     if (std::erase_if(sellList, [&](auto& one) { return one.IsSame(entry); }) == 0) sellList.push_back(entry);

@@ -10,7 +10,7 @@
 class UIBagItemDetail : public UISuperGridCell<BagEntry> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
-  CHILD(UISliderEx, heroFragProgress);  // towards a hero or a piece
+  CHILD(UISliderEx, heroFragProgress);  // how many of the needed fragments there are
   CHILD(Label, heroFragProgressLbl);
   OPTIONAL_CHILD(Label, artifactLv);
   CHILD(SceneObject, redPointObj);  // a gift to open, something to compose or to raise
@@ -18,7 +18,7 @@ class UIBagItemDetail : public UISuperGridCell<BagEntry> {
   void Show() override;
 };
 
-// One of those that the player wants to sell, with what it brings.
+// A thing that the player has chosen to sell, with its price.
 class UIBagSellItemDetail : public UISuperGridCell<BagEntry> {
  public:
   CHILD(UIIconCtrl, iconCtrl);
@@ -28,7 +28,7 @@ class UIBagSellItemDetail : public UISuperGridCell<BagEntry> {
   void Show() override;
 };
 
-// More about the thing that was chosen, and what can be done with it.
+// Details of the chosen thing, with buttons to use or sell it.
 class ItemDetailTab : public Component {
  public:
   CHILD(UIIconCtrl, icon);
@@ -39,9 +39,9 @@ class ItemDetailTab : public Component {
   CHILD(Button, useButton);
   CHILD(Label, useLabel);
   CHILD(Button, sellButton);
-  CHILD(SceneObject, detailBtnMsger);  // to the hero that fragments make
-  CHILD(SceneObject, exchangeBtn);     // universal fragments become the hero's
-  CHILD(SceneObject, acquireBtn);      // to where more fragments are, while there are too few
+  CHILD(SceneObject, detailBtnMsger);  // shows the hero that the fragments make
+  CHILD(SceneObject, exchangeBtn);     // turns universal fragments into the hero's
+  CHILD(SceneObject, acquireBtn);      // says where to get more fragments, while there are too few
 
   void RefreshDetail(const BagEntry& entry);
   void onUseClick();
@@ -55,7 +55,7 @@ class ItemDetailTab : public Component {
   BagEntry entry_;
 };
 
-// Fragments of a piece of equipment: what it will be, and how many are there.
+// Details of fragments of equipment: the piece that they make, and how many there are.
 class FragmentDetailTab : public Component {
  public:
   CHILD(UIIconCtrl, icon);
@@ -67,7 +67,7 @@ class FragmentDetailTab : public Component {
   CHILD(Label, description);
   CHILD(Label, synthesisLabel);
   CHILD(Button, button);
-  CHILD(SceneObject, acquireBtn);  // to where more are, while there are too few
+  CHILD(SceneObject, acquireBtn);  // says where to get more, while there are too few
 
   void RefreshDetail(const BagEntry& fragments);
   void onSynthesisClick();
@@ -85,8 +85,8 @@ class UIBagPanel : public UIPanelCtrlBase {
   TEMPLATE(UIBagItemDetail, itemTemplate);
   CHILD(ItemDetailTab, leftDetailTab);
   CHILD(FragmentDetailTab, fragmentDetailTab);
-  CHILD(UIBagBottomTabCtr, gradeTabs);  // of equipment, by its quality
-  CHILD(SceneObject, sellTab);          // in place of the details, while the player picks what to sell
+  CHILD(UIBagBottomTabCtr, gradeTabs);  // filters equipment by quality
+  CHILD(SceneObject, sellTab);          // shown instead of the details while the player chooses what to sell
   CHILD(UISuperGrid, sellGrid);
   TEMPLATE(UIBagSellItemDetail, sellItem);
   CHILD(Label, sellTotal);
@@ -117,5 +117,5 @@ class UIBagPanel : public UIPanelCtrlBase {
   void RefreshBagGrid();
   std::vector<BagEntry> EntriesOf(Page page) const;
   void ShowDetail(const BagEntry& entry, int index);
-  Page currentTabType = Items;  // the player finds it again
+  Page currentTabType = Items;  // stays the same for the next opening
 };

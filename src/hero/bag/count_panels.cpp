@@ -31,7 +31,7 @@ void UICountPanel::Ask(const RewardSlot& thing, int64_t owned, int first) {
   if (chooseLabel) chooseLabel->SetText(Get("BagBatchChooseItem", AskedFor(info)));
   ownNum->SetText(Get("BagBatchUseNum", MUtils::FormatNumber(owned)));
   numberInput->changed = Bound(this, &UICountPanel::OnInputChange);
-  pressedAt_.reset();  // who left with a finger on a button never let it go
+  pressedAt_.reset();  // the panel may have closed while a button was held
   Choose(first);
 }
 std::string UICountPanel::NameOf(const CommonItemInfoBundle& thing) const {
@@ -57,7 +57,7 @@ void UICountPanel::OnInputChange() {
   constexpr size_t digits = 9;  // more don't fit into the number
   auto typed = numberInput->value;
   Choose(typed.size() > digits ? Most() : MUtils::PraseInt(typed, 1));
-  if (typed.empty()) numberInput->value.clear();  // the player goes on typing
+  if (typed.empty()) numberInput->value.clear();  // the player is about to type another number
 }
 void UICountPanel::OnConfirmClick() {
   if (!CanConfirm()) return;
@@ -81,7 +81,7 @@ std::string UIBagBatchUse::Note() const {
   if (entry.fragments) return Get("HeroShards_cost") + " " + std::to_string(sellNum * entry.fragments->synthesis);
   return Get("BagBatchMaxUse", MaxUseNum());
 }
-// Heroes for whom there is no room stay fragments.
+// There must be room for at least one hero. Confirm composes no more than fit.
 bool UIBagBatchUse::CanConfirm() const { return !entry.fragments || RoleDataCenter::HasRoomForHeroes(1); }
 void UIBagBatchUse::Confirm() { entry.Use(entry.fragments ? std::min(sellNum, RoleDataCenter::GetHeroBagRemainNum()) : sellNum); }
 

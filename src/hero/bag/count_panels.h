@@ -3,7 +3,7 @@
 #include "ui/item_icon.h"
 #include "ui/panel.h"
 
-// Asks how many of a thing.
+// Asks for a number of things.
 class UICountPanel : public UIPanelCtrlBase {
  public:
   OPTIONAL_CHILD(Label, chooseLabel);  // the question
@@ -17,7 +17,7 @@ class UICountPanel : public UIPanelCtrlBase {
   void OnAddTenClick() { AddCount(10); }
   void OnReduceClick() { AddCount(-1); }
   void OnReduceTenClick() { AddCount(-10); }
-  // A button that is held down goes on counting, ever faster.
+  // A button that is held down repeats its step, faster and faster.
   void OnPressAddClick(bool isPress) { Hold(isPress, 1); }
   void OnPressAddTenClick(bool isPress) { Hold(isPress, 10); }
   void OnPressReduceClick(bool isPress) { Hold(isPress, -1); }
@@ -35,10 +35,10 @@ class UICountPanel : public UIPanelCtrlBase {
   void Ask(const RewardSlot& thing, int64_t owned, int first);
   virtual std::string NameOf(const CommonItemInfoBundle& thing) const;
   virtual std::string AskedFor(const CommonItemInfoBundle& thing) const { return NameOf(thing); }  // its name in the question
-  void AskToBuy(const RewardSlot& thing, int first);  // the count is what each time brings
+  void AskToBuy(const RewardSlot& thing, int first);  // thing.count: how many one purchase brings
   virtual int Most() const { return 0; }
   virtual std::string Note() const { return ""; }
-  virtual bool CanConfirm() const { return true; }  // else the player is told why, and the panel stays
+  virtual bool CanConfirm() const { return true; }  // false: the player was told why, and the panel stays
   virtual void Confirm() {}
   void Choose(int count);
   int sellNum = 1;
@@ -49,7 +49,7 @@ class UICountPanel : public UIPanelCtrlBase {
   std::optional<double> pressedAt_;
 };
 
-// The same of what lies in the bag. Opened with the entry.
+// The same for a thing in the bag. Opened with its BagEntry.
 class UIBagCountPanel : public UICountPanel {
  public:
   void _OnOpen(const Args& args) override;
@@ -61,12 +61,12 @@ class UIBagCountPanel : public UICountPanel {
   BagEntry entry;
 };
 
-// Several items to use, or heroes to compose.
+// Asks how many items to use, or how many heroes to compose.
 class UIBagBatchUse : public UIBagCountPanel {
   std::string AskedFor(const CommonItemInfoBundle& thing) const override {
     return entry.fragments ? thing.myName : UICountPanel::NameOf(thing);
   }
-  int MaxUseNum() const;  // of the item at a time, however many there are
+  int MaxUseNum() const;  // how many the player may use at a time
   int Most() const override;
   std::string Note() const override;
   bool CanConfirm() const override;
@@ -76,7 +76,7 @@ class UIBagMulSell : public UIBagCountPanel {
   std::string Note() const override;
   void Confirm() override { entry.Sell(sellNum); }
 };
-// Makes one thing of several.
+// Makes new things, each of several equal ones.
 class UISynthesePanel : public UIBagCountPanel {
   std::string NameOf(const CommonItemInfoBundle& thing) const override { return UICountPanel::NameOf(thing); }
   std::string AskedFor(const CommonItemInfoBundle& thing) const override;

@@ -18,7 +18,7 @@
 
 using NorvikLocalization::Get;
 
-// Fragments of a hero: whoever has none of its forms composes it, others are shown where more are to be had.
+// Fragments of a hero. A player who owns no form of the hero can compose it. Others get a button that says where to get more.
 class HeroDebrisListItemCtrl : public UISuperGridCell<Ptr<HeroDebrisData>> {
  public:
   CHILD(HeroPortraitCtrl, portrait);
@@ -58,7 +58,7 @@ static int64_t StackOf(const HeroDebrisListItemCtrl& item) { return item.data ? 
 class UIRedPointHeroFragment : public UIRedPointOf<HeroDebrisListItemCtrl, StackOf> {};
 COMPONENT(UIRedPointHeroFragment, UIRedPointOfItem);
 
-// Universal fragments become those of a hero. Opened with the hero's fragments as a reward: how many the hero takes.
+// Turns universal fragments into those of a hero. Opened with a RewardData: the hero's fragments, and how many the hero needs.
 class UICommonlyFragmentPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, titleLabel);

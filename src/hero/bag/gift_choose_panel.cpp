@@ -11,7 +11,7 @@
 
 using NorvikLocalization::Get;
 
-// A tap on its picture tells what it is; one on its box takes it.
+// One thing in a gift. A tap on the icon shows its details, a tap beside it chooses it.
 class GiftpackageChooseItem : public UISuperGridCell<RewardSlot> {
  public:
   CHILD(AwardCtrl, icon);
@@ -31,8 +31,8 @@ class GiftpackageChoosePanel : public UIPanelCtrlBase {
   CHILD(Label, titleLab);
   CHILD(Label, selectCountLab);
   CHILD(Button, sureBtn);
-  SETTING(Color, normalColor, {});                  // of the count,
-  SETTING(Color, selectedColor, {0.3f, 1, 0.19f});  // and once something is chosen
+  SETTING(Color, normalColor, {});                  // of the count while nothing is chosen
+  SETTING(Color, selectedColor, {0.3f, 1, 0.19f});  // and after that
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

@@ -53,7 +53,7 @@ void HeroCompoundPanel::OnTabSelectedFunc(int index) {
 }
 void HeroCompoundPanel::OnTabSelected(int index) {
   camp = index;
-  SetListDataCompound(true);  // who was chosen stays: materials may be of another camp
+  SetListDataCompound(true);  // the chosen heroes stay, because materials may be of another camp
 }
 
 // Recipes.
@@ -75,7 +75,7 @@ ChooseHeroNeedMaterialItem* HeroCompoundPanel::SlotFor(const HeroTemplateVO& her
   return found;
 }
 
-// Those who can rise come first.
+// Heroes that can get a star now come first.
 void HeroCompoundPanel::SetListDataCompound(bool fromStart) {
   constexpr int leastStar = 30000;
   struct Candidate {
@@ -123,10 +123,10 @@ void HeroCompoundPanel::SelectMain(Ptr<HeroData> hero) {
   compoundUnSelectShowObj->SetActive(!hero && curryFunc == FuncCompound);
   compoundTitle->SetText(Get(hero ? "HeroCompoundPanel_title_right1" : "HeroCompoundPanel_title_right"));
   ShowHero(recipe ? recipe->heroID : row ? row->heroID : 0);
-  if (recipe && heroBigPhoto->heroModel) heroBigPhoto->heroModel->SetAlpha(0.6f);  // it isn't there yet
+  if (recipe && heroBigPhoto->heroModel) heroBigPhoto->heroModel->SetAlpha(0.6f);  // transparent: the player doesn't own it yet
   SetListDataCompound();
 }
-// The handbook shows those who can rise as what they become.
+// The handbook shows a hero that can get a star with that star.
 void HeroCompoundPanel::ShowHero(int heroId) {
   shownHeroId = heroId;
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroId);
@@ -169,7 +169,7 @@ void HeroCompoundPanel::OnClickHero(UIChooseHeroItem* item) {
   ToggleMaterial(*hero);
   SetListDataCompound();
 }
-// Takes out whom it holds; for an empty one the list moves to somebody who would do.
+// Takes the heroes out of a place for materials. If it is empty, the list scrolls to a hero that fits.
 void HeroCompoundPanel::OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) {
   if (item == materialItemArray[0]) return SelectMain(nullptr);
   if (item->selectedList.empty()) {
@@ -188,7 +188,7 @@ void HeroCompoundPanel::OnClickHandBook(Button* button) {
   handBookGrid->RefreshShowingItem();  // the chosen one is marked
 }
 
-// Heroes of a higher level than the one that rises aren't given away by mistake.
+// Asks again if a hero that would be used up has a higher level than the one that gets the star.
 void HeroCompoundPanel::OnClickSureBtn() {
   if (!recipe || std::ranges::any_of(materialItemArray, [](auto& slot) { return !slot->IsFull(); }))
     return Tip("HeroSystem_InsufficientHero");
@@ -230,15 +230,15 @@ void HeroCompoundPanel::SendCompoundMsg() {
   composeRebackMsg.Begin(raising_);
 }
 void HeroCompoundPanel::OnReceiveHeroCompound(const Args& args) {
-  if (!raising_.WasTaken()) return;  // who has asked for it shows it
+  if (!raising_.WasTaken()) return;  // another screen has asked for it, and shows it
   raising_ = {};
   auto message = args.Get<Ptr<GC_Hero_Up_Star_Msg>>(0);
   if (!message || !mainHero) return;
   if (message->heroNewOldBeanList.empty() || message->heroNewOldBeanList[0].heroDetailedList.size() < 2) return OnShowHeroClose();
-  // Who has risen may be a new hero, with a key of its own.
+  // The hero with the new star may be a new one, with another key.
   if (auto hero = HeroData::Of(message->heroNewOldBeanList[0].heroDetailedList[1])) presenting_ = Present(hero);
 }
-// The hero on the stage grows solid; then it is revealed, or handed over when it is known.
+// The transparent hero becomes solid. Then a form that the player has never owned may be presented; others are shown as a reward.
 Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
   constexpr float seconds = 2;
   constexpr int frames = 30;
@@ -246,7 +246,7 @@ Routine HeroCompoundPanel::Present(Ptr<HeroData> hero) {
   compoundEffect->Play();
   double ends = Clock::RealTime() + seconds;
   float alpha = 0.5f;
-  auto model = heroBigPhoto->heroModel;  // or a picture
+  auto model = heroBigPhoto->heroModel;  // empty if a picture is shown instead
   for (int i = 0; i < frames; ++i) {
     if (model) model->SetAlpha(alpha += (1 - alpha) / frames);
     co_await NextFrame();
@@ -266,7 +266,7 @@ void HeroCompoundPanel::OnShowHeroClose() {
   SelectMain(nullptr);
 }
 void HeroCompoundPanel::OnReceiveHeroListChange() {
-  if (raising_.IsOpen() || raising_.WasTaken() || presenting_.Running()) return;  // who rises stays on the stage
+  if (raising_.IsOpen() || raising_.WasTaken() || presenting_.Running()) return;  // the hero that gets the star stays in view
   if (!mainHero) return SetListDataCompound();
   auto& row = *mainHero->heroTmpl;
   bool isHere = HeroDataCenter::GetHeroDataByHeroKey(mainHero->heroServerData->key) != nullptr;
@@ -275,7 +275,7 @@ void HeroCompoundPanel::OnReceiveHeroListChange() {
   !isHere || hasRisen ? SelectMain(nullptr) : isUsedUp ? SelectMain(mainHero) : SetListDataCompound();
 }
 
-// The handbook tells of a hero at its best.
+// The handbook shows heroes at their highest level and step.
 void HeroCompoundPanel::OnClickHeroAttrBtn() {
   bool isBest = curryFunc == FuncHandBook;
   int level = isBest ? HeroDataCenter::GetHeroMaxLevel(shownHeroId) : 1;
@@ -290,7 +290,7 @@ void HeroCompoundPanel::OnClickOneKey() {
   OpenPanel(UIPanelDefine::UIOneKeyCompoundPanel);
 }
 
-// The handbook: the best first, in lines of four.
+// The handbook: the highest quality first, in lines of four.
 
 bool HeroDataCenter::CheckHeroIsUnLocked(int heroID) {
   auto row = HeroTemplateVODataCenter::GetTemplateVO(heroID, true);
@@ -336,11 +336,11 @@ void HeroCompoundPanel::SetListDataHandBook() {
                        {heroes.begin() + static_cast<std::ptrdiff_t>(at),
                         heroes.begin() + static_cast<std::ptrdiff_t>(std::min(at + inLine, heroes.size()))}});
   }
-  ShowHero(0);  // until one is touched
+  ShowHero(0);  // none until the player touches one
   handBookGrid->SetInfoList(lines, handBookTempObj, false, true);
 }
 
-// The last question.
+// The last question before a hero gets its star.
 
 void HeroCompoundShowPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
@@ -363,7 +363,7 @@ void HeroCompoundShowPanel::Sure() {
   if (go) go();
 }
 
-// The handbook alone: a tap opens a hero, and its page leafs through the others.
+// The handbook as a panel of its own. A tap opens a hero, and from there the player can leaf through the others.
 class HeroHandBookUI : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, btnTabCtrl);  // camps

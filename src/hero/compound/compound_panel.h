@@ -8,10 +8,10 @@
 #include "ui/tabs.h"
 
 namespace HeroDataCenter {
-bool CheckHeroIsUnLocked(int heroID);  // the player has had one of its forms
+bool CheckHeroIsUnLocked(int heroID);  // the player has owned one of its forms
 }  // namespace HeroDataCenter
 
-// A line of the handbook: heroes of one quality, the first with its name.
+// A line of the handbook: heroes of one quality. The first line of a quality has its name as title.
 struct HeroHandBookLine {
   int quality = 0;
   std::string title;
@@ -24,29 +24,29 @@ class HeroHandBookItem : public UISuperGridCell<HeroHandBookLine> {
   void Show() override;
 };
 
-// Heroes become others with more stars by a recipe, which uses up some more of them; and the handbook of all heroes that there
-// are. Opened with an EnumCompoundPanelFunc.
+// Two pages: one gives a hero a new star by a recipe, which uses up other heroes; the other is the handbook of all heroes. Opened
+// with an EnumCompoundPanelFunc.
 class HeroCompoundPanel : public UIPanelCtrlBase {
  public:
   enum EnumCompoundPanelFunc { FuncCompound, FuncHandBook };
   CHILD(UITabCtrl, funcTabCtrl);
   CHILD(UITabCtrl, btnTabCtrl);  // all heroes, and those of each camp
   CHILD(HeroPortraitCtrl, heroBigPhoto);
-  CHILD(SceneObject, compoundUnSelectShowObj);  // nobody was chosen yet
+  CHILD(SceneObject, compoundUnSelectShowObj);  // no hero is chosen yet
   CHILD(Label, compoundTitle);                  // tells what the player should choose from the list
   CHILD(UIParticleEffect, compoundEffect);
   CHILD(PartsAnimationCtrl, uiAnimationCtrl);
-  CHILD(SceneObject, inputReject);  // nothing can be touched while a hero rises
+  CHILD(SceneObject, inputReject);  // blocks touches while a hero gets its star
   CHILD(SceneObject, cannotUpstarObj);
   CHILD(SceneObject, materialItemTable);
-  CHILDREN(ChooseHeroNeedMaterialItem, materialItemArray, 4);  // the hero that rises first
+  CHILDREN(ChooseHeroNeedMaterialItem, materialItemArray, 4);  // the first is the hero that gets the star
   CHILD(SceneObject, sureBtnObj);
   CHILD(SceneObject, infoBtnObj);
   CHILD(SceneObject, compoundPage);
   CHILD(UISuperGrid, heroSuperGrid);
   TEMPLATE(UIChooseHeroItem, heroTempObj);
-  SETTING(std::string, compoundSelectMark_MainMaterial, "");  // on the hero who rises,
-  SETTING(std::string, compoundSelectMark_Materials, "");     // and on those who are used up for him
+  SETTING(std::string, compoundSelectMark_MainMaterial, "");  // marks the hero that gets the star
+  SETTING(std::string, compoundSelectMark_Materials, "");     // marks the heroes that are used up
   CHILD(Button, oneKeyCompoundBtn);
   CHILD(SceneObject, handBookPage);
   CHILD(UISuperGrid, handBookGrid);
@@ -73,7 +73,7 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   void ToggleMaterial(const HeroData& hero);
   void ShowHero(int heroId);
   ChooseHeroNeedMaterialItem* SlotOf(int64_t heroKey) const;              // the place that holds this hero
-  ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // a place for this hero, rather a free one
+  ChooseHeroNeedMaterialItem* SlotFor(const HeroTemplateVO& hero) const;  // a place that takes this hero, a free one if possible
   void AskForPreview();
   void OnReceiveHeroAdvancePreviewData(const Args& args);
   void SendCompoundMsg();
@@ -92,8 +92,8 @@ class HeroCompoundPanel : public UIPanelCtrlBase {
   Routine presenting_;
 };
 
-// What a recipe would make of a hero. Opened with the hero, what it would be, the name of a precious hero among the materials or
-// nothing, and what goes on.
+// Shows what a recipe would make of a hero. Opened with the hero, its record afterwards, the name of a precious hero among the
+// materials (or an empty one), and a function to call when the player agrees.
 class HeroCompoundShowPanel : public UIPanelCtrlBase {
  public:
   CHILD(HeroComparisonCtrl, comparison);

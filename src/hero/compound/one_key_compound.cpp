@@ -13,7 +13,7 @@
 #include "ui/panel.h"
 #include "ui/reward_panel.h"
 
-// A dot on the ways to the compound panel, while heroes can be raised there at one stroke.
+// A red dot on buttons that lead to HeroCompoundPanel, while FindOneKeyCompounds finds something.
 class UIRedPointHeroOneKeyCompound : public Component {
  public:
   CHILD(SceneObject, redPointObj);
@@ -26,7 +26,7 @@ class UIRedPointHeroOneKeyCompound : public Component {
 };
 COMPONENT(UIRedPointHeroOneKeyCompound, Component);
 
-// The highest copy of a hero rises, the lowest ones are used up.
+// Of equal heroes the one with the highest level gets the star, and those with the lowest are used up.
 std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   HeroList heroes;
   for (auto& hero : GetAllHero())
@@ -63,7 +63,7 @@ std::vector<OneKeyCompoundData> HeroDataCenter::FindOneKeyCompounds() {
   return found;
 }
 
-// One of them: who rises, who is used up, and what comes of it. A tap leaves it out.
+// A line of the list: the hero that gets a star, those that are used up, and the result. A tap selects or deselects the line.
 struct OneKeyCompoundLine {
   OneKeyCompoundData rise;
   bool isSelected = true;
@@ -96,7 +96,7 @@ class HeroOneKeyCompoundItem : public UISuperGridCell<OneKeyCompoundLine> {
 };
 COMPONENT(HeroOneKeyCompoundItem, UISuperGridItemCtrl);
 
-// All heroes that can rise at once.
+// Lists all heroes that can get a star now, and gives it to the selected ones together.
 class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, listTable);
@@ -147,7 +147,7 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     listTable->SetInfoList(lines, tableTemp, false, true);
     emptyObj->SetActive(lines.empty());
   }
-  // What the player has left out stays so while all the same heroes can rise.
+  // The player's selection stays as long as the same heroes can get a star.
   void OnReceiveHeroListChange() {
     auto rises = HeroDataCenter::FindOneKeyCompounds();
     bool isSame = std::ssize(rises) == listTable->Count();
@@ -161,7 +161,8 @@ class HeroOneKeyCompoundPanel : public UIPanelCtrlBase {
     Rewards risen;
     for (auto& hero : message->heroNewOldBeanList)
       if (hero.heroDetailedList.size() > 1) risen.AddItem(ItemKinds::Hero, hero.heroDetailedList[1]->heroId, 1);
-    // For heroes that had been raised something comes back, before or after this answer. It is shown after those who have risen.
+    // For used-up heroes that had been raised the server gives something back, before or after this answer. It is shown after the
+    // heroes with their new stars.
     isAnswered = true;
     haveHeighterLvMaterial && !composeRebackMsg.IsThere() ? FindAll() : CloseClick();
     ShowRewards(risen, {.closed = Bound(this, [this] { composeRebackMsg.Show(); }), .source = heroesComposed});

@@ -1,13 +1,14 @@
 #pragma once
 #include "hero/hero_growth.h"
 
-// A hero that can rise at once, and whom its recipe uses up for that.
+// A hero that can get a star now, and the heroes that its recipe uses up.
 struct OneKeyCompoundData {
   Ptr<HeroData> mainMaterialData;
   Row<formulaTemplateVO> formulaTemp;
-  std::array<std::vector<int64_t>, 4> keys;  // by material, the rising hero's first
+  std::array<std::vector<int64_t>, 4> keys;  // by material; the first is the hero that gets the star
 };
 namespace HeroDataCenter {
-// All that is possible together, for heroes of the star at which that is offered. Recipes that take just any hero are left out.
+// All stars that are possible together. Only heroes of a certain star are considered (oneKeyCompoundHeroStar), and no recipes
+// that accept any hero.
 std::vector<OneKeyCompoundData> FindOneKeyCompounds();
 }  // namespace HeroDataCenter

@@ -6,11 +6,11 @@
 #include "ui/panel.h"
 #include "ui/super_grid.h"
 
-// A halo of the list: one that line-ups earn, or one that only stands in it.
+// An entry in the list of halos: `mixed` can be active in a line-up, `fixed` is only described.
 struct AuroraEntry {
   Row<AuroraTemplateVO> mixed;
   Row<AuroraFixedCampTemplateVO> fixed;
-  int side = 0;  // whose it may be
+  int side = 0;  // the side whose line-up counts
 };
 
 class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
@@ -28,7 +28,7 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
   }
 
  private:
-  // Dark heroes make the shares of the one that holds greater; whole numbers stay as they are.
+  // Dark heroes raise the percentages of the active halo, but not its whole numbers.
   void ShowMixed(const AuroraTemplateVO& halo) {
     bool isActive = CommonFormation::GetAuroraID(data.side) == halo.ID;
     auto& constants = StaticDataCenter::GetConstVO()->role;
@@ -51,7 +51,7 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
       lines[i]->SetText(NorvikLocalization::Get(halo.bonusDes[i], value));
       lines[i]->color = isActive ? Color{0.37f, 1, 0.1f} : Color{};
     }
-    constexpr float lower = 45;  // for what has only a description
+    constexpr float lower = 45;  // for halos without a bonus
     if (!descAt_) descAt_ = descLbl->Owner().position.y;
     descLbl->Owner().position.y = *descAt_ - (lines[0]->text.empty() && lines[1]->text.empty() ? lower : 0);
   }
@@ -59,7 +59,7 @@ class AuroraItemCtrl : public UISuperGridCell<AuroraEntry> {
 };
 COMPONENT(AuroraItemCtrl, UISuperGridItemCtrl);
 
-// All halos; that of a side's line-up shines. Opened with the side: 1 is the player's, any other the opponent's.
+// Lists all halos, with that of a side's line-up lit. Opened with the side: 1 is the player's, any other the opponent's.
 class AuroraPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, grid);

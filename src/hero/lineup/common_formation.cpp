@@ -16,7 +16,7 @@ struct Mode {
   std::string_view tag;
   int type = 0;  // as the server numbers it
   bool isPvp = false;
-  bool beginsWithMain = false;  // until it has a line-up of its own
+  bool beginsWithMain = false;  // uses the main line-up until it has its own
 };
 constexpr Mode modes[] = {{HangUpFormationTag, 1},
                           {BattleFormationTag, 2},
@@ -41,14 +41,14 @@ const Mode& ModeOf(std::string_view tag) {
 using Lineups = std::map<std::string, HeroKeys>;  // by their tags
 struct Formations {
   Lineups lineups;
-  std::map<std::string, int64_t> powers;  // "": the best of all
+  std::map<std::string, int64_t> powers;  // by tag; "": see GetFormationPower
   int64_t totalPower = 0;
   int64_t highestPower = 0;  // what the next save is compared with
   std::array<Halo, 2> halos;
 };
 PerPlayer<Formations> formations;
-// Those that the server doesn't tell at the login. They last as long as the program runs: each morning leads everybody through
-// it.
+// Line-ups that the server doesn't send at the login. They are kept as long as the program runs, because each morning all players
+// have to log in again.
 Lineups& Untold() {
   static std::map<std::pair<int32_t, int64_t>, Lineups> ofPlayers;
   return ofPlayers[{Session::serverID, Session::roleKey}];
@@ -158,10 +158,10 @@ std::string ConvertType(int type) {
   return isTold ? std::string(mode->tag) : "";
 }
 
-// Heroes of camp 4 stand in for the camp that has most already, those of camp 5 only make the halo darker.
+// Heroes of camp 4 count for the camp with the most heroes. Those of camp 5 only make the halo darker.
 Halo FindHalo(const std::vector<int>& heroIds) {
   constexpr int joker = 4, dark = 5;
-  std::map<int, std::set<int>> camps;  // whoever is there twice counts once
+  std::map<int, std::set<int>> camps;  // forms of one hero count once
   for (int id : heroIds)
     if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(id, true)) camps[hero->campType].insert(hero->baseheroID);
   auto take = [&](int camp) {

@@ -39,7 +39,7 @@ void HeroDragItem::OnDragStart() {
   scrolls_ = nullptr;
 }
 void HeroDragItem::OnDrag(glm::vec2 units) {
-  if (!hasBegun_) {  // the first move tells what is meant
+  if (!hasBegun_) {  // decides whether the list scrolls or the hero is dragged
     hasBegun_ = true;
     auto* list = Owner().GetInParents<ScrollView>();
     if (list && list->MovesAlong(units)) {
@@ -72,7 +72,7 @@ bool CommonFormationPanel::DragHero(const UIChooseHeroItem& item) {
 }
 void CommonFormationPanel::MoveDraggedHero() { dragCopy->Owner().SetWorldPosition(glm::vec3(Screen::ToUi(Input::Pointer()), 0)); }
 
-// A hero of the line-up changes places with another slot; one from below takes the slot's place.
+// Two slots of the line-up change places. A hero from the list below replaces the one in the slot.
 void CommonFormationPanel::DropHero(const UIChooseHeroItem& from, const UIChooseHeroItem& onto) {
   bool isFromSlot = from.data.stanceType == ItemInfo::HeroStance, isOntoSlot = onto.data.stanceType == ItemInfo::HeroStance;
   if (from.data.heroKey <= 0 || from.data.isOnFormation || onto.data.isOnFormation || (!isFromSlot && !isOntoSlot)) return;
@@ -90,7 +90,7 @@ void CommonFormationPanel::DropHero(const UIChooseHeroItem& from, const UIChoose
 
 void CommonFormationPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
-  functionTag = args.Has<int64_t>(0) ? ConvertType(args.Get<int>(0)) : args.Get<std::string>(0);  // links know the number
+  functionTag = args.Has<int64_t>(0) ? ConvertType(args.Get<int>(0)) : args.Get<std::string>(0);  // links pass the type
   if (functionTag.empty()) return;
   TDDebug::LogUI("CommonFormationPanel Opened from tag: " + functionTag);
   callBack = args.Has<std::function<void()>>(1) ? args.Get<std::function<void()>>(1) : nullptr;
@@ -125,7 +125,7 @@ void CommonFormationPanel::_OnClose() {
   UIPanelCtrlBase::_OnClose();
 }
 
-// The player's, or the last one before it that the tables know.
+// The furthest wave that the player has reached, or the last one before it that the tables know.
 static Row<BattleNormalSetVO> FurthestWave() {
   int furthest = RoleDataCenter::War().maxWave;
   if (auto wave = BattleNormalSetVODataCenter::GetTemplateVO(furthest)) return wave;
@@ -207,7 +207,7 @@ void CommonFormationPanel::UpdateData(bool init) {
   ShowOpponent();
 }
 
-// Greyed, the first one says what could be had.
+// Without a halo the first one is shown in grey, so that the player sees that there are halos.
 void CommonFormationPanel::ShowHalo(Sprite& sprite, const std::vector<int>& heroIds, int side) {
   auto halo = CheckHaloEffectID(heroIds, side);
   auto first = AuroraTemplateVODataCenter::GetTemplateVO(1);
@@ -282,7 +282,8 @@ void CommonFormationPanel::OnSaveFormation() {
   };
   auto kept = SaveFormation(functionTag, heroes);
   if (saveFormationClosePanel) CloseClick();
-  // The server fights duels with the line-up that it has kept. When it refuses this one, that is still the one before.
+  // The server fights duels with the line-up that it has saved. If it refuses this one, it would use the old one, so these fights
+  // wait for its answer.
   static const std::set<std::string> foughtHere = {BattleFormationTag, DailyInstanceTag, EliteCopyFormationTarget};
   foughtHere.contains(functionTag) ? goOn() : kept.IfTaken(goOn);
 }
@@ -294,6 +295,6 @@ void CommonFormationPanel::OnGoToChouKa() {
 void CommonFormationPanel::ShowMyAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 1); }
 void CommonFormationPanel::ShowOppoAuroraPanel() { OpenPanel(UIPanelDefine::UIAuroraPanel, 2); }
 void CommonFormationPanel::OnOffensive(Button* button) {
-  if (!button) return Log::Error("what is told of the first strike needs its button");
+  if (!button) return Log::Error("OnOffensive needs the button that was touched");
   UIItemDetailTipsPanel::Show(Get("Offensive_Title"), Get("Offensive_Content"), &button->Owner());
 }

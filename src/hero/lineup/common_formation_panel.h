@@ -86,7 +86,7 @@ class CommonFormationPanel : public UIPanelCtrlBase {
   bool saveFormationClosePanel = true;
   CommonFormation::HeroKeys tempFormation;
   CommonFormation::HeroKeys beyond_;  // heroes of the main line-up in slots that this fight lacks; saving keeps them there
-  int limitNum = 0, maxNum = 0;       // slots that are open, and that are seen
+  int limitNum = 0, maxNum = 0;       // open slots, and shown slots
   std::string nextOpenWaveDesc;       // the wave that opens the next one
   int64_t totalPower = 0;
   Ptr<MineralMaster> mm;

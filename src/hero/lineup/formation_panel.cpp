@@ -62,7 +62,7 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   if (!hero) return;
   auto& told = *hero->heroServerData;
   Show(told);
-  bigPortraitCtrl->SetLevel(0);  // it stands beside the figure
+  bigPortraitCtrl->SetLevel(0);  // labelLevel shows the level
   labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
   for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
   equipSlotInHero->SetData(hero);
@@ -119,7 +119,7 @@ void FormationPanel::MakeSlots() {
       auto& slot = *slots[static_cast<size_t>(index - 1)];
       slot.Owner().SetActive(true);
       slot.Owner().name = std::to_string(index);
-      slot.showUnlockLv = index == maxHeroCount + 1;  // the next one only
+      slot.showUnlockLv = index == maxHeroCount + 1;  // only for the next slot that opens
       slot.Init(index, index > maxHeroCount, exchange);
       slot.FollowRedPoints();
     }
@@ -163,7 +163,7 @@ void FormationPanel::RefreshRedPoints() {
   feedUpBtnRedPoint->SetActive(hero && HeroDataCenter::CouldGrow(*hero));
   equipBtnRedPoint->SetActive(hero && HeroDataCenter::ChechHeroEquipMentRedPoint(hero->heroServerData->key));
 }
-// Only while the hero stays the same.
+// Shows a change of power, but only if the same hero is still shown.
 void FormationPanel::PlayFightPowerAnima() {
   auto hero = heroAttributeCtrl->GetHeroData();
   int64_t key = hero ? hero->heroServerData->key : 0, power = hero ? hero->heroServerData->fightPower : 0;
@@ -185,7 +185,7 @@ void FormationPanel::UpHero(const HeroData& hero) {
   all.push_back({.heroKey = hero.heroServerData->key, .index = selected, .heroId = hero.heroTmpl->heroID});
   std::ranges::sort(all, {}, &ArenaEmbattleInfo::index);
   HeronewCGMessage::CG_Change_Hero(selected, hero.heroServerData->key).IfRefused(ArenaDataCenter::AskForMyFormation);
-  if (shownHero != 0) shownHero = hero.heroServerData->key;  // who takes another's place shows what that is worth
+  if (shownHero != 0) shownHero = hero.heroServerData->key;  // then the difference to the hero before is shown
   ArenaDataCenter::OnMyFormationUpdated();
   Refresh();
 }
@@ -224,7 +224,7 @@ void FormationPanel::CloseClick() {
 
 class LineupHeroItem : public HeroListItemCtrl {
  public:
-  CHILD(SceneObject, strongHero);  // who should be in the line-up
+  CHILD(SceneObject, strongHero);  // the hero should be in the line-up
   void Show() override {
     HeroListItemCtrl::Show();
     strongHero->SetActive(ArenaDataCenter::IsStrongOutside(*data));
@@ -232,8 +232,8 @@ class LineupHeroItem : public HeroListItemCtrl {
 };
 COMPONENT(LineupHeroItem, HeroListItemCtrl);
 
-// Whom to put into the selected slot: the heroes who aren't in the line-up, the strongest first. A tap looks at one, and a button
-// on it takes him.
+// Lists the heroes that aren't in the line-up, the strongest first, to choose one for the selected slot. A tap opens a hero's
+// page, a button takes the hero.
 class ChooseHeroToFormationPanel : public UIPanelCtrlBase {
  public:
   CHILD(UISuperGrid, heroListGrid);

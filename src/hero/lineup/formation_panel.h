@@ -8,7 +8,7 @@
 #include "ui/panel.h"
 #include "ui/text_effects.h"
 
-// By how much the power has changed: a number that rolls and flies away.
+// Shows by how much the power has changed: a number that counts up and flies away.
 class FightPowerChangeAnimation : public Component {
  public:
   CHILD(NumberEffect, numberAddLabel);
@@ -27,11 +27,11 @@ class FightPowerChangeAnimation : public Component {
 class FormationPanelHeroAttributeCtrl : public HeroSheetCtrl {
  public:
   CHILD(SceneObject, heroInfoGroup);
-  CHILD(SceneObject, addHeroTip);  // instead, while nobody stands there
+  CHILD(SceneObject, addHeroTip);  // shown instead if the slot is empty
   CHILD(Label, labelLevel);
   CHILD(HeroInfoPanelEquipmentPage, equipSlotInHero);
   CHILD(SceneObject, detailedAttributesObj);
-  CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
+  CHILD(HeroAttributeCtrl, detailedAttributes);  // on detailedAttributesObj
   CHILD(FateListCtrl, fates);
   CHILD(SceneObject, btnSkin);
   CHILD(HeroAttributeChangingAnimation, attributeChangeAnima);
@@ -54,14 +54,14 @@ class FormationPanel : public UIPanelCtrlBase {
  public:
   static inline Handle<FormationPanel> instance;  // while it is open
   CHILD(SceneObject, lineUp);
-  CHILD(SceneObject, lineUpCtrlDrag);  // lies over it while heroes are rearranged,
-  CHILD(SceneObject, lineUpToDrag);    // with slots of its own
+  CHILD(SceneObject, lineUpCtrlDrag);  // shown over lineUp while heroes are rearranged
+  CHILD(SceneObject, lineUpToDrag);    // the slots on lineUpCtrlDrag
   TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
   CHILD(Label, totalCount);  // free and all open slots
   CHILD(FormationPanelHeroAttributeCtrl, heroAttributeCtrl);
   CHILD(FightPowerChangeAnimation, fightPowerChangeAnima);
   CHILD(SceneObject, feedUpBtnRedPoint);  // the hero could be raised
-  CHILD(SceneObject, equipBtnRedPoint);   // or wear something better
+  CHILD(SceneObject, equipBtnRedPoint);   // the hero could wear something better
 
   void _OnOpen(const Args& args) override;
   void _OnPause() override { fightPowerChangeAnima->Stop(); }
@@ -73,13 +73,13 @@ class FormationPanel : public UIPanelCtrlBase {
   void OnCloseLineUpCtrlDragBtnClicked() { Rearrange(false); }
   void CloseClick() override;  // asks first whether the club war is to have the line-up, when it was opened for that
   void OnCloseBtnClicked() { CloseClick(); }
-  void UpHero(const HeroData& hero);  // into the selected slot
-  void OnServerReceivedChangeHero();  // called when the new hero stands in his slot
-  // The hero wears something else; what its attack in tower battles was.
+  void UpHero(const HeroData& hero);  // puts the hero into the selected slot
+  void OnServerReceivedChangeHero();  // called when the new hero is in the slot
+  // The hero wears something else now. towerBefore: the old attack in tower battles.
   void OnEquipmentChanged(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
     heroAttributeCtrl->OnEquimentChanged(before, after, towerBefore);
   }
-  // What lay over the panel is gone: it shows by how much the hero's power has changed meanwhile.
+  // Called when a panel above this one has closed. They show by how much the hero's power has changed meanwhile.
   void OnChooseEquipmentPanelClosed() { PlayFightPowerAnima(); }
   void OnHeroInfoPanelClosed() { PlayFightPowerAnima(); }
   void OnChooseHeroPanelClosed() { PlayFightPowerAnima(); }

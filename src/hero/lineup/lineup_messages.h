@@ -24,7 +24,7 @@ struct GC_Init_Battle_Array_Msg {
   int32_t feedback = 0;
   Extension extension;
 };
-// Whom a line-up is to fight: the holder of a mine or of a tower's floor, a rival of the arena.
+// An opponent: the holder of a mine or of a tower's floor, or a rival in the arena.
 struct MineralMaster {
   int64_t roleId = 0;  // 0: nobody
   std::string roleName;

@@ -13,8 +13,8 @@
 #include "ui/ids.h"
 #include "ui/red_points.h"
 
-// What can be done for the heroes of the main line-up: each kind has a key for each post, with its number behind, and one for
-// all.
+// Red dots for what can be done for the heroes of the main line-up. Each kind has a key for all slots, and one for each slot that
+// ends with the slot's number.
 namespace {
 using namespace HeroDataCenter;
 
@@ -38,7 +38,7 @@ bool IsLit(const Kind& kind, int post) {
   });
 }
 
-// As many free posts are lit as there are heroes to stand there.
+// A free slot is lit if there is a hero for it: no more slots than heroes outside of the line-up.
 bool CouldSendHero(int post) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
   auto& taken = ArenaDataCenter::GetMyFormation();
@@ -51,7 +51,7 @@ bool CouldSendHero(int post) {
   return false;
 }
 
-// A hero of the campaign's line-up could be raised, once the player has come so far that he knows how.
+// Whether a hero of the campaign's line-up could be raised. In the first waves this isn't shown.
 bool IsToBeTrained(bool (*test)(const HeroData&)) {
   if (RoleDataCenter::War().maxWave < StaticDataCenter::GetConstVO()->guide.trainingRedTime) return false;
   return std::ranges::any_of(CommonFormation::Load(CommonFormation::BattleFormationTag), [&](int64_t key) {
@@ -72,7 +72,8 @@ AT_START {
     rules.emplace_back(keyOf("FormationCouldSendHero"), std::vector{HERO_DATA_LIST, ARENA_DATA},
                        [post] { return CouldSendHero(post); });
   }
-  // Something better for a place lies in the bag: how many heroes it would suit. Ornaments come later in the game than the rest.
+  // For each place for gear, the heroes for whom the bag holds something better. Ornaments have an event of their own, because
+  // players get them later than the rest.
   for (int position = 1; position <= 6; ++position) {
     bool isForEquip = MUtils::IsEquip(static_cast<EmEquipPosition>(position));
     rules.emplace_back(Str("HeroHasStrongEquip", position),

@@ -70,7 +70,7 @@ void ArenaUpHeroItemCtrl::Land() {
   Lift(false);
   PlayEffectUp();
 }
-// Over the other slots; where it rests the slot's number and dot are over it.
+// A lifted card is drawn above the other slots. A resting one is drawn below the number and the red dot of its slot.
 void ArenaUpHeroItemCtrl::Lift(bool isUp) {
   auto* card = heroPortait->Owner().Get<Panel>();
   if (!card) return;
@@ -103,7 +103,7 @@ glm::vec2 ArenaUpHeroItemCtrl::PutBack() {
   Lift(false);
   return dragged;
 }
-// Whole slots, and one more from beyond the middle of the next one on.
+// The number of slots that a card was dragged, rounded to the nearest one.
 static int SlotsWithin(float dragged, int step) {
   if (step <= 0) return 0;
   int units = static_cast<int>(dragged), half = step / 2, rest = units % step;

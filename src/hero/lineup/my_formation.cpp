@@ -30,7 +30,7 @@ struct Lineups {
 };
 PerPlayer<Lineups> lineups;
 
-// Somebody waits who is stronger than those of the arena's line-up.
+// A red dot: a hero outside of the arena's line-up is stronger than one in it.
 const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA},
                                [] { return HeroDataCenter::KeysOf(IsStrongOutside); });
 }  // namespace
@@ -39,7 +39,7 @@ MyFormation& GetMyFormation() { return Main::fight.kind.hasOwnLineup ? lineups->
 bool IsStrongOutside(const HeroData& hero) {
   auto level = PlayerExpTemplateVODataCenter::GetTemplateVO(RoleDataCenter::Info().lv);
   if (!level || !lineups->isTold || !RoleDataCenter::IsFunctionOpened(Functions::Arena)) return false;
-  auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // they come first
+  auto strongest = HeroDataCenter::GetAllHero() | std::views::take(level->pvpPlayer);  // the list begins with them
   int64_t key = hero.heroServerData->key;
   return std::ranges::any_of(strongest, [key](auto& one) { return one->heroServerData->key == key; }) &&
          std::ranges::find(lineups->main, key, &ArenaEmbattleInfo::heroKey) == lineups->main.end();
@@ -90,8 +90,8 @@ void OnMyFormationDataReceived(MyFormation told) {
 void OnMyFormationUpdated() { showMyFormation(); }
 bool IsMyFormationTold() { return lineups->isTold; }
 ENTERS(GS_CITY, if (RoleDataCenter::IsFunctionOpened(Functions::Arena)) RequestArenaEmbattle(false));
-ENTERS(GS_BATTLE_PVE, if (!Main::fight.kind.heroes) RequestArenaEmbattle(false));  // those who fight
-// That heroes stand elsewhere now is told by their keys alone.
+ENTERS(GS_BATTLE_PVE, if (!Main::fight.kind.heroes) RequestArenaEmbattle(false));  // the main line-up fights
+// This message only has the keys of the heroes. If they differ from the known line-up, the whole one is asked for.
 ANSWERS(RoleGCHandler::lineupChanged, [] {
   auto& told = RoleDataCenter::role->pvpRoleHeroList;
   bool isKnown = std::ranges::equal(told, lineups->main, {}, &RoleHeroBean::heroKey, &ArenaEmbattleInfo::heroKey);

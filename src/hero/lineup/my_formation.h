@@ -5,12 +5,12 @@
 struct HeroData;
 
 namespace MUtils {
-// The owned ones of these heroes, who have no slots yet.
+// Entries for those of these heroes that the player owns, without slots.
 std::vector<ArenaEmbattleInfo> MakeXYInfoToArenaEmbattleInfo(const std::vector<int64_t>& heroKeys);
 }  // namespace MUtils
 
-// The heroes with whom the player fights just now: those of the main line-up, or those that the daily instances and the elite
-// challenges have put together for their fight.
+// The line-up with which the player fights now: the main one, or the one that a daily instance or an elite challenge has put
+// together for its fight.
 namespace ArenaDataCenter {
 using MyFormation = std::vector<ArenaEmbattleInfo>;
 
@@ -21,11 +21,11 @@ bool HasHeroInFormation();                   // in the main line-up
 int GetMinSendHeroRes();                     // the price of the cheapest of them in tower battles
 void SetOtherMyFormation(const std::vector<int64_t>& heroKeys);  // for the kinds of fights that have their own
 
-void RequestArenaEmbattle(bool wait);  // unless it is known
-void AskForMyFormation();              // because the known one is wrong
+void RequestArenaEmbattle(bool wait);  // asks for the main line-up, unless it is known
+void AskForMyFormation();              // asks again, because the known one is wrong
 bool IsMyFormationTold();
 void OnMyFormationDataReceived(MyFormation told);
-void OnMyFormationUpdated();  // after somebody has changed it
+void OnMyFormationUpdated();  // called after each change
 
 // Installed by the arena, whose list shows the player's own heroes.
 inline Hook<void()> showMyFormation;

@@ -3,7 +3,7 @@
 // The main line-up, whatever the player fights just now.
 struct HeroData;
 namespace ArenaDataCenter {
-bool IsHeroInPvp_Reincarnation(int heroID);   // in whatever form
-bool IsOnPvPFormation(const HeroData& hero);  // as the server tells,
-bool IsOnPveFormation(const HeroData& hero);  // which may send others to the campaign
+bool IsHeroInPvp_Reincarnation(int heroID);   // in any of its forms
+bool IsOnPvPFormation(const HeroData& hero);  // by the server's list for duels
+bool IsOnPveFormation(const HeroData& hero);  // by the server's list for the campaign
 }  // namespace ArenaDataCenter

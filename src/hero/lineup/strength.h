@@ -6,5 +6,5 @@
 namespace MineralDataCenter {
 enum class Strength { Harder, Equal, Weaker };
 Strength GetFightBasedTypeDynamic(int64_t opponentFight, int64_t myFight);
-std::string GetBgByFightDynamic(int64_t opponentFight, int64_t myFight);  // the ground on which the opponent's power is shown
+std::string GetBgByFightDynamic(int64_t opponentFight, int64_t myFight);  // the picture behind the opponent's power
 }  // namespace MineralDataCenter

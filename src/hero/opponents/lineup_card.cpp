@@ -25,6 +25,6 @@ void LineUpCardCtrl::Show(const ArenaInfo& player) {
   clubLabel->SetText(player.clubName.empty() ? NorvikLocalization::Get("role_no_club") : player.clubName);
   headImage->SetImage(player.image);
   beastIcon->SetIcon(player.godBeast);
-  beastIcon->Owner().Get<Touchable>()->SetEnabled(false);  // nobody tells more of it
+  beastIcon->Owner().Get<Touchable>()->SetEnabled(false);  // there is nothing more to show of it
   heroListGrid->SetInfoList(player.arenaHeroList, heroCell);
 }

@@ -21,7 +21,7 @@ using NorvikLocalization::Get;
 using namespace OtherPlayerDataCenter;
 
 namespace {
-// Another player's pet: what it is worth, and how it looks.
+// Another player's pet: its attributes and its model.
 class FormationPanelPetAttributeCtrl : public Component {
  public:
   CHILD(Label, petNameLabel);
@@ -56,17 +56,17 @@ class FormationPanelPetAttributeCtrl : public Component {
 };
 COMPONENT(FormationPanelPetAttributeCtrl, Component);
 
-// Another player's line-up, and what the selected hero is worth and wears; or the pet.
+// Another player's line-up, with the attributes and the gear of the selected hero, or with the pet.
 class FormationOthersPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, playerName);
   CHILD(HeroSheetCtrl, heroAttributeCtrl);
-  CHILD(SceneObject, heroPage);  // with what follows
-  CHILD(Label, labelLevel);      // over the player's
+  CHILD(SceneObject, heroPage);  // shown for a hero, hidden for the pet
+  CHILD(Label, labelLevel);      // with the player's level: "30/40"
   CHILD(HeroPlacesPage, equipSlotInHero);
   CHILD(FateListCtrl, fates);
   CHILD(SceneObject, detailedAttributesObj);
-  CHILD(HeroAttributeCtrl, detailedAttributes);  // on it
+  CHILD(HeroAttributeCtrl, detailedAttributes);  // on detailedAttributesObj
   CHILD(SceneObject, lineUp);
   TEMPLATE(ArenaUpHeroItemCtrl, upHeroItem);
   CHILD(BeastIconCtrl, beastIcon);
@@ -95,7 +95,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
       slot.Select(false);
       if (slot.isLocked) continue;
       slot.SetData(keys[i] != 0 ? GetOthersHeroData(keys[i], false) : nullptr);
-      slot.emptyMark->SetActive(false);  // nobody can be put there
+      slot.emptyMark->SetActive(false);  // the player can't put a hero there
       if (!slot.thisHeroData) continue;
       auto shown = std::ranges::find(player.arenaHeroList, keys[i], &ArenaHeroInfo::key);
       if (shown != player.arenaHeroList.end() && slot.heroPortait->heroStar) slot.heroPortait->heroStar->SetStar(shown->traitLv);
@@ -106,7 +106,7 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     detailedAttributesObj->SetActive(false);
     Select(false);
     heroPage->SetActive(false);
-    if (wanted || !hasPet) {  // who is wanted may have left the line-up
+    if (wanted || !hasPet) {  // the wanted hero may have left the line-up
       if (first) OnHeroUpItemClicked(wanted ? wanted : first);
     } else {
       OnPetClicked();
@@ -117,13 +117,13 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnResume();
     petAttributeCtrl->ShowModel();
   }
-  void _OnPause() override {  // the screen below may show somebody, too
+  void _OnPause() override {  // the screen below may show a model, too
     petAttributeCtrl->HideModel();
     UIPanelCtrlBase::_OnPause();
   }
   void OnHeroUpItemClicked(ArenaUpHeroItemCtrl* slot) {
     if (!slot->thisHeroData) return;
-    GetOthersHeroData(slot->thisHeroData->heroServerData->key, true);  // anew when the server has refused to tell of him
+    GetOthersHeroData(slot->thisHeroData->heroServerData->key, true);  // asks again if the server has refused before
     if (selected_ == Handle(slot)) return;
     if (selected_) selected_->Select(false);
     Select(false);
@@ -149,9 +149,9 @@ class FormationOthersPanel : public UIPanelCtrlBase {
     if (!selected_) return;
     auto& hero = *selected_->thisHeroData->heroServerData;
     heroAttributeCtrl->Show(hero);
-    heroAttributeCtrl->bigPortraitCtrl->SetLevel(0);  // it stands beside the figure
+    heroAttributeCtrl->bigPortraitCtrl->SetLevel(0);  // labelLevel shows the level
     auto foreign = hero;
-    foreign.key = 0;  // a hero of the player may have the same
+    foreign.key = 0;  // one of the own heroes may have the same key
     for (auto* attributes : {heroAttributeCtrl->heroAttributes.Get(), detailedAttributes.Get()})
       attributes->SetData(foreign, false);
     labelLevel->SetText(Str(hero.lv, "/", opponent->othersInfo->lv));
@@ -165,8 +165,8 @@ class FormationOthersPanel : public UIPanelCtrlBase {
 COMPONENT(FormationOthersPanel, UIPanelCtrlBase, OnHeroUpItemClicked, OnPetClicked, OnDetailsClicked);
 PANEL(FormationOthersPanel, UIPanelDefine::FormationOthersPanel);
 
-// A player's card with the heroes of one line-up. Opened with the player's ArenaInfo, or with a role key: then the server is
-// asked, and its answer opens the panel above.
+// A player's card with the heroes of one line-up. Opened with the player's ArenaInfo. With a role key it asks the server instead,
+// whose answer opens FormationOthersPanel.
 class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
  public:
   CHILD(LineUpCardCtrl, card);
@@ -178,7 +178,7 @@ class UIRoleOwnHeroPanel : public UIPanelCtrlBase {
       RequireOtherPlayInfo(args.Get<int64_t>(0));
       return ClosePanel();
     }
-    card->heroListGrid->StartAnew();  // it may have shown somebody else
+    card->heroListGrid->StartAnew();  // it may still show another player's heroes
     card->Show(args.Get<ArenaInfo>(0));
   }
 };

@@ -14,9 +14,9 @@ class UIDesignatedRecruitPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(RecruitFactionItem, factions, 3);
   CHILD(UIRecruitItemCtrl, recruit);
-  CHILDREN(UIParticleEffect, recruitEffect, 3);  // of each camp
-  CHILD(UIIconCtrl, money2);                     // what trades a hero for another
-  CHILD(SceneObject, zheZhao);                   // nothing can be touched while the tree calls
+  CHILDREN(UIParticleEffect, recruitEffect, 3);  // one for each camp
+  CHILD(UIIconCtrl, money2);                     // the item for trading heroes
+  CHILD(SceneObject, zheZhao);                   // blocks touches while the effect of a draw plays
 
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);

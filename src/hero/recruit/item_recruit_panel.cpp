@@ -9,7 +9,7 @@
 class ItemRecruitPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(Toggle, recruitTypsToggle, 3);
-  SETTING(std::vector<int>, recruitTempIDs, {});  // the draw that each of them stands for
+  SETTING(std::vector<int>, recruitTempIDs, {});  // for each toggle the id of its draw
 
   void OnCreate() override {
     for (auto& choice : recruitTypsToggle) choice->changed = Bound(this, &ItemRecruitPanel::ShowChoice);

@@ -2,7 +2,7 @@
 #include "engine/routine.h"
 #include "engine/scene_object.h"
 
-// A camp that the player can choose heroes from. Its screen is told of a touch by the operation `func`, with the camp.
+// A camp that the player can choose. A touch calls the operation `func` of a component above, with the camp.
 class RecruitFactionItem : public Component {
  public:
   SETTING(int, faction, 0);

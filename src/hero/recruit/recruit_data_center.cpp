@@ -45,7 +45,7 @@ const RecruitInfo* GetRecruitInfo(int recruitID) {
   return nullptr;
 }
 
-// The limited recruits take diamonds from everyone whom neither the VIP level nor the activity lets pay otherwise.
+// Limited recruits take only diamonds, unless the VIP level or the activity allows the item.
 static bool TakesOnlyDiamonds(int recruitID, int VipPrivilegeTemplateVO::*privilege) {
   if (recruitID != RecruitTypes::LimitRecruitOne && recruitID != RecruitTypes::LimitRecruitTen) return false;
   auto privileges = RoleDataCenter::GetVipPrivilegeTemplateVo();
@@ -65,7 +65,7 @@ RewardSlot GetPrice(const PubFreeTemplateVO& row, bool diamonds) {
 }
 Draw PlayRecruit(int recruitID, bool diamonds) {
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID, true);
-  bool isCall = RecruitTypes::IsCall(recruitID);  // always paid, and the server needn't tell of it
+  bool isCall = RecruitTypes::IsCall(recruitID);  // never free, and the server may send nothing about it
   auto* info = GetRecruitInfo(recruitID);
   if (!row || (!info && !isCall)) return {};
   bool isFree = !isCall && row->freeCD > 0 && info->freeCdTime.IsOver();
@@ -89,7 +89,7 @@ int GetTopRecruitEnableVIP(bool isUseItem) {
   return level;
 }
 Row<PubFreeTemplateVO> GetSubstitutionDraw(const HeroTemplateVO& hero, bool sameCamp) {
-  constexpr int fourStars = 40000, fiveStars = 50000;  // a pair for all camps, then one for each
+  constexpr int fourStars = 40000, fiveStars = 50000;  // two draws for any camp, then two for each camp
   bool isTaken = (hero.star == fourStars || hero.star == fiveStars) && hero.campType >= 1 && hero.campType <= 3;
   int draw = RecruitTypes::firstTrade + (sameCamp ? 2 * hero.campType : 0) + (hero.star == fiveStars);
   return isTaken ? PubFreeTemplateVODataCenter::GetTemplateVO(draw, true) : nullptr;

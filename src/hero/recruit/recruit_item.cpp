@@ -18,17 +18,17 @@ COMPONENT(UIRecruitItemCtrl, Component, OnRecruitOnceClick, OnRecruitTenClick);
 
 namespace {
 constexpr float answerSeconds = 1.5f;  // between the answer and the heroes
-Handle<UIRecruitItemCtrl> latest;      // whose heroes come
+Handle<UIRecruitItemCtrl> latest;      // the control whose draw was sent last
 
-// With the item, or with diamonds where it is missing and they are taken too.
+// Shows the price in items, or in diamonds if the player lacks the item and can pay them instead. Returns whether it is in items.
 bool ShowPrice(UIIconCtrl& icon, const PubFreeTemplateVO& row) {
   bool withItem = !RecruitDataCenter::IsShowRemainAgain(row.ID);
   auto price = withItem ? RecruitDataCenter::GetItemPrice(row) : RewardSlot{ItemKinds::Diamond, 0, row.useDiamond};
   icon.SetInfo(price.id, price.kind, price.count);
   return withItem;
 }
-// After common, friends' and a camp's draws one more and ten more are offered; after others the same again, for the item or for
-// diamonds.
+// After common, friendship and camp draws the result offers one more and ten more. After others it offers the same again, for the
+// item or for diamonds.
 bool OffersBoth(int recruitOnceID) {
   using namespace RecruitTypes;
   return recruitOnceID == Junior || recruitOnceID == Friendship || recruitOnceID >= DirectionRecruitA;
@@ -111,7 +111,7 @@ void UIRecruitItemCtrl::PlayEffect() {
   CallAbove(*this, "PlayDrawEffect", {});
 }
 void UIRecruitItemCtrl::Send(int recruitID) {
-  // A draw that was refused leaves its listener behind, and only this one may show what comes.
+  // Removes the listener of an earlier draw that was refused, so that only this control shows the heroes.
   DynamicDataCenter::RemoveDataAndRelatedCallBack(EmDataType::RECRUIT_HERO);
   DynamicDataCenter::RequestData(EmDataType::RECRUIT_HERO, Bound(this, &UIRecruitItemCtrl::RecruitHero));
   auto row = PubFreeTemplateVODataCenter::GetTemplateVO(recruitID);
@@ -120,7 +120,7 @@ void UIRecruitItemCtrl::Send(int recruitID) {
   latest = this;
   hasCome_ = false;
   asked_ = RecruitCGMessage::CG_Hero_Recruit(recruitID, row->systemType, draw_.isFree, draw_.inDiamonds);
-  asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(); });  // until then a free draw looks as if it still were
+  asked_.Then([] { RecruitCGMessage::CG_Show_Recruit(); });  // says whether the next one is free
 }
 void UIRecruitItemCtrl::RecruitHero(const Args& args) {
   hasCome_ = true;
@@ -135,6 +135,6 @@ void UIRecruitItemCtrl::RecruitHero(const Args& args) {
 }
 Routine UIRecruitItemCtrl::DelayShow(Args args) {
   co_await RealSeconds(answerSeconds);
-  effect->Stop();  // else it goes on when the player comes back
+  effect->Stop();  // otherwise it would go on when the player comes back
   OpenPanel(UIPanelDefine::RecruitResultPanel, args);
 }

@@ -12,21 +12,21 @@ class UIRecruitItemCtrl : public Component {
   SETTING(int, recruitOnceID, RecruitTypes::LimitRecruitOne);
   SETTING(int, recruitTenTimesID, RecruitTypes::LimitRecruitTen);
   SETTING(bool, asksBeforeTen, true);
-  SETTING(std::string, waitTip, "");  // the message for a touch while heroes are on their way
+  SETTING(std::string, waitTip, "");  // tip for a touch while a draw is running
   SETTING(float, effectBefore, 0);    // seconds that the effect of a draw plays before it is asked for; 0: it plays afterwards
   CHILD(UIIconCtrl, consumeItem);     // the price, with how much of it the player has
   CHILD(UIIconCtrl, onceConsumeItem);
   CHILD(UIIconCtrl, tenTimesConsumeItem);
   CHILD(SceneObject, onceConsumeFree);
   CHILD(UICountDownTimer, countdownLable);
-  CHILD(SceneObject, firstTenDiaTips);  // until ten were drawn at once for the first time
-  CHILD(UIParticleEffect, effect);      // of its own draw
+  CHILD(SceneObject, firstTenDiaTips);  // shown until the first draw of ten
+  CHILD(UIParticleEffect, effect);      // plays for the draws of this control
 
   void SetData();
   void OnRecruitOnceClick();
   void OnRecruitTenClick();
-  bool IsWaiting() const;             // for the heroes of a draw; then it says so
-  void Cancel() { showing_.Stop(); }  // a draw that hasn't been asked for, when its screen closes
+  bool IsWaiting() const;             // a draw is running; then a tip says so
+  void Cancel() { showing_.Stop(); }  // called when the screen closes; a draw that wasn't sent yet won't be
 
  private:
   void MakeSureRecruitOne(bool diamonds);
@@ -44,6 +44,6 @@ class UIRecruitItemCtrl : public Component {
   bool isTenTimesTiped_ = false;  // the player has agreed to ten since the last touch
   bool IsDrawing() const { return asked_.IsOpen() || (asked_.WasTaken() && !hasCome_); }
   Asked asked_;
-  bool hasCome_ = false;  // the news of the heroes may come some frames after the answer
+  bool hasCome_ = false;  // the heroes have come, which may be some frames after the answer
   Routine showing_;       // the effect before the draw, or before its heroes are shown
 };

@@ -17,7 +17,7 @@ static void GC_Hero_Recruit(Ptr<GC_Hero_Recruit_Msg> message) {
     OpenPanel(UIPanelDefine::RecruitResultPanel, message, false);
   else
     RecruitDataCenter::HeroRecruit(std::move(message));
-  if (!isFromGift) RecruitCGMessage::CG_Show_Recruit(false);  // it may have been the free one
+  if (!isFromGift) RecruitCGMessage::CG_Show_Recruit(false);  // the free draw may have been used
 }
 static void GC_Hero_Substitution_Info(Ptr<GC_Hero_Substitution_Info_Msg> message) {
   DynamicDataCenter::ReceiveData(EmDataType::RECRUIT_SUBSTITUTION_HERO, message);

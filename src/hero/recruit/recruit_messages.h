@@ -2,7 +2,7 @@
 #include "net/messages.h"
 #include "net/reward_data.h"
 
-// One way to recruit, as it stands for the player.
+// One kind of recruiting, with the player's state.
 struct RecruitInfo {
   int32_t recruitId = 0;
   int32_t recruitCount = 0;  // draws so far
@@ -12,7 +12,7 @@ struct RecruitInfo {
 };
 struct RecruitHeroInfo {
   int32_t isFragment = 0;  // 1: a whole hero, else fragments
-  int32_t heroId = 0;      // of fragments, theirs
+  int32_t heroId = 0;      // for fragments, the fragments' id
   int32_t count = 0;
   int32_t isNew = 0;
   RewardData heroGift;  // comes with the hero; kind 0: nothing

@@ -24,10 +24,10 @@ class UIRecruitPanel : public UIPanelCtrlBase {
   CHILD(UIRecruitItemCtrl, seniorRecruit);
   CHILD(UIRecruitItemCtrl, friendRecruit);
   CHILD(UIRecruitRunes, runes);
-  CHILD(HeroModelView, stage);             // one of those who may come
-  CHILD(UIParticleEffect, effectJuguang);  // light gathers while the heroes are on their way,
-  CHILD(UIParticleEffect, effectChufa);    // and bursts before they are there;
-  CHILD(SceneObject, inputReject);         // nothing can be touched meanwhile
+  CHILD(HeroModelView, stage);             // one of the heroes that can be drawn
+  CHILD(UIParticleEffect, effectJuguang);  // plays while the heroes are awaited
+  CHILD(UIParticleEffect, effectChufa);    // plays before they appear
+  CHILD(SceneObject, inputReject);         // blocks touches during these effects
   CHILD(ProgressBar, pubScore);
   CHILD(Label, lblScore);
   CHILD(SceneObject, reach);  // there are enough points

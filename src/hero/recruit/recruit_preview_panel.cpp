@@ -18,7 +18,8 @@ COMPONENT(UIRecruitResultItem, UISuperGridItemCtrl);
 
 constexpr const char* gradePanel = "City/RecruitHeroGradePanel";
 
-// Who can be recruited, in a tab for each kind of recruiting. Opened with a number above 0 it tells of the grades too.
+// The heroes that can be recruited, with a tab for each kind of recruiting. Opened with a number above 0 it leads to the grades
+// too.
 class UIRecruitPreviewPanel : public UIPanelCtrlBase {
  public:
   CHILD(UITabCtrl, tabs);
@@ -37,7 +38,7 @@ class UIRecruitPreviewPanel : public UIPanelCtrlBase {
     for (auto* row : RecruityPreviewTemplateVODataCenter::Rows())
       if (row->recruitType == index + 1)
         if (auto hero = HeroTemplateVODataCenter::GetTemplateVO(row->heroId, true)) heroes.push_back(hero);
-    // Supporters come first, and of one type the later heroes.
+    // Supporters come first, and within one type the highest ids.
     auto place = [](auto& hero) {
       constexpr int ranks[] = {0, 3, 4, 2, 1};
       int type = hero->heroType % 10;

@@ -14,7 +14,7 @@
 
 namespace {
 constexpr float cardSeconds = 0.2f, gapSeconds = 0.1f;
-constexpr float fullSeconds = 2;  // that a full table stands before the next ones are dealt
+constexpr float fullSeconds = 2;  // how long ten cards stay before the next ones are dealt
 }  // namespace
 
 // One result of a draw.
@@ -23,8 +23,8 @@ class UIRecruitPreviewItem : public Component {
   CHILD(UIIconCtrl, icon);
   CHILD(SceneObject, wholeMark);  // a hero, not fragments of one
   CHILD(Label, namelabel);
-  CHILD(UIParticleEffect, backEffect);     // once the card is there;
-  CHILD(UIParticleEffect, spacialEffect);  // for five stars this one
+  CHILD(UIParticleEffect, backEffect);     // plays when the card is shown
+  CHILD(UIParticleEffect, spacialEffect);  // plays instead for a hero of five stars
   void SetData(const RecruitHeroInfo& info) {
     bool isHero = RecruitDataCenter::IsHero(info.isFragment);
     icon->SetInfo(info.heroId, isHero ? ItemKinds::Hero : ItemKinds::HeroDebris, isHero ? 0 : info.count);
@@ -42,8 +42,8 @@ class UIRecruitPreviewItem : public Component {
 };
 COMPONENT(UIRecruitPreviewItem, Component);
 
-// Reveals the heroes of a draw: the cards spring up one after another, and who is new gets a moment alone. Opened with the reply
-// and whether another draw can follow.
+// Shows the results of a draw: the cards appear one after another, and new heroes are presented alone. Opened with the reply, and
+// whether another draw can follow.
 class UIRecruitResultPanel : public UIPanelCtrlBase {
  public:
   CHILDREN(UIRecruitPreviewItem, gridItemList, 10);
@@ -69,7 +69,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     showing_.Stop();
     UIPanelCtrlBase::_OnClose();
   }
-  // What came is told first, gifts and fates too.
+  // While the cards still appear this only skips them, so that gifts and fates are shown before the panel closes.
   void CloseClick() override {
     if (!showing_.Running()) return UIPanelCtrlBase::CloseClick();
     showHeroCtrl->IsShowing() ? showHeroCtrl->OnSkipClick() : OnSkipClick();
@@ -93,7 +93,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
 
  private:
-  // Whoever taps away heroes, or what lies over them, mustn't buy more of them with the last of those taps.
+  // True just after touches that skip heroes or close a window above. The last of them mustn't buy another draw by mistake.
   bool IsHasty() const {
     constexpr double pause = 0.5;
     return Clock::RealTime() < hurried_ + pause;
@@ -106,17 +106,17 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
     showHeroCtrl->Hide();
     cards->SetActive(true);
     if (!firstPlace_) firstPlace_ = gridItemList[0]->Owner().position;
-    gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // one stands alone in the middle
-    if (drawn.empty()) Deal({});  // else those of the last draw would still lie there
+    gridItemList[0]->Owner().position = drawn.size() == 1 ? glm::vec3(0) : *firstPlace_;  // a single card is centred
+    if (drawn.empty()) Deal({});                                                          // removes the cards of the last draw
     for (size_t i = 0; i < drawn.size(); ++i) {
       size_t place = i % gridItemList.size();
       if (place == 0) {
         if (i > 0) co_await RealSeconds(fullSeconds);
-        skipped_ = false;  // a touch hurries only those who lie there
+        skipped_ = false;  // a touch only skips the cards that lie there
         Deal(std::span(drawn).subspan(i));
       }
       auto row = HeroTemplateVODataCenter::GetTemplateVO(RecruitDataCenter::HeroOf(drawn[i]));
-      constexpr int plain = 2;  // a kind that never gets the moment
+      constexpr int plain = 2;  // an isFragment that is never presented alone
       if (row && drawn[i].isNew == 1 && drawn[i].isFragment != plain && row->showBirthAction == 1 && !skipped_) {
         cards->SetActive(false);
         showHeroCtrl->Show(drawn[i]);
@@ -173,7 +173,7 @@ class UIRecruitResultPanel : public UIPanelCtrlBase {
   }
 
   bool isOpenForRecruit_ = true, skipped_ = false;
-  double hurried_ = -1;  // when the last of those taps was
+  double hurried_ = -1;  // when the player last touched the screen so
   std::optional<glm::vec3> firstPlace_;
   Routine showing_;
 };

@@ -5,15 +5,15 @@
 #include "show/display_model_manager.h"
 #include "ui/item_icon.h"
 
-// Who a hero is: the name on a ribbon of its quality, then the stars. With four stars and more light goes before it.
+// A hero's name on a ribbon of its quality, and then the stars. For four stars and more an effect plays first.
 class UIRecruitResultHeroInfo : public Component {
  public:
   CHILD(Sprite, qualityBg);
   CHILD(Label, heroNameValue);
   CHILD(HeroStarQualityCtrl, heroStar);
   CHILD(Sprite, heroCamp);
-  CHILD(UIParticleEffect, saoguang4star);  // goes before the name of four stars,
-  CHILD(UIParticleEffect, saoguang5star);  // and of more
+  CHILD(UIParticleEffect, saoguang4star);  // plays before the name, for four stars
+  CHILD(UIParticleEffect, saoguang5star);  // and for more
   CHILD(UIParticleEffect, star4effect);    // comes with the stars
   CHILD(UIParticleEffect, star5effect);
   void SetInfo(int heroId);
@@ -23,13 +23,13 @@ class UIRecruitResultHeroInfo : public Component {
   Routine showing_;
 };
 
-// Presents a hero that the player hasn't had before: alone, for some seconds or until it is tapped away.
+// Presents a new hero alone, for some seconds or until the player taps.
 class UIRecruitResultShowHeroCtrl : public Component {
  public:
   CHILD(HeroModelView, heroModel);
   CHILD(UIRecruitResultHeroInfo, resultHeroInfo);
-  CHILD(UIParticleEffect, normalEffect);  // the light around it
-  CHILD(UIParticleEffect, rareEffect);    // and that of legends
+  CHILD(UIParticleEffect, normalEffect);  // around the hero
+  CHILD(UIParticleEffect, rareEffect);    // the same for legendary heroes
   CHILD(SceneObject, clickToSkipTip);
   CHILD(SceneObject, shareBtn);
   CHILD(SceneObject, activityObj);  // a gift that comes with the hero
@@ -49,6 +49,6 @@ class UIRecruitResultShowHeroCtrl : public Component {
   Routine showing_;
   int heroId = 0;
   bool canSkip = false;
-  bool isShared_ = false;  // then the hero stays until it is tapped away: the player is in the chat
-  float entrance_ = 0;     // how long the hero's takes
+  bool isShared_ = false;  // the player is in the chat, so the hero stays until a tap
+  float entrance_ = 0;     // how long the hero's entrance takes
 };

@@ -27,7 +27,7 @@ class UIRecruitRunes : public Component {
   SETTING(float, radius, 172);
 
   void OnCreate() override;
-  void RandomLightRunes();  // four of them
-  Routine LightRunes();     // all, one after another
+  void RandomLightRunes();  // lights four of them
+  Routine LightRunes();     // lights all, one after another
   void OnClickRune(UIRecruitRune* rune);
 };

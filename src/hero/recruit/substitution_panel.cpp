@@ -30,7 +30,7 @@ class HeroIconCtr : public UISuperGridCell<Ptr<HeroData>> {
 };
 COMPONENT(HeroIconCtr, UISuperGridItemCtrl);
 
-// Trades one of the player's heroes for another of the same stars. The server draws who it is, and the player may still refuse;
+// Trades one of the player's heroes for another of the same stars. The server draws the new hero. The player may refuse it, but
 // the draw is paid all the same.
 class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
  public:
@@ -38,20 +38,20 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   CHILD(UISuperGrid, heroIconList);
   TEMPLATE(HeroIconCtr, heroCell);
   CHILD(SceneObject, emptyObj);
-  CHILD(SceneObject, models);  // where both are seen
+  CHILD(SceneObject, models);  // shows the models of both heroes
   CHILD(SceneObject, leftInfo);
-  CHILD(HeroPortraitCtrl, left);  // on it
+  CHILD(HeroPortraitCtrl, left);  // on leftInfo
   CHILD(SceneObject, noHero);
   CHILD(SceneObject, rightInfo);
-  CHILD(HeroPortraitCtrl, right);     // on it
-  CHILD(SceneObject, randomZhihuan);  // in its place, until somebody is offered
-  CHILD(Sprite, rightPhoto);          // on it: nobody knows who it will be,
-  CHILD(HeroPortraitCtrl, unknown);   // but this much of him
+  CHILD(HeroPortraitCtrl, right);     // on rightInfo
+  CHILD(SceneObject, randomZhihuan);  // shown instead until a hero is offered
+  CHILD(Sprite, rightPhoto);          // on randomZhihuan: a picture of an unknown hero
+  CHILD(HeroPortraitCtrl, unknown);   // what is known of the hero that will come
   CHILD(UIRecruitFlipAnimation, flip);
   CHILD(Toggle, sameFaction);
   CHILD(UIIconCtrl, consume);
-  CHILD(UIIconCtrl, money1);  // what the player has to call heroes of a camp,
-  CHILD(UIIconCtrl, money2);  // and to trade one
+  CHILD(UIIconCtrl, money1);  // the player's items for camp draws
+  CHILD(UIIconCtrl, money2);  // the player's items for trading
   CHILD(SceneObject, substitutionBtn);
   CHILD(SceneObject, confirmGroup);
 
@@ -65,7 +65,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     RecruitCGMessage::CG_Open_Substitution(false);
     for (auto type :
          {EmDataType::RECRUIT_SUBSTITUTION_HERO, EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, EmDataType::HeroAdvancePreviewData})
-      DynamicDataCenter::RemoveDataMark(type);  // an old one is of no interest
+      DynamicDataCenter::RemoveDataMark(type);  // forgets the answers to earlier requests
     Follow(EmDataType::RECRUIT_SUBSTITUTION_HERO, &UIRecruitSubstitutionPanel::ShowSubtitutionHero, false);
     Follow(EmDataType::RECRUIT_SUBSTITUTION_CONFIRM, &UIRecruitSubstitutionPanel::ReceiveConfirmMsg, false);
     Follow(EmDataType::HeroAdvancePreviewData, &UIRecruitSubstitutionPanel::UpdateObtainHeroInfo, false);
@@ -109,7 +109,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     });
   }
   void OnSubstitutionBtnClick() {
-    if (asking_.IsOpen() || asking_.WasTaken()) return;  // somebody is offered, though the screen may not say so yet
+    if (asking_.IsOpen() || asking_.WasTaken()) return;  // a hero is offered, even if the screen doesn't show it yet
     enum { Anybody = 1, SameFaction = 2 };
     auto draw = GetDraw();
     if (!draw) return;
@@ -126,7 +126,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     obtainHeroId = 0;
     Refresh();
   }
-  // A hero's page needs the place of the models, which come back after it.
+  // A hero's page shows its model in the same place. Afterwards the two models are shown again.
   void Step() override {
     bool isCovered = !isUIActive() || UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::HeroAttributePanel);
     if (!consumeHero || isCovered || DisplayModelManager::IsShown(EmModelDisplayType::HeroSubstitution1)) return;
@@ -152,7 +152,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   Row<PubFreeTemplateVO> GetDraw() const {
     return consumeHero ? RecruitDataCenter::GetSubstitutionDraw(*consumeHero->heroTmpl, sameFaction->value) : nullptr;
   }
-  // While somebody is offered, the player is asked first whether to let him go.
+  // If a hero is offered, the player is asked first whether to give it up.
   void Leave(std::function<void()> then) {
     if (obtainHeroId <= 0) return then();
     auto goOn = Bound(this, [this, then] {
@@ -173,7 +173,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     heroIconList->SetCallBackFunction(this, &UIRecruitSubstitutionPanel::SelectHero);
     emptyObj->SetActive(heroes.empty());
     if (!consumeHero || obtainHeroId > 0 || HeroDataCenter::GetHeroDataByHeroKey(consumeHero->heroServerData->key)) return;
-    consumeHero = nullptr;  // used up elsewhere
+    consumeHero = nullptr;  // the hero was used up elsewhere
     Refresh();
   }
   void UpdateMoney() {
@@ -188,11 +188,11 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   void Refresh() {
     bool isOffered = obtainHeroId > 0;
     if (!isOffered) obtainHeroInfo = nullptr;
-    auto offered = isOffered ? HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId) : nullptr;  // none of whom no table tells
+    auto offered = isOffered ? HeroTemplateVODataCenter::GetTemplateVO(obtainHeroId) : nullptr;  // may be unknown to the tables
     noHero->SetActive(!consumeHero);
     leftInfo->SetActive(consumeHero != nullptr);
     if (consumeHero) left->SetPortrait(*consumeHero);
-    models->SetActive(consumeHero != nullptr);  // else it would show whom the next screen presents
+    models->SetActive(consumeHero != nullptr);  // otherwise it would show the next screen's model
     rightInfo->SetActive(static_cast<bool>(offered));
     randomZhihuan->SetActive(consumeHero && !offered);
     if (offered) right->SetPortrait(offered, {}, HeroPortraitCtrl::unknown, 0, consumeHero->heroServerData->lv);
@@ -207,7 +207,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     if (draw) consume->SetInfo(price.id, price.kind, price.count);
     ShowModels();
   }
-  // Whom the player gives and whom he gets, each on a stand.
+  // The models of the hero that the player gives and of the one that is offered, each on a stand.
   void ShowModels() {
     using enum EmModelDisplayType;
     auto given = consumeHero ? consumeHero->heroTmpl : nullptr;
@@ -228,7 +228,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     static const Color photoColors[] = {{}, {0.65f, 0, 0}, {0.808f, 0.345f, 1}, {0, 0.365f, 0.675f}};  // by camp
     int camp = sameFaction->value ? given.campType : 0;
     rightPhoto->color = photoColors[camp];
-    unknown->SetPortrait(0, 0, 0, camp, given.star, 0, level);  // no camp's sign while any may send him
+    unknown->SetPortrait(0, 0, 0, camp, given.star, 0, level);  // camp 0 shows no sign: any camp is possible
     unknown->SetName("???");
   }
   void ShowSubtitutionHero(const Args& args) {
@@ -251,10 +251,10 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     OpenPanel(UIPanelDefine::UIHeroComposePanel, come);
   }
 
-  Ptr<HeroData> consumeHero;                  // whom the player gives
-  Asked asking_;                              // for somebody in his place
-  int obtainHeroId = 0;                       // who is offered for him,
-  Ptr<HeroAttributeBean> obtainHeroInfo;      // and all about him, once the server has told it
+  Ptr<HeroData> consumeHero;                  // the hero that the player gives
+  Asked asking_;                              // the request for another hero
+  int obtainHeroId = 0;                       // the hero that is offered; 0: none
+  Ptr<HeroAttributeBean> obtainHeroInfo;      // that hero's record, once the server has sent it
   std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
 };
