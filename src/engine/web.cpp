@@ -89,6 +89,7 @@ void Finish(Exchange& exchange, CURLcode result) {
   long status = 0;
   curl_easy_getinfo(exchange.easy, CURLINFO_RESPONSE_CODE, &status);
   reply.status = static_cast<int>(status);
+  reply.isSilent = result == CURLE_OPERATION_TIMEDOUT;
   if (result == CURLE_WRITE_ERROR)
     reply.error = "the reply is too long";
   else if (result != CURLE_OK)

@@ -21,8 +21,9 @@ struct Request {
   size_t longestReply = 64 * 1024 * 1024;
 };
 struct Reply {
-  std::string error;  // empty when it succeeded; an answer like 404 is an error too
-  int status = 0;     // 0: there was no answer
+  std::string error;      // empty when it succeeded; an answer like 404 is an error too
+  int status = 0;         // 0: there was no answer
+  bool isSilent = false;  // the time ran out
   std::string body;
   std::vector<Header> headers;
   const std::string* Find(std::string_view header) const;  // in whatever case; null when there is none

@@ -76,10 +76,11 @@ void Answer(const LoadAssetInfo& info) {
 void FetchNext() {
   if (isFetching || loadAssetList.empty()) return;
   isFetching = true;
-  auto done = [bundle = loadAssetList.front().bundle](ResourceManager::Mishap) {
+  auto done = [bundle = loadAssetList.front().bundle](ResourceManager::Mishap mishap) {
     isFetching = false;
-    // All requests that have waited for this bundle.
-    auto waited = std::ranges::stable_partition(loadAssetList, [&](auto& info) { return info.bundle != bundle; });
+    // All requests that have waited for this bundle. When the server is silent none waits on, or a scene would load for minutes.
+    bool goesOn = mishap != ResourceManager::Mishap::Silence;
+    auto waited = std::ranges::stable_partition(loadAssetList, [&](auto& info) { return goesOn && info.bundle != bundle; });
     std::vector<LoadAssetInfo> served(waited.begin(), waited.end());
     loadAssetList.erase(waited.begin(), waited.end());
     for (auto& info : served) Answer(info);

@@ -19,7 +19,7 @@ using ResourceManager::Download;
 using ResourceManager::Mishap;
 
 namespace {
-constexpr double longest = 3600, silence = 15;  // seconds: a slow download may take long, but must not stand still
+constexpr double longest = 3600;  // seconds
 const std::string listName = "AndroidHDmd5.txt", patchEnding = ".patch.bytes";
 
 VersionList downloaded, server;
@@ -111,6 +111,7 @@ void DownloadNext(int passesLeft, std::function<void(Mishap)> done, Mishap last)
       return done(mishap);
     }
     if (mishap != None) downloadFailFiles.push_back(file);
+    if (mishap == Silence) std::ranges::move(std::exchange(needDownFiles, {}), std::back_inserter(downloadFailFiles));
     DownloadNext(passesLeft, done, mishap == None ? last : mishap);
   });
 }
@@ -287,7 +288,7 @@ Web::Request Download::Request() const {
 Mishap Download::Store(const Web::Reply& reply) const {
   if (!reply.error.empty()) {
     Log::Error(Str("下载失败 filename ", file.fileName, " URL=", Web::ForLog(url), " Error:", reply.error));
-    return Mishap::NoAnswer;
+    return reply.isSilent ? Mishap::Silence : Mishap::NoAnswer;
   }
   if (static_cast<int64_t>(reply.body.size()) != file.size || !IsSameDigest(MUtils::Md5(reply.body), file.md5)) {
     Log::Error("a damaged download: " + file.fileName);

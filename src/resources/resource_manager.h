@@ -64,7 +64,14 @@ inline int64_t downloadSizeTotal = 0;
 inline int downloadCountTotal = 0;
 inline int downloadCountCur = 0;  // each try counts
 
-enum class Mishap { None, NoAnswer, Damaged, NoRoom };  // the last: the disk takes no more
+enum class Mishap {
+  None,
+  NoAnswer,
+  Silence,  // the same after a long wait, so that other files would be waited for in vain
+  Damaged,
+  NoRoom  // the disk takes no more
+};
+inline double silence = 15;  // seconds: a slow download may take long, but must not stand still
 // Fetches what has to be here before the game begins, each file several times if need be. After a mishap those that are missing
 // keep their old copies; called again, it goes on with them.
 void ToDownloadResource(std::function<void(Mishap)> done);

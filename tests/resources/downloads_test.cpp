@@ -430,6 +430,23 @@ TEST_F(DownloadsTest, ScreensAndPicturesComeWhenTheyAreWanted) {
   EXPECT_FALSE(AssetBundleLoader::LoadBattleUIPanel("City/NewPanel", nullptr));
 }
 
+TEST_F(DownloadsTest, ASilentServerIsWaitedForOnce) {
+  for (auto* error : {"filename a.bundle", "Load Res a", "Load Res b", "Load Res c"}) ExpectError(error);
+  for (auto* name : {"a", "b", "c"}) Publish(Str("assets/", name, ".ogg"), Noise(*name, 9000));
+  Check();
+  auto patience = std::exchange(ResourceManager::silence, 1);
+  servers->Fail("Res/Android", Fault::Hold, 3);
+  int missing = 0;
+  for (auto* name : {"a", "b", "c"}) AssetBundleLoader::LoadAsset(name, [&](auto asset) { missing += !asset; });
+  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
+    Web::Wait(0.01);
+    Frame::Step(0.03);
+  }
+  EXPECT_EQ(missing, 3);
+  ResourceManager::silence = patience;
+  servers->LetGo();
+}
+
 TEST_F(DownloadsTest, AFigureStandsInForAModelThatCantBeHad) {
   ExpectError("Couldn't connect");
   ExpectError("Load Res Hero_10010");
