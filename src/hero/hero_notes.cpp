@@ -27,22 +27,23 @@ void OnHeroChanged(Ptr<HeroAttributeBean> before, Ptr<HeroAttributeBean> after) 
   auto form = heroes->awakenHeroKey != 0 ? HeroTemplateVODataCenter::GetTemplateVO(before->heroId) : nullptr;
   bool isAwakened = form && before->heroId != after->heroId && form->reincarnationhero == after->heroId;
   if (isAwakened) heroes->awakenHeroKey = 0;
-  if (isDressed && FormationPanel::instance)
-    FormationPanel::instance->OnEquipmentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
   if (isAwakened) OpenPanel(UIPanelDefine::UIAwakeModelShowPanel, before, after);
   auto* page = UIHeroInfoPanel::instance.Get();
-  if (!page) return;
-  if (after->lv > before->lv) {
+  if (page && after->lv > before->lv) {
     page->attributePage->OnHeroLevelUp(*before, *after);
     page->strengthenPage->OnHeroLevelUp(*after);
   }
   bool isStarred = GetHeroStarByHeroId(before->heroId) != GetHeroStarByHeroId(after->heroId);
-  if (isStarred && !isAwakened) page->HeroStarUped(before, after);
-  if (isDressed) {
-    page->attributePage->OnEquimentChanged(*before, *after, heroes->equipmentChangedHeroTDAtk);
-    if (page->equipmentPage->Owner().Active()) page->equipmentPage->PlayHeroEquipmentChangeEffect(*before, *after);
-  }
-  if (isAdvanced) page->OnHeroAdvanced(before, after);
+  if (page && isStarred && !isAwakened) page->HeroStarUped(before, after);
+  if (isDressed) ShowEquipmentChange(*before, *after, heroes->equipmentChangedHeroTDAtk);
+  if (page && isAdvanced) page->OnHeroAdvanced(before, after);
+}
+void ShowEquipmentChange(const HeroAttributeBean& before, const HeroAttributeBean& after, int towerBefore) {
+  if (FormationPanel::instance) FormationPanel::instance->OnEquipmentChanged(before, after, towerBefore);
+  auto* page = UIHeroInfoPanel::instance.Get();
+  if (!page) return;
+  page->attributePage->OnEquimentChanged(before, after, towerBefore);
+  if (page->equipmentPage->Owner().Active()) page->equipmentPage->PlayHeroEquipmentChangeEffect(before, after);
 }
 
 void TellPalace(int heroId) {

@@ -6,6 +6,7 @@
 #include "core/quality.h"
 #include "hero/hero_attributes.h"
 #include "hero/hero_growth.h"
+#include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "player/equip_queries.h"
 #include "player/functions.h"
@@ -259,19 +260,27 @@ void HeroInfoPanelEquipmentPage::OnOneKeyPutOnBtnClicked() {
   HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
   EquipCGMessage::CG_QuickDress_Equip(herodata->heroServerData->key).IfRefused(HeroDataCenter::EquipmentStays);
 }
-// If the server refuses everything, or the hero wears nothing, nothing will change.
-static Routine SeeWhetherAnyGoes(std::vector<Asked> takingOff) {
+// Each kind of gear is taken off by a request of its own, and the hero changes with each answer. The player sees the sum.
+static Routine TakeAllOff(Ptr<HeroData> hero) {
+  using namespace HeroDataCenter;
+  auto before = hero->heroServerData;
+  int towerBefore = GetHeroTDAttack(*before, false);
+  auto takingOff = BagDataCenter::TakeOffEquipsInHero(before->key);
   bool anyGoes = false;
   for (auto& one : takingOff) {
     bool goes = co_await one;
     anyGoes |= goes;
   }
-  if (!anyGoes) HeroDataCenter::EquipmentStays();
+  if (GetHeroDataByHeroKey(before->key) != hero) co_return;  // the player has left
+  if (hero->heroServerData != before) {
+    ShowEquipmentChange(*before, *hero->heroServerData, towerBefore);
+  } else if (anyGoes) {  // the server tells of the hero later
+    heroes->equipmentChangedHeroKey = before->key;
+    heroes->equipmentChangedHeroTDAtk = towerBefore;
+  }
 }
 void HeroInfoPanelEquipmentPage::OnOneKeyTakeOffBtnClicked() {
-  if (!herodata) return;
-  HeroDataCenter::EquipmentWillChange(*herodata->heroServerData);
-  SeeWhetherAnyGoes(BagDataCenter::TakeOffEquipsInHero(herodata->heroServerData->key));
+  if (herodata) TakeAllOff(herodata);
 }
 void HeroInfoPanelEquipmentPage::OnClickEquipmentMaster() {
   if (!herodata) return;

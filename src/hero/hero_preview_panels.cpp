@@ -31,7 +31,7 @@ class HeroAttributePanel : public UIPanelCtrlBase {
       case Hero:
         return sheet->Show(id, std::max(args.Get<int>(2), 1), args.Get<int>(3));
       case Owned:
-        return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData);
+        return sheet->Show(*args.Get<Ptr<HeroData>>(1)->heroServerData, false);
       case Anybodys:
         auto foreign = *args.Get<Ptr<HeroAttributeBean>>(1);
         foreign.key = 0;  // one of the own heroes may have the same key

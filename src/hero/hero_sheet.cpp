@@ -22,11 +22,11 @@ void HeroSheetCtrl::OnClickVSAttactTips(Button* button) { Explain("HeroInfoPanel
 void HeroSheetCtrl::OnClickTDSkillAttackTips(Button* button) { Explain("HeroInfoPanel_TDSkillInfo", button); }
 void HeroSheetCtrl::OnClickVSSkillAttactTips(Button* button) { Explain("HeroInfoPanel_VSSkillInfo", button); }
 
-void HeroSheetCtrl::Show(const HeroAttributeBean& hero) {
+void HeroSheetCtrl::Show(const HeroAttributeBean& hero, bool isModuleAddtion) {
   row = HeroTemplateVODataCenter::GetTemplateVO(hero.heroId, true);
   if (!row) return;
   bigPortraitCtrl->SetPortrait(row, &hero);
-  heroAttributes->SetData(hero);
+  heroAttributes->SetData(hero, isModuleAddtion);
   ShowRest(hero.lv, hero.fightPower, hero.key);
 }
 void HeroSheetCtrl::Show(int heroId, int level, int stepLv) {

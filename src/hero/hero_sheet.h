@@ -17,8 +17,8 @@ class HeroSheetCtrl : public Component {
 
   Row<HeroTemplateVO> row;  // of the hero that is shown
 
-  void Show(const HeroAttributeBean& hero);          // a hero of any player
-  void Show(int heroId, int level, int stepLv = 0);  // a hero of the tables
+  void Show(const HeroAttributeBean& hero, bool isModuleAddtion = true);  // a hero of any player; see HeroAttributeCtrl
+  void Show(int heroId, int level, int stepLv = 0);                       // a hero of the tables
 
   void WillOpenSkillClicked();  // called by a slot without a skill
   // Explain the kinds of attributes and skills.

@@ -70,7 +70,8 @@ TEST_F(Ornaments, AnOrnamentIsMadeOfChipsAndWornByAHero) {
 
   auto attack = [] { return HeroDataCenter::GetHeroDataByHeroKey(1)->heroServerData->attack; };
   int before = attack();
-  auto* page = Open<FormationPanel>(UIPanelDefine::FormationPanel)->heroAttributeCtrl->equipSlotInHero.Get();
+  auto& shown = *Open<FormationPanel>(UIPanelDefine::FormationPanel)->heroAttributeCtrl;
+  auto* page = shown.equipSlotInHero.Get();
   Run(0.5);
   auto place = [&](EmEquipPosition position) {
     for (auto* one : page->Owner().AllBelow<EquipSlotCtrl>())
@@ -94,13 +95,19 @@ TEST_F(Ornaments, AnOrnamentIsMadeOfChipsAndWornByAHero) {
   page->OnClickEquipmentMaster();
   EXPECT_TRUE(Shown(UIPanelDefine::EquipmentStrengthenMaster));
 
+  Grant({{ItemKinds::EquipmentAndDebris, 60011, 1}});
+  EquipCGMessage::CG_QuickDress_Equip(1);
+  Run(0.5);
+  EXPECT_EQ(attack(), before + 70);
   page->OnOneKeyTakeOffBtnClicked();
   Run(0.5);
   EXPECT_EQ(GetOrnamentsOnHero(1), (std::array<Ptr<OrnamentDataInfo>, 2>()));
   EXPECT_EQ(attack(), before);
+  auto isTold = [](auto& line) { return line->Owner().ActiveSelf() && line->text.ends_with(" -70"); };
+  EXPECT_TRUE(std::ranges::any_of(shown.attributeChangeAnima->lines, isTold)) << "what ornaments and weapon gave together";
   page->OnOneKeyPutOnBtnClicked();
   Run(0.5);
-  EXPECT_EQ(attack(), before + 30);
+  EXPECT_EQ(attack(), before + 70);
 }
 
 TEST_F(Ornaments, AnEmptyPlaceSaysWhereToGetOneWhenOthersWearThemAll) {

@@ -511,10 +511,13 @@ TEST_F(HeroPanels, AHeroAwakensForFiveOthersAndGetsSomethingBack) {
 }
 
 TEST_F(HeroPanels, AnotherPlayersHeroShowsNothingOfTheOwnOneWithHisKey) {
-  auto& own = *GetAllHero().at(0)->heroServerData;
+  servers.As(player, [] { Give({ItemKinds::EquipmentAndDebris, 60011, 1}); });
+  EquipCGMessage::CG_QuickDress_Equip(1);
+  Run(0.5);
+  auto& own = *GetHeroDataByHeroKey(1)->heroServerData;
   auto foreign = Make<HeroAttributeBean>(own);
   ++foreign->getTime;
-  own.tdAttack = 500;
+  own.tdAttack = 500;  // only shown on the page on which the hero is raised
   auto towerAttack = [&](const Ptr<HeroAttributeBean>& hero) {
     Show3DHero(hero);
     Run(0.2);
@@ -527,7 +530,7 @@ TEST_F(HeroPanels, AnotherPlayersHeroShowsNothingOfTheOwnOneWithHisKey) {
     Run(0.2);
     return std::stoi(text);
   };
-  EXPECT_EQ(towerAttack(Make<HeroAttributeBean>(own)), towerAttack(foreign) + 500);
+  EXPECT_EQ(towerAttack(Make<HeroAttributeBean>(own)), towerAttack(foreign) + 10);
 }
 
 TEST_F(HeroPanels, TheAwakenedHeroIsPresentedAndNotAnotherOfItsKind) {

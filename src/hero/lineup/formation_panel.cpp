@@ -61,10 +61,10 @@ void FormationPanelHeroAttributeCtrl::SetData(Ptr<HeroData> hero) {
   addHeroTip->SetActive(!hero);
   if (!hero) return;
   auto& told = *hero->heroServerData;
-  Show(told);
+  Show(told, false);
   bigPortraitCtrl->SetLevel(0);  // labelLevel shows the level
   labelLevel->SetText(Str(told.lv, "/", RoleDataCenter::Info().lv));
-  for (auto* attributes : {heroAttributes.Get(), detailedAttributes.Get()}) attributes->SetData(told, false);
+  detailedAttributes->SetData(told, false);
   equipSlotInHero->SetData(hero);
   btnSkin->SetActive(hero->heroTmpl->skinOpen == 1);
   fates->SetData(HeroDataCenter::GetFateDatList(*hero));
