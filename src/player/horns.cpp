@@ -31,7 +31,7 @@ void UpdateLouder() {
 }  // namespace
 
 void RoleDataCenter::RequestLouder(int64_t milliseconds) {
-  if (milliseconds == 0) milliseconds = StaticDataCenter::GetConstVO()->social.hornrequesttime;
+  if (milliseconds == 0) milliseconds = std::max(StaticDataCenter::GetConstVO()->social.hornrequesttime, 1000);
   TimerSchedule::AddSchedule("UpdateLouder", UpdateLouder, milliseconds);
 }
 

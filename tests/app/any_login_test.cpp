@@ -31,7 +31,6 @@ struct AnyLogin : WholeGame, testing::WithParamInterface<unsigned> {
   std::string deeds;
 
   int Roll(int below) { return static_cast<int>(chance() >> 8) % below; }
-  void Run(double seconds) { Frames(static_cast<int>(seconds / 0.03) + 1); }
   void SetUp() override {
     ExpectAnyErrors();
     Login::toldEarly.reset();

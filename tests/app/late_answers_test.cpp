@@ -99,7 +99,6 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
     WholeGame::TearDown();
     PlatformManager::platformType = PlatformManager::PLATFORM_NOPLATFORM;
   }
-  void Run(double seconds) { Frames(static_cast<int>(seconds / 0.03) + 1); }
 
   void Order(const std::string& order) {
     auto space = order.find(' ');

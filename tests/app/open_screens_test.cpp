@@ -2,6 +2,7 @@
 #include "app/game.h"
 #include "club/hall/club_messages.h"
 #include "club/instance/ids.h"
+#include "core/localization.h"
 #include "player/bag_data_center.h"
 #include "player/ids.h"
 #include "player/role_records.h"
@@ -74,6 +75,31 @@ struct OpenScreens : WholeGame {
     Pass(1.2);
     return Main::curState == Main::GS_CITY && IsOpen(id.c_str()) ? panel : nullptr;
   }
+  UIPanelCtrlBase* OpenAnew(const std::string& id) {
+    UIPanelManagerLocal::instance->ClosePanel(id, true);
+    return Open(id);
+  }
+  static std::multiset<std::string> TextsAndPictures(const UIPanelCtrlBase& panel) {
+    auto seen = Seen(panel);
+    for (auto* picture : panel.Owner().AllBelow<UIImageCtrl>())
+      if (picture->Owner().Active() && picture->Enabled()) seen.insert(picture->Owner().name + " shows " + picture->spriteName);
+    return seen;
+  }
+  // What a screen that was closed shows otherwise than one that is made for this opening. None: it shows something else each
+  // time.
+  std::optional<std::string> LeftFromBefore(const std::string& id) {
+    auto* panel = Open(id);
+    if (!panel) return std::nullopt;
+    auto seen = TextsAndPictures(*panel);
+    panel = OpenAnew(id);
+    auto anew = panel ? TextsAndPictures(*panel) : seen;
+    panel = OpenAnew(id);
+    if (panel && TextsAndPictures(*panel) != anew) return std::nullopt;
+    std::string left;
+    for (auto& line : seen)
+      if (!anew.contains(line)) left += "\n  " + line;
+    return left;
+  }
 };
 }  // namespace
 
@@ -117,16 +143,6 @@ TEST_F(OpenScreens, LookLikeNewOnesWhenTheyReopen) {
   // There he goes on where he was.
   static const std::set<std::string> excepted = {"City/UIBagPanel", "City/EquipmentBuildPanel", "City/TreasureUIPanel",
                                                  "City/MailPanel"};
-  auto look = [](const UIPanelCtrlBase& panel) {
-    auto seen = Seen(panel);
-    for (auto* picture : panel.Owner().AllBelow<UIImageCtrl>())
-      if (picture->Owner().Active() && picture->Enabled()) seen.insert(picture->Owner().name + " shows " + picture->spriteName);
-    return seen;
-  };
-  auto openAnew = [&](const std::string& id) {
-    UIPanelManagerLocal::instance->ClosePanel(id, true);
-    return Open(id);
-  };
   Become(8, 900'000);
   int compared = 0;
   for (auto& [id, type] : PanelClasses()) {
@@ -139,18 +155,9 @@ TEST_F(OpenScreens, LookLikeNewOnesWhenTheyReopen) {
     for (auto* tabs : panel->Owner().AllBelow<UITabCtrl>())
       if (tabs->Owner().Active()) Guard(id, [&] { tabs->OnCellClicked(static_cast<int>(tabs->cellList.size()) - 1); });
     Pass(0.5);
-    panel = Open(id);
-    if (!panel) continue;
-    auto seen = look(*panel);
-    panel = openAnew(id);
-    auto anew = panel ? look(*panel) : seen;
-    panel = openAnew(id);
-    if (panel && look(*panel) != anew) continue;  // it shows something else each time
-    ++compared;
-    std::string left;
-    for (auto& line : seen)
-      if (!anew.contains(line)) left += "\n  " + line;
-    EXPECT_EQ(left, "") << id;
+    auto left = LeftFromBefore(id);
+    compared += left.has_value();
+    EXPECT_EQ(left.value_or(""), "") << id;
   }
   EXPECT_GT(compared, 100);
 }
@@ -224,4 +231,24 @@ TEST_F(OpenScreens, ShowInTheEndWhatAPageWasRefusedAtFirst) {
     }
   }
   EXPECT_GT(compared, 50);
+}
+
+// A screen that was closed when the player changed the language opens in the new one.
+TEST_F(OpenScreens, ReopenInAnotherLanguage) {
+  Become(8, 900'000);
+  std::vector<std::string> known;
+  for (auto& [id, type] : PanelClasses()) {
+    int before = faults;
+    bool goesOn = id == "City/MailPanel";  // with the next mail
+    if (OpensInTheCity(id) && !goesOn && Open(id) && faults == before) known.push_back(id);
+  }
+  NorvikLocalization::SetLanguage("Korean");
+  int compared = 0;
+  for (auto& id : known) {
+    auto left = LeftFromBefore(id);
+    compared += left.has_value();
+    EXPECT_EQ(left.value_or(""), "") << id;
+  }
+  NorvikLocalization::SetLanguage("English");
+  EXPECT_GT(compared, 100);
 }

@@ -17,6 +17,7 @@
 #include "staticdata/static_data_center.h"
 #include "tests/app/whole_game.h"
 #include "tests/errors.h"
+#include "tests/touching.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
 #include "ui/notices.h"
@@ -208,6 +209,20 @@ TEST_F(Stay, AGuestIsAskedToKeepHisRoleOnceHeHasGrown) {
   EXPECT_TRUE(comesToTheCity(grown));
   UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UIBindAccountPanel);
   EXPECT_FALSE(comesToTheCity(grown)) << "once is enough";
+}
+
+// The player stays if a scene begins to load before he answers, so his server must stay too.
+TEST_F(Stay, AnotherServerIsChosenOnlyWhenThePlayerLeaves) {
+  LogIn("gunnar");
+  auto own = LevelManagerLogin::GetEffectServerId();
+  Touch(*this, "open City/SetUpPanel\nclick City/SetUpPanel/tabs/3\nclick City/SetUpPanel/servGrid/1\nseconds 0.5");
+  ASSERT_TRUE(Box());
+  Main::StartBattleScene({}, 10101);
+  ASSERT_TRUE(LoadingManager::IsLoading());
+  Touch(*this, "click Global/UILogPanel/logPanelType01/Sure");
+  RunUntil([] { return !LoadingManager::IsLoading(); });
+  EXPECT_EQ(LevelManagerLogin::GetEffectServerId(), own);
+  EXPECT_FALSE(LevelManagerLogin::entersAtOnce);
 }
 
 struct FirstStay : Stay {  // the guide leads the player

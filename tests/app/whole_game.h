@@ -93,6 +93,7 @@ struct WholeGame : testing::Test {
       Frame::Step(0.03);
     }
   }
+  void Run(double seconds) { Frames(static_cast<int>(seconds / 0.03) + 1); }
   void RunUntil(const std::function<bool()>& over, int frames = 1000) {
     for (; !over(); --frames) {
       if (frames == 0)

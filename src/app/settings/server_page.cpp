@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "player/role_data_center.h"
+#include "scene/loading_manager.h"
 #include "ui/head_icons.h"
 #include "ui/super_grid.h"
 
@@ -63,6 +64,7 @@ class SettingServerPage : public Component {
     MUtils::ShowNotice(
         NorvikLocalization::Get("ConfirmSwitchServer"),
         [server = chosen->data] {
+          if (LoadingManager::IsLoading()) return;  // a fight has begun meanwhile, and the player stays
           // The login centre isn't asked again for the servers with roles, so the client adds this role itself.
           auto& role = RoleDataCenter::Info();
           LevelManagerLogin::AddServerPlayed({LevelManagerLogin::GetEffectServerInfo(), role.lv, role.image, role.name});

@@ -180,6 +180,7 @@ class TreasureUIpanel : public UIPanelCtrlBase {
       treasure->overview = Make<GC_Show_Lottery_Msg>();
       AskForLuck();
     }
+    newest_ = 0;  // the list tells how long ago it was, in the player's language
     treasure->gain.reset();
     coming_.Stop();
     clickMask->SetActive(false);

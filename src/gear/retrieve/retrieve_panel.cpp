@@ -63,12 +63,10 @@ void UIRetrieveItem::SetBaseData(std::optional<ItemInfo> item) {
   itemInfo ? iconCtrl->SetInfo(itemInfo->itemId, itemInfo->itemType, isStack ? itemInfo->count : 0) : iconCtrl->SetNone();
 }
 
-void UIRetrievePanel::OnCreate() {
+void UIRetrievePanel::_OnOpen(const Args& args) {
   std::vector<UITabCtrl::Tab> tabs;
   for (auto& way : RetrieveWays()) tabs.push_back({Get(way.name)});
   tabCtrl->SetTabs(tabs);
-}
-void UIRetrievePanel::_OnOpen(const Args& args) {
   money = {{ItemKinds::Silver}, {ItemKinds::Diamond}, {ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->hero.altarSellID}};
   UIPanelCtrlBase::_OnOpen(args);
   grid->SetCallBackFunction(this, &UIRetrievePanel::OnItemCheckClick);

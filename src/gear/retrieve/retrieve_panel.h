@@ -48,7 +48,6 @@ class UIRetrievePanel : public UIPanelCtrlBase {
   CHILD(Label, herosoulLabel);
   CHILD(SceneObject, AltarShopBtn);
 
-  void OnCreate() override;
   void _OnOpen(const Args& args) override;
   void _OnClose() override;
   void OnTabSelected(int index);

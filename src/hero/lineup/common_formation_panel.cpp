@@ -140,7 +140,7 @@ void CommonFormationPanel::LimitSlots() {
   maxNum = constants.squad_max_num;
   nextOpenWaveDesc.clear();
   if (functionTag == ClubBossFormationTag) {
-    limitNum = constants.squad_club_limit_num;
+    limitNum = std::max(constants.squad_club_limit_num, 0);
     return;
   }
   auto reached = FurthestWave();

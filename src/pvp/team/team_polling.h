@@ -7,7 +7,7 @@ struct TeamPolling {
   float time = 0;  // seconds
   int asked = 0;
   bool IsDue() {
-    auto interval = static_cast<float>(StaticDataCenter::GetConstVO()->world.teamInvite / 1000);
+    auto interval = static_cast<float>(std::max(StaticDataCenter::GetConstVO()->world.teamInvite / 1000, 1));
     time += Clock::DeltaTime();
     if (time <= static_cast<float>(asked) * interval) return false;
     ++asked;

@@ -166,8 +166,8 @@ void UITalkPanel::RequestTimeEvent() {
   auto lookForNews = [] { SystemCGMessage::CG_Sys_GetTime(false); };  // false: the request doesn't block touches
   auto first = chat->worldRedPacketRequestTime;
   when("RequestWorldRedPacketMessage", first, 20, lookForNews);
-  when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000), Limits().chargefeeintervaltime / 1000.,
-       lookForNews);
+  when("RequestWorldRedPacketData", DateTime::At(first.Milliseconds() + 60'000),
+       std::max(Limits().chargefeeintervaltime, 1000) / 1000., lookForNews);
   constexpr int64_t day = 86'400'000, fiveHours = 5 * 3'600'000;
   bool isLater = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day > fiveHours;
   auto morning = SystemDataCenter::NextTimeOfDay(fiveHours).Milliseconds() - (isLater ? day : 0);  // the time of this morning
