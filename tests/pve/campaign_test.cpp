@@ -575,11 +575,16 @@ TEST_F(Campaigning, TheMapShowsItsStarsThoughTheServerRefusesToTellThemAtFirst) 
   servers.Refuse(1);
   OpenPanel(UIPanelDefine::UIFbLevelPanel);
   Run(1);
-  EXPECT_EQ(StarsOn(*FbWaveDetailPanel::instance->starBoxes), 0);
+  auto& panel = *FbWaveDetailPanel::instance;
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 0);
+  EXPECT_FALSE(panel.enterBattleBtn->Active()) << "nobody knows how many fights are left";
   EXPECT_FALSE(HangUpDataCenter::hangUp->isInit);
+  auto* rewards = OpenPanel(UIPanelDefine::FbStarAwardPanel);
   servers.Refuse(0);
   Run(15);
-  EXPECT_EQ(StarsOn(*FbWaveDetailPanel::instance->starBoxes), 3);
+  EXPECT_EQ(StarsOn(*panel.starBoxes), 3);
+  EXPECT_TRUE(panel.enterBattleBtn->ActiveSelf());
+  EXPECT_EQ(rewards->Owner().Descendant("totalStar")->Get<Label>()->text, "3 / 9");
   EXPECT_TRUE(HangUpDataCenter::hangUp->isInit);
 }
 
@@ -908,6 +913,21 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
     Win(10151);
   }
+}
+
+TEST_F(Campaigning, AnEliteWavePromisesWhatItGivesAtTheNewLevel) {
+  servers.As(player, ReachElites);
+  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+  Run(0.5);
+  OpenPanel(UIPanelDefine::UIFbLevelPanel, 10151);
+  Run(0.5);
+  constexpr int lv = 30;  // as after many sweeps
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = lv; });
+  WarCGMessage::CG_On_Hook_Info(true);
+  Run(0.5);
+  auto* experience = manager->TryGetPanel(UIPanelDefine::FbSpecialWaveDetailUIpanel)->Owner().Descendant("awardCtrlArray1");
+  EXPECT_EQ(experience->Get<UIIconCtrl>()->lblNumber->text,
+            Str(lv * BattleNormalSetVODataCenter::GetTemplateVO(10151)->powerCast));
 }
 
 // The day changes between the look at the window and the touch.

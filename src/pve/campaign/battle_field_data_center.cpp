@@ -78,6 +78,7 @@ void SetBattleFieldLevelInfo(GC_War_Info_Msg level) {
   campaign->levels[level.LevelId] = std::move(level);
   if (isFirst && std::exchange(campaign->isStartFirstBattle, false)) FirstBattle();
   DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_WAR_INFO);
+  Changed();
 }
 void UpdateNormalBattleInfo(const WaveLevelInfo& level) {
   Put(campaign->levelStars, level, &WaveLevelInfo::levelId);

@@ -72,15 +72,6 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
     goResume->SetActive(IsElite());
     goNightmarePrompt->SetActive(!IsElite());
     lblResumeTili->SetText(wave.powerCast);
-    int lv = RoleDataCenter::Info().lv;
-    Rewards sure{{ItemKinds::Silver, 0, wave.money},
-                 {ItemKinds::PlayerExp, 0, lv * wave.powerCast},
-                 {ItemKinds::HeroExp, 0, wave.material * lv}};
-    std::erase_if(sure, [](auto& reward) { return reward.rewardCount == 0; });
-    for (size_t i = 0; i < awardCtrlArray.size(); ++i) {
-      awardCtrlArray[i]->Owner().SetActive(i < sure.size());
-      if (i < sure.size()) awardCtrlArray[i]->SetInfo(sure[i].rewardId, sure[i].rewardKind, sure[i].rewardCount);
-    }
     Rewards may;
     for (int id : wave.spoils)
       if (auto spoils = BattleSpoilsTemplateVODataCenter::GetTemplateVO(id))
@@ -91,7 +82,20 @@ class FbSpecialWaveDetailPanel : public UIPanelCtrlBase {
         }
     awardGrid->ShowAwards(may);
   }
+  void ShowSureRewards() {  // they grow with the player's level
+    auto& wave = *wave_;
+    int lv = RoleDataCenter::Info().lv;
+    Rewards sure{{ItemKinds::Silver, 0, wave.money},
+                 {ItemKinds::PlayerExp, 0, lv * wave.powerCast},
+                 {ItemKinds::HeroExp, 0, wave.material * lv}};
+    std::erase_if(sure, [](auto& reward) { return reward.rewardCount == 0; });
+    for (size_t i = 0; i < awardCtrlArray.size(); ++i) {
+      awardCtrlArray[i]->Owner().SetActive(i < sure.size());
+      if (i < sure.size()) awardCtrlArray[i]->SetInfo(sure[i].rewardId, sure[i].rewardKind, sure[i].rewardCount);
+    }
+  }
   void UpdatewaveStateInfo() {
+    ShowSureRewards();
     auto* info = GetWaveState(*wave_);
     int left = Left();
     bool canFight = !IsElite() || left > 0;

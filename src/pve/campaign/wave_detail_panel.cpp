@@ -183,19 +183,19 @@ void FbWaveDetailPanel::ShowWave() {
   btnCenterGroup->SetActive(bool(curWaveTmpl_));
   if (!curWaveTmpl_) return;
   auto& wave = *curWaveTmpl_;
-  auto* info = GetWaveStateInfo(wave.waveID);
-  int left = wave.rePlayTimes - (info ? info->num : 0), times = SaoDangTimes(wave);
+  auto* info = GetWaveStateInfo(wave.waveID);  // null until the server has told how the level stands
+  int left = info ? wave.rePlayTimes - info->num : 0, times = SaoDangTimes(wave);
   bool isPassed = IsPassed(wave);
   lblWaveName->SetText(Get(wave.levelInfoName));
   objPTPVP->SetActive(IsGuarded(wave) || wave.gameMode == EBattleGameMode::PVP);
-  lblCanFightTimes->SetText(Str(left, " / ", wave.rePlayTimes));
+  lblCanFightTimes->SetText(info ? Str(left, " / ", wave.rePlayTimes) : "");
   enterBattleBtn->SetActive(left > 0 && !isPassed);
   alreadyPassBtn->SetActive(isPassed);
   bool canSweep = left > 0 && RoleDataCenter::IsFunctionOpened(sweeping);
   btnSaoDangTimes->SetActive(canSweep);
   btnSaoDang5Times->SetActive(canSweep && !FunctionOpenMgr::hideInReview);
   lblSaoDang5Times->SetText(Get("Fb_SaoDangTimes", times));
-  btnPTReset->SetActive(left < 1);
+  btnPTReset->SetActive(info && left < 1);
   waveButtons->Reposition();
 }
 void FbWaveDetailPanel::ShowStars() {
