@@ -111,6 +111,25 @@ TEST_F(Accounts, ManaGrowsWithTimeAndFasterDuringABoost) {
   EXPECT_NEAR(Mana([&] { Run(20); }), 50'000, 5000);
 }
 
+// Each kind has its own delay, number and interval. A wave is over when its last monster has come, and a pause below 0 at once.
+TEST_F(Accounts, MonstersComeAtTheirTimes) {
+  constexpr int group = 7'000'000;
+  BattleGroupVO kinds{.groupID = group};
+  kinds.monster[0] = "0,1,3,1000|2500,2,7|500,3,1,0,0,400";
+  BattleGroupVODataCenter::AddTemplateVO(group, kinds);
+  std::string came;
+  float time = 0;
+  WaveSpawn waves;
+  waves.Init(Str("1000,", group, ",1~-1~3000~0,", group, ",1|6000,", group, ",2~5000"),
+             [&](int kind, int path, float, glm::vec3, int stands) {
+               came += Str(kind, path == 2 ? "'" : "", "@", std::lround(time * 10), stands ? "+" : "", " ");
+             });
+  waves.StartLevel();
+  waves.StartWave();
+  for (; !waves.IsCompleted() && time < 100; time += 0.1f) waves.UpdateWave(0.1f);
+  EXPECT_EQ(came, "1@10 3@15+ 1@20 1@30 2@35 1@67 3@72+ 1@77 1@87 2@92 1'@127 3'@132+ 1'@137 1'@147 2'@152 ");
+}
+
 TEST_F(Accounts, CallingTheNextWaveEarlyPaysOnceForTheTimeLeft) {
   battleRun.waveSpawn = {};
   battleRun.waveSpawn.Init("2500~0,1,1", [](int, int, float, glm::vec3, int) {});

@@ -19,13 +19,13 @@ struct Skills : QuietFight {
         std::ranges::count_if(monsters, [](auto* one) { return one->actorInfo.curHp < one->actorInfo.maxHp; }));
   }
   std::unique_ptr<SkillManager> Skill(SkillType type, SkillTargetTemplateVO target, SkillEffectTemplateVO effect, int seen = 0,
-                                      int buffId = 0) {
+                                      int buffId = 0, int flyTime = 0) {
     static int id = 7000000;
     if (seen == 0) ExpectError("EffectId=0 isn't found in EffectTemplateVO");
     target.targetId = effect.effectId = ++id;
     SkillTargetTemplateVODataCenter::AddTemplateVO(id, target);
     SkillEffectTemplateVODataCenter::AddTemplateVO(id, effect);
-    SkillControlTemplateVODataCenter::AddTemplateVO(id, {.skillId = id, .blackTime = 100});
+    SkillControlTemplateVODataCenter::AddTemplateVO(id, {.skillId = id, .blackTime = 100, .flyTime = flyTime});
     SkillTemplateVO skill{.skillId = id, .effectId = seen};
     skill.parts[0] = {.targetId = id, .effectId = id, .buffId = buffId};
     SkillTemplateVODataCenter::AddTemplateVO(id, skill);
@@ -89,15 +89,16 @@ TEST_F(Skills, FlyInTheirOwnWays) {
   constexpr int arrow = 101;
   struct Case {
     SkillSpecialEffect flight;
-    int targetNum, amount, wounded;
+    int targetNum, amount, wounded, flyTime = 0;
   };
-  for (auto& [flight, targetNum, amount, wounded] : std::initializer_list<Case>{
+  for (auto& [flight, targetNum, amount, wounded, flyTime] : std::initializer_list<Case>{
            {None, 0, 1, 3},
            {None, 2, 1, 2},
            {Bounce, 3, 1, 3},
            {Bounce, 2, 1, 2},
            {ChainLightning, 2, 1, 2},
-           {MultiShot, 3, 1, 1},  // the arrows beside it miss
+           {MultiShot, 3, 1, 1},      // the arrows beside it miss
+           {MultiShot, 3, 1, 3, -1},  // no arrows at all: the skill itself hits everybody
            {Penetrate, 0, 1, 3},
            {Penetrate, 2, 1, 2},
            {Ground, 0, 8, 3},  // for longer than its visual has in the table
@@ -117,7 +118,7 @@ TEST_F(Skills, FlyInTheirOwnWays) {
                                    .castRadius = 600,
                                    .castAngle = 120,
                                    .bulletRadius = 30},
-                                  {.type = Damage, .percentValue = 10000, .amount = amount, .duration = 200}, arrow);
+                                  {.type = Damage, .percentValue = 10000, .amount = amount, .duration = 200}, arrow, 0, flyTime);
     ASSERT_TRUE(hero->skillAI->PlayHeroSkill(hero->Position() + glm::vec3(0, 0, 350)));
     Run(4);
     EXPECT_EQ(Wounded(), wounded) << static_cast<int>(flight) << " at " << targetNum;
@@ -376,6 +377,48 @@ TEST_F(Buffs, NeverLowerAnAttributeBelowZero) {
   monster->BeRepel({0, 0, 1}, 100);
   Run(0.2);
   EXPECT_NE(monster->curState, ActorStatus::Repel) << "who can't be moved doesn't wait for it";
+}
+
+// A buff that is given again begins anew. One without stacks changes nothing, one without an end can't be shortened, and in a
+// pause they all wait.
+TEST_F(Buffs, ActAsOftenAsTheirTableSays) {
+  using enum BuffType;
+  auto* monster = Stand(0, 200);
+  auto& now = monster->actorInfo;
+  auto hits = [&](double seconds) {
+    int before = monster->report->beSkillCount;
+    Run(seconds, 0.05);
+    return monster->report->beSkillCount - before;
+  };
+  int wound = Row({.type = CurHP, .percentValue = -10000, .startTime = 500, .interval = 1000, .amount = 3, .stack = 1});
+  for (double seconds : {2.0, 3.4}) {
+    Give(*monster, wound);
+    EXPECT_EQ(hits(seconds), seconds < 3 ? 2 : 3);
+    EXPECT_TRUE(monster->buffManager.HasBuff(wound));
+  }
+  EXPECT_EQ(hits(0.3), 0);
+  EXPECT_FALSE(monster->buffManager.HasBuff(wound));
+
+  monster->actorInfoBackUp.armor = now.armor = 40;
+  for (int stack : {0, -1}) {
+    int id = Row({.type = Armor, .percentValue = 5000, .stack = stack});
+    Give(*monster, id);
+    Run(0.1);
+    EXPECT_EQ(now.armor, 40) << stack;
+    EXPECT_FALSE(monster->buffManager.HasBuff(id)) << stack;
+  }
+  int poison = Row({.type = CurHP, .percentValue = -10000, .interval = 1000, .stack = 1});
+  Give(*monster, poison);
+  EXPECT_EQ(hits(8.5), 9);
+  Give(*monster, Row({.type = BuffReduce, .percentValue = 5000, .stack = 1, .offsetGain = {poison}}));
+  EXPECT_EQ(hits(0.3), 0) << "it doesn't act again for the time that has passed";
+  EXPECT_EQ(monster->buffManager.RemoveBuff({poison, poison}), 2) << "twice in the list";
+
+  int burns = Row({.type = CurHP, .percentValue = -10000, .stack = 1});
+  Give(*monster, Row({.type = Halo, .stack = 1, .auraRadius = 300, .auraBuff = {burns}}));
+  EXPECT_GT(hits(0.5), 0);
+  auto pause = Main::Pause();
+  EXPECT_EQ(hits(2), 0);
 }
 
 // Effects that reach a dying fighter don't bring him back.

@@ -132,7 +132,7 @@ void WaveSpawn::StartLevel(bool onePerFrame) {
 // Whether the present wave or pause is over. A wave is over when its last monster has appeared.
 bool WaveSpawn::UpdateBigWave() {
   auto& wave = waveMonsters_[bigWaveIndex_];
-  if (wave.isInterval) return wave.duration > 0 && bigWaveTimer_ >= wave.duration;
+  if (wave.isInterval) return wave.duration != 0 && bigWaveTimer_ >= wave.duration;
   for (auto& group : wave.groupMonsters) {
     if (wave.spawnedCount >= wave.count) break;
     if (group.spawned || bigWaveTimer_ <= group.spawnTime) continue;

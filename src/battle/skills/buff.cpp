@@ -43,7 +43,7 @@ void BuffInfo::AddBuff() {
   if (report) report->type = static_cast<int16_t>(buffTempVO->type);
   buffCount = 0;
   buffTime_ = 0;
-  stackNum = std::min(stackNum + 1, buffTempVO->stack);
+  if (stackNum < buffTempVO->stack) ++stackNum;
 }
 
 bool BuffInfo::UpdateBuff() {
@@ -253,6 +253,7 @@ void BuffInfo::Drop() {
   partners.clear();
 }
 void BuffInfo::ResetBuffCount(float percent) {
+  if (buffTempVO->amount == 0) return;  // the buff lasts until it is removed, so no actions are left to use up
   int cut = static_cast<int>((1 - percent) * static_cast<float>(buffTempVO->amount));
   buffCount = std::min(buffCount + cut, buffTempVO->amount);
 }

@@ -1,6 +1,7 @@
 #include "battle/skills/buff_manager.h"
 
 #include "battle/actor/actor.h"
+#include "engine/clock.h"
 #include "staticdata/static_data_center.h"
 
 void BuffManager::InitBuffMgr(ActorAIBase& curActor) {
@@ -40,6 +41,7 @@ void BuffManager::AddBuff(const std::shared_ptr<SkillEffectAI>& source, int buff
   buff->InitBuffInfo(*myActor_);
 }
 void BuffManager::UpdateBuffEffect() {
+  if (Clock::DeltaTime() == 0) return;  // in a pause a halo would go on giving its buffs, which act each time
   // In this order the oldest buff changes the attributes last.
   for (auto& buff : std::list(buffInfoList_) | std::views::reverse) {
     if (std::find(buffInfoList_.begin(), buffInfoList_.end(), buff) == buffInfoList_.end() || buff->UpdateBuff()) continue;
@@ -48,17 +50,20 @@ void BuffManager::UpdateBuffEffect() {
   }
 }
 
-// Removes the buffs with these ids from the list, and calls `act` for each.
+// Removes the buffs with these ids from the list, and calls `act` for each. Returns how many of the ids it found; an id that is
+// listed twice counts twice.
 template <class Act>
 static int TakeOut(std::list<Ptr<BuffInfo>>& list, const std::vector<int>& ids, Act act) {
   std::vector<Ptr<BuffInfo>> taken;
+  int found = 0;
   list.remove_if([&](auto& buff) {
-    bool is = std::find(ids.begin(), ids.end(), buff->buffTempVO->buffId) != ids.end();
-    if (is) taken.push_back(buff);
-    return is;
+    auto listed = std::ranges::count(ids, buff->buffTempVO->buffId);
+    if (listed > 0) taken.push_back(buff);
+    found += static_cast<int>(listed);
+    return listed > 0;
   });
   for (auto& buff : taken) act(*buff);
-  return static_cast<int>(taken.size());
+  return found;
 }
 int BuffManager::RemoveBuff(const std::vector<int>& buffIds) {
   int count = TakeOut(buffInfoList_, buffIds, [](auto& buff) { buff.RemoveBuff(); });

@@ -189,12 +189,13 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
   auto goesOn = [effect, cast = effect->casts] { return effect->isPlaying && effect->casts == cast; };
   double due = myActor->OwnTime();
   auto after = [&](int time) { return Until(myActor->At(due += StaticDataCenter::GetTime(time))); };
-  if (seen && !seen->release.empty()) {
+  auto has = [&](std::string EffectTemplateVO::*picture, int time) { return seen && !((*seen).*picture).empty() && time >= 0; };
+  if (has(&EffectTemplateVO::release, control.releaseTime)) {
     co_await after(control.releaseTime);
     if (!goesOn()) co_return;
     effect->ShowRelease(*seen);
   }
-  if (seen && !seen->flight.empty()) {
+  if (has(&EffectTemplateVO::flight, control.flyTime)) {
     co_await after(control.flyTime);
     if (!goesOn()) co_return;
     std::function<bool()> hasLanded = [flying = Handle(AttackAIBase::ShootSkill(effect))] {
@@ -209,7 +210,7 @@ Routine SkillAIBase::Play(Ptr<SkillEffectAI> effect) {
     }
     if (special == None) co_await Until(hasLanded);
   }
-  if (seen && !seen->placement.empty()) {
+  if (has(&EffectTemplateVO::placement, control.placeTime)) {
     co_await after(control.placeTime);
     if (!goesOn()) co_return;
     if (effect->canPlayShow) effect->ShowPlacement();

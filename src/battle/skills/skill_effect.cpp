@@ -343,7 +343,7 @@ int SkillEffectAI::GetPreCastTime() const {
   auto seen = EffectTemplateVODataCenter::GetTemplateVO(showEffectId);
   auto& control = *skillCtrlTemp;
   if (seen && !seen->flight.empty() && control.flyTime > 0) return control.releaseTime + control.flyTime;
-  int placed = seen && !seen->placement.empty() ? control.placeTime : 0;
+  int placed = seen && !seen->placement.empty() ? std::max(control.placeTime, 0) : 0;
   return control.releaseTime + placed + startDelay + skillEffectTemp->duration * (skillEffectTemp->amount - 1);
 }
 ActorAIBase* SkillEffectAI::GetCastWarningTarget(float& range) const {
