@@ -413,6 +413,10 @@ TEST_F(Battle, TheWetStairHasAClosedPostAStreamAndAFireThatBurns) {
   EXPECT_FALSE(TowerCtrl::selectedTower);
   auto& root = level.levelInfo()->Owner();
   EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
+  auto& figure = *SceneObject::Create("Figure", &root)->Add<DecorationMark>();
+  figure.id = 64;  // of the other table
+  LoadingManager::beginLoadMarkAssets();
+  EXPECT_TRUE(figure.resObj);
   ASSERT_EQ(level.interactiveList.size(), 1u);
   glm::vec3 water{-40, 0, 270};
   EXPECT_TRUE(PathfindingCenter::IsPointInInaccessibleArea(water));

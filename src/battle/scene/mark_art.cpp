@@ -53,7 +53,7 @@ static void ShowRow(InstanceMark& mark, bool keepsSize = false) {
   mark.ShowAsset(name, keepsSize);
 }
 static void ShowDecoration(DecorationMark& mark) {
-  auto row = DecorationMarkTemplateVODataCenter::GetTemplateVO(mark.id, true);
+  auto row = DecorationMarkTemplateVODataCenter::GetTemplateVO(mark.id);
   if (!row) return ShowRow(mark, true);
   if (row->assetBundleName.empty()) return Log::Error(Str("DecorationMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
   mark.ShowAsset(row->assetBundleName, true);

@@ -277,6 +277,7 @@ bool AttackLightningChainAI::InitAI() {
   return true;
 }
 void AttackLightningChainAI::Fly(float seconds) {
+  untilNext_ -= seconds;  // counts from the shot, also while the first link is still looking for a target
   if (!to_) {
     if (count_ > 0 || SeekAhead(seconds)) return Release();
     if (!to_) return;
@@ -284,7 +285,6 @@ void AttackLightningChainAI::Fly(float seconds) {
     Connect(*effectData_, *from_, *to_);
     Hit(*to_);
   }
-  if (!hasPassed_) untilNext_ -= seconds;
   if (!hasPassed_ && untilNext_ <= 0) {
     hasPassed_ = true;
     PassOn();
