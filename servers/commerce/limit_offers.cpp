@@ -117,7 +117,7 @@ ON(ActivityCGMessage::CG_Resident_GiftBuy, LimitOfferState& state, int32_t id) {
   constexpr int forCurrency = 2;
   for (auto* gift : GiftsTemplateVODataCenter::Rows()) {
     if (gift->statusID != id || gift->mode != forCurrency || !IsOffered(*gift, state)) continue;
-    if (!Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
+    if (gift->coinType > 0 && !Pay({static_cast<EItemType>(gift->coinType), 0, gift->costitemNum})) break;
     ++state.bought[gift->ID];
     GiveAndShow(gift->items);
     return Reply(GC_Resident_GiftBuy_Msg{});

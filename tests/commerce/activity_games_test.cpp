@@ -18,6 +18,7 @@
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
+#include "ui/images.h"
 #include "ui/purse.h"
 #include "ui/reward_panel.h"
 
@@ -163,6 +164,16 @@ TEST_F(ActivityGames, DiceGainedInTheShopShowOnTheOpenBoard) {
   Run(0.5);
   EXPECT_TRUE(board.diceGroup->Active());
   EXPECT_EQ(board.diceCountLabel->text, "3");
+}
+
+TEST_F(ActivityGames, AFactorWithoutPicturesOfItsOwnKeepsTheLastOnes) {
+  LoadChanged("MoneyTreeIconTemplateVO", {{",18000,", ",,"}});
+  auto& tree = OpenPanel(UIPanelDefine::MoneyTreePanel)->Owner();
+  Run(0.5);
+  for (const char* level : {"1", "2"}) {
+    Touch(*this, std::string("click City/MoneyTreePanel/levels/") + level + "\nseconds 0.5");
+    EXPECT_NE(tree.Descendant("doubleOffIcon")->Get<UIImageCtrl>()->spriteName, "") << level;
+  }
 }
 
 TEST_F(ActivityGames, AGameCanBeLeftWhenTheServerRefusesIt) {

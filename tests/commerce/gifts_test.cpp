@@ -31,6 +31,7 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/commerce/recruit.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/commerce/paying.h"
 #include "tests/touching.h"
 #include "ui/awards.h"
@@ -519,6 +520,11 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
   Uncover(hall);
   Touch(*this, "click City/OperationActivity/activityMonthAndWeekGiftBag/itemsGrid/1/OnBuyBtnClicked\nseconds 1");
   EXPECT_EQ(left(), NorvikLocalization::Get("LimitBuyTimes", 2)) << "for diamonds, without a shop";
+  LoadChanged("GiftsTemplateVO", {{",3,2,2,100", ",3,2,,"}});
+  Uncover(hall);
+  Choose(*hall, ActivityTypes::WEEK_GIFT);
+  Touch(*this, "click City/OperationActivity/activityMonthAndWeekGiftBag/itemsGrid/1/OnBuyBtnClicked\nseconds 1");
+  EXPECT_EQ(left(), NorvikLocalization::Get("LimitBuyTimes", 1)) << "without a price it is free";
 }
 
 TEST_F(Gifts, AGrowingGiftIsSoldForTheTimeThatItsServerTells) {
@@ -582,11 +588,12 @@ TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
   auto* panel = OpenPanel(UIPanelDefine::OperationHugeAwardArrivePanel);
   Run(0.5);
   constexpr int hour = 3600;
-  servers.As(player, [] { Reply(GC_Show_Favorable_Data_Msg{.day = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
+  servers.As(player, [] { Reply(GC_Show_Favorable_Data_Msg{.day = 1, .buyNum = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
   SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
   Run(0.5);
   for (bool waits : {true, false}) {
-    EXPECT_EQ(CanPress(panel, "firstBuyBtn"), !waits);
+    EXPECT_EQ(CanPress(panel, "secondBuyBtn"), !waits);
+    EXPECT_EQ(panel->Owner().Descendant("secondEffect")->Active(), !waits);
     EXPECT_EQ(panel->Owner().Descendant("activityCountTimer")->Active(), waits);
     Run(hour, 10);
   }

@@ -1,10 +1,16 @@
 #include "commerce/activity/games/year_boss.h"
 #include "battle/duel/pvp_data_center.h"
+#include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
+#include "net/system_module.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/playing_duels.h"
+#include "tests/touching.h"
+#include "ui/buttons.h"
+#include "ui/ids.h"
 
 using namespace HitPlannnerDataCenter;
 
@@ -75,4 +81,19 @@ TEST_F(YearBossPlaying, TheBossRegainsNoHitPointsBeforeItBeginsAnew) {
     EXPECT_TRUE(hp <= before || hp > 0.9f) << before << " " << hp;
     before = hp;
   }
+}
+TEST_F(YearBossPlaying, FightsAreSoldThoughTheirTableNamesNoLimit) {
+  LoadChanged("anniversaryBuyTemplateVO", {{"\n3,3,", "\n3,,"}});
+  auto& panel = OpenPanel(UIPanelDefine::OperationHitPlannnerPanel)->Owner();
+  Run(0.5);
+  servers.As(player, [] {
+    Reply(GC_Show_Year_World_Boss_Data_Msg{.bossId = 1, .fightNum = 99, .endHour = 24, .nowTime = GameServer::Now()});
+  });
+  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
+  Run(0.5);
+  auto* buy = panel.Descendant("buyBtn");
+  ASSERT_TRUE(buy->Active());
+  EXPECT_TRUE(buy->Get<UIButton3>()->isEnabled());
+  Touch(*this, "click City/HitDesignerPanel/fights/buyBtn\nseconds 0.5");
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UILogPromptPanel)) << "whether to pay";
 }

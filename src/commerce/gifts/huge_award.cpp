@@ -112,7 +112,7 @@ class UIOperationActivityHugeAwardArrive : public UIPanelCtrlBase {
     lblBuyPrice->SetText(Get("NormalCharge{0}Money", isSecret ? "?" : price));
     firstBuyBtn->SetState(isOnSale && told_->buyNum == 0);
     secondBuyBtn->SetState(isOnSale && told_->buyNum == 1);
-    secondEffect->SetActive(told_->buyNum == 1);
+    secondEffect->SetActive(isOnSale && told_->buyNum == 1);
     secondItemBuyMark->SetActive(told_->buyNum > 1);
   }
   void RefreshBuyState() {

@@ -64,7 +64,7 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
       Tip(isExchange ? "HappyYearActivity_OutTime" : "LimitActivity_OutTime");
     else if (data.product)
       ChargeDataCenter::ChooseWayToCharge(data.product);
-    else if (data.price && CanPay(data.price))
+    else if ((isExchange || data.giftId != 0) && (!data.price || CanPay(data.price)))  // without a price it is free
       (data.giftId != 0 ? ActivityCGMessage::CG_Resident_GiftBuy(data.giftId)
                         : ActivityCGMessage::CG_Exchange_Activity(data.exchangeId))
           .Then([activity = data.activity] { activity->AskForDetail(true); });
@@ -210,7 +210,7 @@ class UIOperationGrowGiftbagTempPanel : public UIOperationMonthAndWeekPanel {
         auto gift = OfferOf(item);
         if (!gift) continue;
         if (gift->giftId == 0) gift->product = ProductOf(item);
-        gift->note = gift->price ? "" : Get("VIP_VipAddExp", gift->vipPoints);
+        gift->note = gift->price || gift->giftId != 0 ? "" : Get("VIP_VipAddExp", gift->vipPoints);
         gift->ends = OperationActivityDataCenter::EndTimeOf(gift->ends);
         gift->isRunning = gift->ends > SystemDataCenter::Now();
         enum { NotBought = 0, Bought = 1, SoldOut = 4 };

@@ -39,7 +39,7 @@ void WorldBossAwardItemCtrl::Show() {
 COMPONENT(BossFightsCtrl, Component, OnFightBtnClicked, OnBtnBuyFightTimesClicked);
 void BossFightsCtrl::Show(const Offer& offer) {
   offer_ = offer;
-  bool isToBuy = offer.isOpen && offer.left <= 0 && offer.mostPurchases > 0;
+  bool isToBuy = offer.isOpen && offer.left <= 0 && (offer.mostPurchases > 0 || offer.price >= 0);
   lblLeftFightTimes->SetText(Str(offer.left, '/', offer.daily));
   lblLeftBuyTimes->SetText(Get("Boss_Purchases", Str(offer.purchases, '/', offer.mostPurchases)));
   lblLeftBuyTimes->Owner().SetActive(isToBuy);

@@ -173,10 +173,13 @@ class UIMoneyTreeDoubleIconCtrl : public Component {
   CHILD(UIImageCtrl, doubleOnIcon);
   CHILD(UIImageCtrl, doubleOffIcon);
   void SetIcon(int freeTimes, int payTimes) {
-    freeOnIcon->SetImage(GetImageidByTimes(freeTimes, true));
-    freeOffIcon->SetImage(GetImageidByTimes(freeTimes, false));
-    doubleOnIcon->SetImage(GetImageidByTimes(payTimes, true));
-    doubleOffIcon->SetImage(GetImageidByTimes(payTimes, false));
+    auto show = [](UIImageCtrl& icon, int image) {
+      if (image != 0) icon.SetImage(image);  // 0: the factor has no picture, so the button keeps the last one
+    };
+    show(*freeOnIcon, GetImageidByTimes(freeTimes, true));
+    show(*freeOffIcon, GetImageidByTimes(freeTimes, false));
+    show(*doubleOnIcon, GetImageidByTimes(payTimes, true));
+    show(*doubleOffIcon, GetImageidByTimes(payTimes, false));
   }
   void ClickOver() {
     freeOnIcon->Owner().SetActive(!tree->isDouble);
