@@ -3,12 +3,14 @@
 #include "city/function_countdown.h"
 #include "city/next_function.h"
 #include "commerce/activity/operation_activity_data_center.h"
+#include "commerce/sign_in/online_reward.h"
 #include "gear/pets/ids.h"
 #include "gear/pets/pet_data_center.h"
 #include "net/server_time.h"
 #include "player/functions.h"
 #include "player/role_records.h"
 #include "servers/game.h"
+#include "tests/changed_table.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -102,6 +104,17 @@ TEST_F(MainCity, AButtonShowsTheCountDownOfItsFeature) {
   DynamicDataCenter::ReceiveData(EmDataType::BeastData);
   Run(0.1);
   EXPECT_EQ(timer->text, "");
+}
+
+TEST_F(MainCity, AnOnlineRewardThatIsEmptyLeadsToTheNextOne) {
+  LoadChanged("timeRewardTemplateVO", {{"2,3,300,\"8,50001,2|8,50004,10\"", "2,3,300,"}});
+  RoleDataCenter::OnNewFunctionOpened({Functions::OnlineReward});
+  for (int reward : {1, 2, 3}) {
+    EXPECT_EQ(OnlineRewardDataCenter::online->trData->ID, reward);
+    Run(310, 1);
+    if (auto* shown = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::CommonRewardPanel)) shown->ClosePanel();
+    Touch(*this, "click City/MainCityUIPanel/OnReward\nseconds 1");
+  }
 }
 
 TEST_F(MainCity, AnnouncesTheFunctionThatOpensNext) {

@@ -51,16 +51,19 @@ class OnlineRewardButtonCtrl : public Component {
   }
   void OnReward() {
     auto& row = online->trData;
-    if (!row || row->TimeReward.empty()) return;
-    countDownTimer->IsTime() ? img->OnClick() : OnBtnClick();
+    if (!row) return;
+    if (!countDownTimer->IsTime()) return OnBtnClick();  // also an empty reward, as the next one follows it
+    if (!row->TimeReward.empty()) img->OnClick();
   }
 
  private:
   void ShowOnlineRewardInfo(const Args&) {
     auto& row = online->trData;
-    if (!row || row->TimeReward.empty()) return;
-    auto& reward = row->TimeReward[0];
-    img->SetRewardData({reward.kind, reward.id, reward.count});
+    if (!row) return;
+    if (!row->TimeReward.empty()) {
+      auto& reward = row->TimeReward[0];
+      img->SetRewardData({reward.kind, reward.id, reward.count});
+    }
     rewardRedPoint->SetActive(false);
     rewardEffect->SetActive(false);
     countDownTimer->Owner().SetActive(true);
