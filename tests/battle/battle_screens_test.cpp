@@ -616,6 +616,23 @@ TEST_F(Fight, ALossWithLentHeroesTellsHowToLeadThem) {
   EXPECT_FALSE(waysOf({.battleType = Main::WARHIGHEST_BATTLE, .heroes = [] { return std::vector<TowerHeroData>(); }}));
 }
 
+// The counter follows each hit, also within one percent of the boss's health.
+TEST_F(Fight, ATrialsCounterTellsWhatTheBossHasPaidSoFar) {
+  auto step = DailyInstanceTemplateVODataCenter::GetTemplateVO(42);  // a crystal for each 2.77 %
+  DailyInstanceDataCenter::daily->curInstance = step;
+  DailyInstanceDataCenter::RecevieChallege({});
+  for (int i = 0; i < 200 && !LevelManagerBattle::IsFormation(); ++i) Run(0.1);
+  Panel().StartFight();
+  for (int i = 0; i < 200 && !battleRun.curBossAI; ++i) Run(0.1);
+  ASSERT_TRUE(battleRun.curBossAI);
+  auto& hp = battleRun.curBossAI->actorInfo;
+  for (auto [left, earned] : {std::pair(9730, "0"), std::pair(9720, "1")}) {
+    hp.curHp = hp.maxHp * left / 10000 + 1;
+    Run(0.1);
+    EXPECT_EQ(Panel().levelPanel->daily_earned->lblNumber->text, earned) << left;
+  }
+}
+
 // Daily fights are for a line-up of their own and pay by their score; who has fought one can sweep it.
 TEST_F(Fight, PaysByItsScoreEachDay) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 15; });

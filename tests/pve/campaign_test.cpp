@@ -1024,13 +1024,18 @@ struct Duelling : PlayingDuels {
     ASSERT_TRUE(manager->IsPanelOpen(result));
   }
 };
+// The map then points at the wave that has opened, and after another fight at the one that was fought.
 TEST_F(Duelling, AWaveCanBeADuel) {
   Reach(20304);
-  OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(20304));
-  Run(0.5);
-  UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel)->Call("OnSaveFormation");
-  WatchToTheEnd(UIPanelDefine::FbJieSuanUIpanel);
-  EXPECT_EQ(RoleDataCenter::War().maxWave, 20305) << "it was won";
+  for (int next : {20305, 20304}) {
+    OnFight(*BattleNormalSetVODataCenter::GetTemplateVO(20304));
+    Run(0.5);
+    UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BattleFormationPanel)->Call("OnSaveFormation");
+    WatchToTheEnd(UIPanelDefine::FbJieSuanUIpanel);
+    EXPECT_EQ(RoleDataCenter::War().maxWave, 20305) << "it was won";
+    Touch(*this, "seconds 5\nclick Battle/FbJieSuanUIpanel/OnBtnRefightClicked\nseconds 5");
+    EXPECT_EQ(FbLevelMapView::view->curShowArrowWaveID, next);
+  }
 }
 // Nothing else leads away from the field of the opening fight.
 TEST_F(Duelling, TheFirstFightBeginsThoughTheServerRefusesItAtFirst) {

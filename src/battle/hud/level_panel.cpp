@@ -119,8 +119,9 @@ void UIBattleLevelPanel::ShowScore() {
   daily_Score->SetActive(isCounted && LevelManagerBattle::IsFighting());
   if (!isCounted) return;
   KeepClearOfBoss(*daily_Score, scoreRests_);
-  int all = std::max(isHunt ? wave.npcLv : watched ? 100 : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
-  int left = watched ? static_cast<int>(watched->actorInfo.hpPer100()) : std::max(all - score_, 0);
+  constexpr int whole = 10000;
+  int all = std::max(isHunt ? wave.npcLv : watched ? whole : battleRun.waveSpawn.GetTotalScoreMonster(), 1);
+  int left = watched ? watched->actorInfo.hpPer10000() : std::max(all - score_, 0);
   if (!left_.Is(left)) return;
   float share = static_cast<float>(left) / static_cast<float>(all);
   if (watched) {
@@ -129,9 +130,7 @@ void UIBattleLevelPanel::ShowScore() {
     daily_labelScore->SetText(Str(left, " / ", all));
     daily_sliderScore->fillAmount = share;
   }
-  constexpr int whole = 10000;
-  int hp = watched ? watched->actorInfo.hpPer10000() : 0;
-  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - hp : hp;
+  int score = !watched ? score_ : mode == EBattleGameMode::DAILY_BOSS ? whole - left : left;
   auto goal = isHunt ? std::nullopt : dailyGoal(score);
   labelTarget->Owner().SetActive(mode != EBattleGameMode::DAILY_BOSS);  // the boss's health bar already shows the goal
   labelTarget->SetText(isHunt ? NorvikLocalization::Get("box_level_target_des") : goal ? goal->target : "");

@@ -153,7 +153,7 @@ void FbJieSuanWinUIPanel::OnBtnDrawAwardClick() { OpenPanel(UIPanelDefine::TeamF
 void FbJieSuanWinUIPanel::OnBtnRefightClicked() {
   UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::FbJieSuanUIpanel);
   if (Main::waveID == newbieWave) return FbJieSuanWinUIPanel::startFirstBattle();
-  if (Main::fight.kind.wayBack) return Main::LeaveFight();
+  if (Main::battleType != Main::NORMAL_BATTLE) return Main::LeaveFight();
   auto wave = StaticDataCenter::GetBattleNormalTemplate(resultMsg_.waveId);
   int target = !wave                                ? Main::waveID
                : EnumCollection::IsElite(*wave)     ? wave->xtremeWave
