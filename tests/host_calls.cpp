@@ -16,4 +16,6 @@ HostCalls::HostCalls(std::string className, std::string method) : className_(std
   });
 }
 HostCalls::~HostCalls() { Host::MethodOf(className_, method_) = Before(); }
-void ForgetOrders() { Host::SetSecret("orders", ""); }
+void ForgetOrders() {
+  for (auto* kept : {"orders", "receipts"}) Host::SetSecret(kept, "");
+}

@@ -20,12 +20,12 @@ void AppStorePlatform::OnAppStoreInitChargeFail(const std::string& text) { Log::
 void AppStorePlatform::OnSendBuyProductSendFailed(const std::string&) { OnPayResult(1, ""); }
 void AppStorePlatform::OnSendBuyProductSendFinishFailed(const std::string&) { OnPayResult(1, ""); }
 void AppStorePlatform::OnSendBuyProductSendResult(const std::string& text) {
-  if (told_.contains(text)) return;
+  if (DoneReceipts::Has(text)) return;  // its order was found before
   auto parts = MUtils::Split(text, "#");
   if (parts.size() < 2) return Log::Error("the store sends no receipt");
   // The receipt names no order, so it belongs to the last order of its product.
   auto order = RechargeManager::TakeOrderByProductId(std::string(parts[0]));
   if (!order) return Log::Error("a receipt for what nobody ordered");
-  told_.insert(text);
   receipts_.Take(Str(order->number, '#', order->price, '#', parts[1]));
+  DoneReceipts::Add(text);
 }

@@ -22,7 +22,6 @@ class AppStorePlatform : public BasePlatform {
   void OnSendBuyProductSendResult(const std::string& text);  // product#receipt
 
  private:
-  std::set<std::string> told_;  // receipts whose order was found; the store may send one again
   ReceiptDesk receipts_{
       {.name = "AppStore",
        .keyName = "",

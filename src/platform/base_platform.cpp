@@ -22,6 +22,8 @@ void BasePlatform::pxUserLoginCenterServer() {
 }
 
 void BasePlatform::OnLogoutResult(int code, const std::string&) {
+  CancelCalls(&BasePlatform::LeaveUnanswered);
+  PlatformManager::loggingIn = nullptr;
   if (code != successCode) return;
   loginFields.clear();
   PlatformManager::roof::returnToLogin(false);

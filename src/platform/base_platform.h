@@ -39,6 +39,7 @@ class BasePlatform : public HostReceiver {
   virtual void pxPlatformCenter();  // the player's page at the shop, or the forum where it has none
   // Returns to the login, also if the host has no logout.
   virtual void pxPlatformLogout();
+  void LeaveUnanswered() { OnLogoutResult(successCode, ""); }  // returns to the login though the host hasn't answered a logout
   virtual void pxPlatformSwitchUser() { pxPlatformLogout(); }
   virtual void ForgetAccount() {}  // that the kit remembers, because the player wants another one
   virtual void pxPlatformExit() {}

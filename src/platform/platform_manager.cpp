@@ -106,12 +106,18 @@ void ChangeAccount() {
     activePlatform->pxPlatformLogout();
 }
 bool LogOut() {
-  if (HasLogin()) activePlatform->pxPlatformLogout();
-  return HasLogin();
+  if (!HasLogin()) return false;
+  constexpr float patience = 3;  // some hosts never answer
+  loggingIn = UIPanelManagerGlobal::ShowFlower();
+  activePlatform->CallLater(&BasePlatform::LeaveUnanswered, patience);
+  activePlatform->pxPlatformLogout();
+  return true;
 }
 void LogOff() {
   loggingIn = nullptr;
-  if (activePlatform) activePlatform->pxPlatformLogoff();
+  if (!activePlatform) return;
+  activePlatform->CancelCalls(&BasePlatform::LeaveUnanswered);
+  activePlatform->pxPlatformLogoff();
 }
 bool ShowExitDialog() { return activePlatform && activePlatform->ShowExitDialog(); }
 void Exit() {

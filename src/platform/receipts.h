@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -17,6 +16,13 @@ class ChargeReceiptStorage {
  private:
   std::string keyName_;
 };
+
+// Receipts that need no more handling. A store may tell of one again, also after the game was restarted, so this device keeps
+// their digests.
+namespace DoneReceipts {
+bool Has(const std::string& receipt);
+void Add(const std::string& receipt);
+}  // namespace DoneReceipts
 
 // Sends receipts to the login centre: a new one at once, older ones when the player comes back, the newest first.
 class ReceiptDesk {
@@ -40,9 +46,8 @@ class ReceiptDesk {
   void Send(int64_t role, const std::string& receipt, std::function<void(int code)> answered);
   void SendNext(int64_t role, std::vector<std::string> left);
   bool IsRefused(int code) const { return code > 0 && code != store_.accepted && code != store_.used; }
-  void TellFault(int code) const;
+  void TellFault(int64_t role, int code) const;
 
   Store store_;
   ChargeReceiptStorage storage_;
-  std::set<std::string> accepted_;  // since the game was started: a shop may tell of a receipt again
 };

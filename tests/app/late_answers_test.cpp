@@ -10,6 +10,7 @@
 #include "servers/commerce/payments.h"
 #include "servers/game.h"
 #include "tests/app/whole_game.h"
+#include "tests/errors.h"
 #include "tests/instead.h"
 #include "tests/touching.h"
 #include "ui/notices.h"
@@ -26,6 +27,7 @@ namespace {
 //   servers pay later           the shops' money isn't there yet, and "servers pay now"
 //   shop VelloqLogin 7          the shop's host says that this has been done, for a player of its own;  shop fails Pay
 //   plays loginVQ.py 7          the account that the role belongs to: a name, or a page and an id there
+//   fault GooglePlay            an error line with this part will follow
 //   enter                       one of the parts below
 const std::map<std::string, std::string, std::less<>> parts = {
     {"start", R"(
@@ -78,7 +80,8 @@ struct Shop {
 const std::map<int, Shop> shops = {{25, {"OnGoogleCallback", 0, "{0}|proof"}},
                                    {31, {"OnQuickSDKCallback", 1, "3|{0}|proof"}},
                                    {36, {"OnYiJieSDKCallback", 1, "3|{0}|proof"}},
-                                   {39, {"OnVelloqCallback", 0, "{0}|proof|app"}}};
+                                   {39, {"OnVelloqCallback", 0, "{0}|proof|app"}},
+                                   {72, {"OnSivaroCallback", 0, "{0}|proof|app"}}};
 struct Case {
   const char* name;
   int shop;
@@ -153,6 +156,8 @@ struct LateAnswers : WholeGame, testing::WithParamInterface<Case> {
         Play(part->second);
       else if (line.starts_with("servers "))
         Order(line.substr(8));
+      else if (line.starts_with("fault "))
+        ExpectError(line.substr(6));
       else if (line.starts_with("plays "))
         EXPECT_EQ(Account(), line.substr(6));
       else if (!line.empty())
@@ -402,6 +407,71 @@ const Case cases[] = {
       seconds 1
       guest
       enter)"},
+    {"TheShopNeverAnswersToALogout", 36, R"(
+      wait Login/ChooseLoginTypePanel
+      shop Login 7
+      enter
+      leave
+      shop Login 8
+      enter
+      plays loginYiJieSdk.py 8)"},
+    {"TheShopLogsOutWhereANetworksPlayerStands", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      host OnFaceBookGameSdkCallback {"callbackType": "FacebookLogin", "code": 0, "data": "7|proof"}
+      wait Login/UILoginServerPanel
+      shop VelloqLogout
+      seconds 1
+      enter
+      plays loginFaceBookyx.py 7)"},
+    {"TheShopLogsOutWhileThePlayerReadsTheNews", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      shop VelloqLogin 7
+      wait Global/Announcement
+      shop VelloqLogout
+      seconds 1
+      click Login/ChooseLoginTypePanel/YKLogin)"},
+    {"TheShopLogsInBeforeItIsAsked", 72, R"(
+      wait Login/ChooseLoginTypePanel
+      shop SivaroLogin 7
+      servers hold checkLogin
+      start
+      seconds 2
+      servers let go
+      wait City/MainCityUIPanel
+      plays loginSivaro.py 7)"},
+    {"TheShopLogsOutWhileTheNetworkLogsIn", 25, R"(
+      wait Login/ChooseLoginTypePanel
+      shop GoogleLogin anna
+      wait Global/Announcement
+      click Global/Announcement/OnClickClose
+      click Login/UILoginServerPanel/ChangeAccount
+      servers hold loginFaceBookyx.py
+      host OnFaceBookGameSdkCallback {"callbackType": "FacebookLogin", "code": 0, "data": "7|proof"}
+      seconds 1
+      shop GoogleLogout
+      servers let go
+      seconds 1
+      enter
+      plays loginFaceBookyx.py 7)"},
+    {"AReceiptIsRefusedWhenAnotherPlays", 25, R"(
+      wait Login/ChooseLoginTypePanel
+      shop GoogleLogin anna
+      enter
+      fault GooglePlay charge failed : orderId 1001 returnCode 8901
+      servers show chargeAndroidgoogle.py 8901
+      servers hold chargeAndroidgoogle.py
+      buy
+      leave
+      shop GoogleLogin bert
+      enter
+      servers let go
+      seconds 1
+      expect-not Global/UILogPanel couldn't be confirmed
+      servers show chargeAndroidgoogle.py
+      leave
+      shop GoogleLogin anna
+      enter
+      delivered)"},
     {"OfTwoOrdersTheFirstIsPaid", 31, R"(
       wait Login/ChooseLoginTypePanel
       shop Login 7

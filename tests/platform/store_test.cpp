@@ -19,6 +19,12 @@ struct Stores : PayingPlayer {
     Preferences::SetInt("Host.PlatformType", type);
     PlatformManager::CreatePlatform(*SceneObject::Create("Main"));
   }
+  // Nothing is left but what the device keeps.
+  void Restart() {
+    Destroy(&PlatformManager::activePlatform->Owner());
+    Run(1);
+    Build(PlatformManager::platformType);
+  }
   void TearDown() override {
     PayingPlayer::TearDown();
     Preferences::Delete("Host.PlatformType");
@@ -64,6 +70,8 @@ TEST_F(Stores, AReceiptThatTheHostTellsTwiceIsShownOnce) {
   EXPECT_GT(after, before);
   servers.Show("chargeAndroidgoogle.py", "8902");  // it takes none a second time
   EXPECT_EQ(tell(), after);
+  Restart();
+  EXPECT_EQ(tell(), after);
   RoleDataCenter::shopHooks::roleLoaded();
   Run(2);
   auto* notice = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::UILogPanel);
@@ -96,6 +104,8 @@ TEST_F(Stores, ApplesReceiptPaysOneOrderHoweverOftenItIsTold) {
   };
   int before = Diamonds(), after = tell();
   EXPECT_GT(after, before);
+  EXPECT_EQ(tell(), after);
+  Restart();
   EXPECT_EQ(tell(), after);
 }
 

@@ -68,6 +68,7 @@ void LevelManagerLogin::LoginStart() {
 // The choice of a login and the start screen fill the screen, so all others close.
 static void Begin(const char* panel) {
   UIPanelManagerLocal::instance->ClearPanel(false);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
   OpenPanel(panel);
 }
 void LevelManagerLogin::ChooseLoginType() {

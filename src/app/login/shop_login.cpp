@@ -28,12 +28,12 @@ static Routine LeaveOnceLoaded() {
   LeaveGame();
 }
 // When the shop's account ends, only a login that came from the shop ends too.
-static bool IsOfShop() { return Login::loginAccount.empty() && !Login::isYKLogin; }
+static bool IsOfShop() { return Login::loginAccount.empty() && !Login::isYKLogin && !Login::isFacebookLogin; }
 static void LeaveLogin() {
   auto& attempt = LoginAttempt::Present();
   bool isIn = UIPanelManagerLocal::instance && UIPanelManagerLocal::instance->IsPanelOpen(UIPanelDefine::UILoginServerPanel);
-  bool hasName = attempt && !attempt->account.empty();
-  if (!hasName && IsOfShop() && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
+  bool isOther = attempt && (!attempt->account.empty() || attempt->by == LoginBy::Facebook);
+  if (!isOther && IsOfShop() && (attempt || isIn)) Login::SetLoginState(LS_CHOOSE_LOGIN_TYPE);
 }
 // The player has logged out in the shop's own screens, or changed his account there.
 static void LeaveAccount(bool switchUser) {
