@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "battle/war_messages.h"
 #include "city/ids.h"
 #include "city/main_city_panel.h"
 #include "commerce/activity/operation_activity_data_center.h"
@@ -83,6 +84,20 @@ TEST_F(RedPoints, TheShopsHaveARedDotEachDayUntilTheyAreOpened) {
   Playing::Run(24 * 3600, 600);
   Run(1);
   EXPECT_TRUE(isLit()) << "though the player has stayed in the city";
+}
+
+TEST_F(RedPoints, ANewLevelWithAnotherPlaceInTheLineUpCallsForAHero) {
+  auto isLit = [] { return RedPointManager::eventDispatcher.GetData("FormationCouldSendHero4").Get<int64_t>(0) > 0; };
+  auto rise = [&](int lv) {  // as by what idle heroes have earned
+    servers.As(player, [=] { Me().Get<RoleInfoBean>().lv = lv; });
+    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
+    Run(2);
+  };
+  Gain({ItemKinds::Hero, 10060, 1});
+  rise(4);
+  EXPECT_FALSE(isLit());
+  rise(5);
+  EXPECT_TRUE(isLit());
 }
 
 // At the log-in the server says when the first are done, and nothing else of the rooms is known.

@@ -69,7 +69,7 @@ AT_START {
       rules.emplace_back(keyOf(kind.key),
                          std::vector{HERO_DATA_LIST, ARENA_DATA, EQUIP_IN_SLOT, PLAYERINFO, HERO_DEBRIS_DATA_LIST},
                          [&kind, post] { return IsLit(kind, post); });
-    rules.emplace_back(keyOf("FormationCouldSendHero"), std::vector{HERO_DATA_LIST, ARENA_DATA},
+    rules.emplace_back(keyOf("FormationCouldSendHero"), std::vector{HERO_DATA_LIST, ARENA_DATA, PLAYERINFO},
                        [post] { return CouldSendHero(post); });
   }
   // For each place for gear, the heroes for whom the bag holds something better. Ornaments have an event of their own, because

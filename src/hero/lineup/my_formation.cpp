@@ -31,7 +31,9 @@ struct Lineups {
 PerPlayer<Lineups> lineups;
 
 // A red dot: a hero outside of the arena's line-up is stronger than one in it.
-const RedPointRule strongerDot("PvpHaveStrongHero", {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA},
+const RedPointRule strongerDot("PvpHaveStrongHero",
+                               {EmDataType::HERO_DATA_LIST, EmDataType::ARENA_DATA, EmDataType::PLAYERINFO,
+                                EmDataType::NEW_FUNCTION_OPEN},
                                [] { return HeroDataCenter::KeysOf(IsStrongOutside); });
 }  // namespace
 
