@@ -42,8 +42,11 @@ void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
 }
 
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
-  std::map<int64_t, int> ranks;  // by the hero's key; 0: the strongest
-  for (auto& hero : HeroDataCenter::GetAllHero()) ranks.emplace(hero->heroServerData->key, static_cast<int>(ranks.size()));
+  auto heroes = HeroDataCenter::GetAllHero();
+  HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
+  std::ranges::stable_partition(heroes, [](auto& hero) { return hero->heroTmpl->reincarnation != 0; });
+  std::map<int64_t, int> ranks;  // by the hero's key; 0: the first
+  for (auto& hero : heroes) ranks.emplace(hero->heroServerData->key, static_cast<int>(ranks.size()));
   auto place = [&](const EquipDataInfo& piece) {
     auto& told = piece.equipBagInfo;
     auto& kind = *piece.equipTemplateVO;

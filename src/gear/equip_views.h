@@ -22,7 +22,7 @@ std::string AttributeName(EmHeroAttributes attribute);
 enum EquipGrowth { Enhancing = 11, Refining = 35 };
 void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function);
 
-// Sorted for lists: what the strongest heroes wear comes first, then by position, the best first.
+// Sorted for lists: what awakened heroes wear, then what the strongest do; within each by position, the best first.
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
 
 // One attribute: its icon, its name and how much there is of it.

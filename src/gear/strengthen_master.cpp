@@ -96,8 +96,7 @@ void EquipmentStrengthenMasterItem::Show() {
     equipName->SetText(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO));
     // Ornaments can be strengthened from here once refining them is open. The button for refining always shows, and OpenGrowth
     // tells the player if that function isn't open yet.
-    gotoBtn->SetActive(IsOfRefining(data.master) ? BagDataCenter::IsOrnamentCanRefine(*ornament)
-                                                 : RoleDataCenter::IsFunctionOpened(Functions::OrnamentRefine));
+    gotoBtn->SetActive(IsOfRefining(data.master) || RoleDataCenter::IsFunctionOpened(Functions::OrnamentRefine));
   } else {
     auto& kind = *data.equipInfo->equipTemplateVO;
     equipIcon->SetInfo(kind.equipID, ItemKinds::EquipmentAndDebris);

@@ -346,6 +346,19 @@ TEST_F(Artifacts, TransferringLevelsDoesntLowerThoseOfTheOtherArtifact) {
   EXPECT_EQ(RoleDataCenter::Resources().diamond, diamonds);
 }
 
+TEST_F(Artifacts, AdvancingUsesUpACopyOfTheGradeThatTheTableAsksFor) {
+  Grant({{ItemKinds::Artifact, 70001, 3}, {ItemKinds::NormalItem, 50008, 1'000'000}, {ItemKinds::Silver, 0, 1'000'000'000}});
+  Raise(1, 3);
+  while (!IsGrown(*First())) {
+    ArtifactCGMessage::CG_Streng_Artifact(1, 10, true);
+    Run(0.1);
+  }
+  manager->ClosePanel(UIPanelDefine::ArtifactAdvanceSuccessPanel);
+  OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
+  Touch(*this, "seconds 1\nclick City/ArtifactAdvancePanel/OnAdvanceBtnClick\nseconds 3");
+  EXPECT_EQ(First()->artifactBagInfo.artifactGrade, 4) << "one of grade 2 was there";
+}
+
 TEST_F(Artifacts, ACopyThatWasRefinedIsntUsedUpUnasked) {
   Grant({{ItemKinds::Artifact, 70001, 4},
          {ItemKinds::NormalItem, 50008, 1'000'000},
@@ -359,7 +372,9 @@ TEST_F(Artifacts, ACopyThatWasRefinedIsntUsedUpUnasked) {
   ArtifactCGMessage::CG_Succinct_Artifact(copy, {2}, true);
   Run(0.5);
   manager->ClosePanel(UIPanelDefine::ArtifactAdvanceSuccessPanel);
-  OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
+  const_cast<int&>(GetArtifactGradeTemplateVO(3)->advanceNeedArtifactGrade) = 3;  // as on other servers
+  auto* panel = OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
+  EXPECT_EQ(panel->Owner().Descendant("advanceCostSelfCtrl")->Get<PriceCtrl>()->icon->qualityBg->spriteName, "BG_kuang_3");
   for (bool isSure : {false, true}) {
     Touch(*this, Str("seconds 1\nclick City/ArtifactAdvancePanel/OnAdvanceBtnClick\nseconds 0.5\nclick Global/UILogPanel/",
                      isSure ? "OKBtn" : "CancelBtn"));

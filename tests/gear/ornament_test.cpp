@@ -1,4 +1,5 @@
 #include "gear/enhance/growth_page.h"
+#include "gear/equip_views.h"
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_data_center.h"
@@ -13,6 +14,7 @@
 #include "net/data_bus.h"
 #include "player/bag_data_center.h"
 #include "player/bag_messages.h"
+#include "player/equip_refine.h"
 #include "player/functions.h"
 #include "player/ids.h"
 #include "player/role_data_center.h"
@@ -21,6 +23,7 @@
 #include "servers/hero/heroes.h"
 #include "servers/player/truce.h"
 #include "staticdata/shared/function_ids.h"
+#include "staticdata/static_data_center.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -92,8 +95,13 @@ TEST_F(Ornaments, AnOrnamentIsMadeOfChipsAndWornByAHero) {
     EXPECT_FALSE(place(position)->redPoint->ActiveSelf());
   }
   EXPECT_EQ(attack(), before + 30);
+  const_cast<int&>(kind->grade) = 1;  // too low to be refined
   page->OnClickEquipmentMaster();
-  EXPECT_TRUE(Shown(UIPanelDefine::EquipmentStrengthenMaster));
+  auto* masters = Shown(UIPanelDefine::EquipmentStrengthenMaster);
+  ASSERT_TRUE(masters);
+  masters->Call("CheckTabCanSelected", Store(3));
+  Run(0.2);
+  for (auto* row : masters->Owner().AllBelow<EquipmentStrengthenMasterItem>()) EXPECT_TRUE(row->gotoBtn->ActiveSelf());
 
   Grant({{ItemKinds::EquipmentAndDebris, 60011, 1}});
   EquipCGMessage::CG_QuickDress_Equip(1);
@@ -108,6 +116,19 @@ TEST_F(Ornaments, AnOrnamentIsMadeOfChipsAndWornByAHero) {
   page->OnOneKeyPutOnBtnClicked();
   Run(0.5);
   EXPECT_EQ(attack(), before + 70);
+}
+
+TEST_F(Ornaments, WhatAwakenedHeroesWearIsListedFirst) {
+  Grant({{ItemKinds::ornaments, 80001, 1}, {ItemKinds::EquipmentAndDebris, 60011, 2}});
+  for (int64_t hero : {1, 2}) EquipCGMessage::CG_QuickDress_Equip(hero, true);
+  Run(0.5);
+  auto first = [] {
+    return std::pair(GetShiPingsInBagExcludeExp()[0]->OrnamentBagInfo.heroKey,
+                     InListOrder(BagDataCenter::GetEquipsInBag())[0]->equipBagInfo.heroKey);
+  };
+  auto strongest = first().first, weaker = 3 - strongest;
+  const_cast<int&>(HeroDataCenter::GetHeroDataByHeroKey(weaker)->heroTmpl->reincarnation) = 1;
+  EXPECT_EQ(first(), std::pair(weaker, weaker));
 }
 
 TEST_F(Ornaments, AnEmptyPlaceSaysWhereToGetOneWhenOthersWearThemAll) {
@@ -280,6 +301,17 @@ TEST_F(Ornaments, RefiningTakesFreshOnesOfTheSameKindFromTheThirdStageOn) {
   page.Tell("OnJingLianClicked");
   Run(0.5);
   EXPECT_EQ(Ring().refinelv, 3);
+}
+
+TEST_F(Ornaments, RefiningCountsOnlyOrnamentsThatCanBeUsedUpForIt) {
+  RewardSlot& material = const_cast<RefineTemplateVO&>(*StaticDataCenter::GetRefineTemplateData(2, 1)).item;
+  material = {ItemKinds::ornaments, 80002, 1};
+  Grant({{ItemKinds::ornaments, 80002, 1}});
+  int64_t other = GetShiPingsInBagByType(OrnamentsTemplateVODataCenter::GetTemplateVO(80002)->equipType).back()->Key();
+  OrnamentCGMessage::CG_Dress_Ornaments(1, other, true);
+  OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel, GetShiPingByKey(1), true);
+  Touch(*this, "seconds 0.5\nclick City/OrnamentStrengthAndRefiningPanel/btnRefining\nseconds 0.5");
+  EXPECT_TRUE(Shown(UIPanelDefine::MaterialOriginPanel)) << "a hero wears the only one";
 }
 
 TEST_F(Ornaments, ASecondQuickTapRefinesNothingMore) {

@@ -302,6 +302,9 @@ TEST_F(DownloadsTest, MusicThatComesLateOnlyPlaysWhereItIsStillWanted) {
   EXPECT_FALSE(music.IsPlaying());
   AudioMgr::SetMusicOnOff(true);
   EXPECT_TRUE(music.IsPlaying());
+
+  fs::remove(world + "/assets/sound/win.wav");
+  Check();  // otherwise later tests would fetch it from this server
 }
 
 TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {

@@ -1,6 +1,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "core/quality.h"
 #include "core/text.h"
 #include "gear/artifact/artifact_views.h"
 #include "gear/artifact/ids.h"
@@ -100,7 +101,11 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
   static void Tell(const PriceCtrl& cost, const RewardSlot& thing) {  // shows the thing, or where to get it if some are missing
     cost.IsEnough() ? MUtils::ShowItemPoptips(thing.kind, thing.id, &cost.Owner()) : cost.ShowWhere();
   }
-  Ptr<ArtifactDataInfo> Copy() const { return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo, Grade()); }
+  Ptr<ArtifactDataInfo> Copy() const {
+    auto row = Cost();
+    return ArtifactDataCenter::GetCanBeMaterialArtifact(*artifactDataInfo,
+                                                        row->advanceArtifactNum > 0 ? row->advanceNeedArtifactGrade : Grade());
+  }
   int CopyCount() const {
     return ArtifactDataCenter::GetCanBeMaterialArtifactCountByID(*artifactDataInfo, Cost()->advanceNeedArtifactGrade);
   }
@@ -119,6 +124,7 @@ class UIArtifactAdvancedPanel : public ArtifactPanel {
     advanceCostItemCtrl->SetPrice(row->advanceItem);
     advanceCostSelfCtrl->SetPrice({ItemKinds::Artifact, artifactDataInfo->artifactBagInfo.artifactId, row->advanceArtifactNum},
                                   CopyCount());
+    advanceCostSelfCtrl->icon->qualityBg->spriteName = MUtils::GetQualityBgName(row->advanceNeedArtifactGrade, false);
   }
 };
 COMPONENT(UIArtifactAdvancedPanel, ArtifactPanel, OnAdvanceBtnClick, OnOtherMaterialClick, OnSelfMaterialClick);

@@ -61,8 +61,9 @@ bool OrnamentDataInfo::BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, c
     auto& told = ornament.OrnamentBagInfo;
     auto& kind = *ornament.ornamentsTempVO;
     auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
-    return std::tuple(hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType, -kind.grade,
-                      -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
+    bool isAwakened = hero && hero->heroTmpl->reincarnation != 0;
+    return std::tuple(!isAwakened, hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType,
+                      -kind.grade, -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
   };
   return place(*OrnamentA) < place(*OrnamentB);
 }

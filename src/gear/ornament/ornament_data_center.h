@@ -50,7 +50,7 @@ void SetOrnamentChipsData(const GC_Get_OrnamentsChipInfo_List_Msg& message);
 void UpdateOrnamentChipsData(const GC_UpDate_OrnamentsChipInfo_List_Msg& message);
 
 Ptr<OrnamentDataInfo> GetShiPingByKey(int64_t key);
-OrnamentList GetShiPingsInBagExcludeExp();                // in the order of the lists: what the strongest heroes wear first
+OrnamentList GetShiPingsInBagExcludeExp();  // in the order of the lists: what awakened heroes wear, then the strongest
 Ptr<OrnamentDataInfo> GetFirstShiPingsInBagExcludeExp();  // the ornament that the player got first
 OrnamentList GetShiPingsInBagExcludeExpAndCanRefine();
 OrnamentList GetShiPingsNotEquipExceptKey(int64_t key);                    // those that could serve as material, the best first

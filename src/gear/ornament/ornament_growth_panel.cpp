@@ -86,9 +86,10 @@ class OrnamentRefiningPanel : public OrnamentGrowthPage {
                          : Str(OrnamentStat::Text(now, true), "  >  [5eff19]", OrnamentStat::Text(next, true), "[-]");
     });
     if (!cost) return;
-    costs[0]->SetPrice(cost->item);
-    costs[1]->SetPrice({ItemKinds::ornaments, kind.ornamentsID, cost->ornaments},
-                       OrnamentDataCenter::GetJingLianCaiLiaoCountByID(kind.ornamentsID, told.key));
+    auto countOf = [&](int ornament) { return OrnamentDataCenter::GetJingLianCaiLiaoCountByID(ornament, told.key); };
+    cost->item.kind == ItemKinds::ornaments ? costs[0]->SetPrice(cost->item, countOf(cost->item.id))
+                                            : costs[0]->SetPrice(cost->item);
+    costs[1]->SetPrice({ItemKinds::ornaments, kind.ornamentsID, cost->ornaments}, countOf(kind.ornamentsID));
     costs[2]->SetPrice({ItemKinds::Silver, 0, cost->money});
     bool isTooEarly = playerLevel < cost->LimitLv;
     lblNextRefineLev->SetText(isTooEarly ? Get("OrnamentRefine_Get{0}Lev_CanContinue", cost->LimitLv) : "");
