@@ -5,6 +5,7 @@
 #include "commerce/mystery/mystery_panels.h"
 #include "engine/input.h"
 #include "hero/hero_data_center.h"
+#include "net/service.h"
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
@@ -95,6 +96,25 @@ TEST_F(MysteryLandPlaying, AWalkGoesOnWhenItsHeroIsUsedUp) {
   board->OnGoBtnClicked();
   Run(3);
   EXPECT_GT(land->data.point, before.point);
+}
+// The server may refuse that then, and a notice would come each time the strength would grow.
+TEST_F(MysteryLandPlaying, NobodyAsksForStrengthOnceTheEventHasEnded) {
+  using namespace OperationActivityDataCenter;
+  board->OnGoBtnClicked();
+  Run(1);
+  ASSERT_GT(UntilStrength(), 0);
+  GC_Show_Activity_Msg news{.activityList = {GetActivityByTYpe(MYSTERY_LAND)->activityListData}};
+  news.activityList[0].operType = 0;
+  ShowAcitivity(Make<GC_Show_Activity_Msg>(news));
+  int asked = 0;
+  auto answered = NetService::screens::answered.answer();
+  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+    asked += request.messageID == ActivityCGMessage::CG_Show_Treasure_Data.id;
+  };
+  Run(700, 1);
+  NetService::screens::answered = answered;
+  EXPECT_FALSE(board->countdownLabel->Owner().ActiveSelf());
+  EXPECT_EQ(asked, 0);
 }
 TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
   auto drag = [&](glm::vec2 by) {

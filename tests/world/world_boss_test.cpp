@@ -1,6 +1,7 @@
 #include "world/boss/world_boss.h"
 
 #include "battle/duel/pvp_data_center.h"
+#include "core/localization.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
 #include "servers/world/world_boss.h"
@@ -9,6 +10,7 @@
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
+#include "world/boss/ids.h"
 
 using namespace WorldBossDataCenter;
 
@@ -63,6 +65,19 @@ TEST_F(WorldBossPlaying, AFightWithABossThatHasFallenShowsTheNextOneAndCostsNoAt
   EXPECT_FALSE(worldBoss->worldBossBattleResult);
   EXPECT_EQ(worldBoss->curWorldBossInfo->code, next);
   EXPECT_EQ(worldBoss->curWorldBossInfo->surplustimes, before.surplustimes);
+}
+TEST_F(WorldBossPlaying, NothingIsLeftOfABossThatOthersBringDownDuringTheReplay) {
+  Fight();
+  Run(1);
+  ASSERT_EQ(worldBoss->worldBossBattleResult->lastkill, 0);
+  servers.As(player, [] {
+    auto& now = GameServer::World().Get<WorldBosses>().now;
+    auto* next = WorldBossTemplateVODataCenter::Rows().back();
+    now = {.code = next->ID, .hp = next->hp};
+  });
+  auto& result = OpenPanel(UIPanelDefine::WorldBossResultPanel)->Owner();
+  Run(8);
+  EXPECT_EQ(result.Descendant("lblLeftBlood")->Get<Label>()->text, NorvikLocalization::Get("WorldBossResult_LeftBlood", 0));
 }
 TEST_F(WorldBossPlaying, OthersBringItDownWhileThePlayerIsAway) {
   int code = worldBoss->curWorldBossInfo->code;

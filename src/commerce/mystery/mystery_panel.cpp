@@ -1,5 +1,6 @@
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
+#include "commerce/activity/operation_activity_data_center.h"
 #include "commerce/mystery/ids.h"
 #include "commerce/mystery/mystery_panels.h"
 #include "core/localization.h"
@@ -35,7 +36,7 @@ void MysteryLandMainPanel::_OnOpen(const Args& args) {
   isThrowing_ = false;
   DynamicDataCenter::RemoveDataMark(EmDataType::MysteryLandData);  // the known data may be outdated
   Follow(EmDataType::MysteryLandData, &MysteryLandMainPanel::OnMysteryLandDataUpdated, false);
-  AskForLand();
+  AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Treasure_Data(); });
 }
 void MysteryLandMainPanel::_OnClose() {
   mapCtrl->Stop();
@@ -84,10 +85,18 @@ void MysteryLandMainPanel::SetData() {
 void MysteryLandMainPanel::ShowCountdown() {
   int64_t left = UntilStrength();
   countdownLabel->Owner().SetActive(left > 0);
-  if (left > 0) countdownLabel->StartCountDown(left, Bound(this, &MysteryLandMainPanel::AskForLand));
+  if (left > 0)
+    countdownLabel->StartCountDown(left, Bound(this, [this] {
+                                     countdownLabel->Owner().SetActive(false);
+                                     AskForLand();
+                                   }));
 }
+// Once the event has ended, the server may refuse to tell, and the player would get a notice each time his strength would grow.
 void MysteryLandMainPanel::AskForLand() {
-  AskUntilTold(*this, [] { return ActivityCGMessage::CG_Show_Treasure_Data(); });
+  AskUntilTold(*this, [] {
+    bool runs = OperationActivityDataCenter::IsActivityOpen(ActivityTypes::MYSTERY_LAND);
+    return runs ? ActivityCGMessage::CG_Show_Treasure_Data() : Asked();
+  });
 }
 void MysteryLandMainPanel::ShowEvent(int eventId) { OpenPanel(UIPanelDefine::MysteryLandEventPanel, eventId); }
 void MysteryLandMainPanel::GoOnWalking() {

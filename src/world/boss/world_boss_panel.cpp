@@ -249,8 +249,10 @@ class WorldBossResultPanel : public BossResultPanel {
   void UpdateBossDetailInfo() {
     auto& result = worldBoss->worldBossBattleResult;
     auto& boss = worldBoss->curWorldBossInfo;
-    if (boss && result && result->lastkill == 0)
-      lblLeftBlood->SetText(Get("WorldBossResult_LeftBlood", PercentOf(boss->hp, WholeHealth(*result))));
+    if (boss && result && result->lastkill == 0) {
+      int64_t left = boss->code == result->bossId ? boss->hp : 0;  // others may have killed it since, and the next boss is here
+      lblLeftBlood->SetText(Get("WorldBossResult_LeftBlood", PercentOf(left, WholeHealth(*result))));
+    }
     fights->Owner().SetActive(CanBeFought() && result && result->lastkill == 0);
     fights->Show(Offer());
   }
