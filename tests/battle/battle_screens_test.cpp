@@ -328,6 +328,19 @@ TEST_F(Fight, InTheFirstFightASkillDroppedOnItsBarIsCastAllTheSame) {
   EXPECT_EQ(InputManager::clickedGroundPos, aimedAt);
 }
 
+TEST_F(Fight, AHeroCanBeDroppedOnAPostBehindAnother) {
+  Enter(10101);
+  auto &own = *LevelManagerBattle::towerCtrlList.at(0), &post = *LevelManagerBattle::towerCtrlList.at(1);
+  ASSERT_TRUE(LevelTowerHero::HeroIn(own, TowerHeroData(LevelTowerHero::heroList.at(0))));
+  Run(4);
+  auto& guard = own.myHero->Owner();
+  guard.SetWorldPosition(post.Owner().WorldPosition() + glm::vec3(-50, 0, -60));
+  auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(guard.WorldPosition())) -
+             glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
+  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2\ndrop"));
+  EXPECT_TRUE(post.myHero);
+}
+
 // The post is let go while a hero is still held over it: he isn't sent before the finger says so.
 TEST_F(Fight, AHeroIsntSentWhileAFingerHoldsHimOverThePost) {
   Enter(10101);

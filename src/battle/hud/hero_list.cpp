@@ -114,7 +114,7 @@ void UIHeroTowerOnItem::OnDragEnd() {
   if (!dragModel_) return;
   bool isOverField = dragModel_->ActiveSelf();
   EndDrag();
-  auto* tower = isOverField ? InputManager::RaycastTower(Screen::ToUi(Input::Pointer())) : nullptr;
+  auto* tower = isOverField ? InputManager::RaycastPost(Screen::ToUi(Input::Pointer())) : nullptr;
   if (!tower) return;
   constexpr int kind = 10000;
   auto step = LevelManagerBattle::guideStep(false), next = LevelManagerBattle::guideStep(true);

@@ -89,29 +89,31 @@ static glm::vec2 Beside(glm::vec3 foot, float height) {
   glm::vec2 finger(camera->WorldToScreen(clickedGroundPos) - low);
   return {finger.x, finger.y - std::clamp(finger.y, 0.f, top)};
 }
-// The distance to the figure on a post: to its hero, who may have left the post, or to its sign.
-static glm::vec2 BesideFigure(const TowerCtrl& tower) {
+// The distance to the figure on a post: to its sign or, if heroes count, to its hero, who may have left the post.
+static glm::vec2 BesideFigure(const TowerCtrl& tower, bool countsHeroes) {
   constexpr float signHeight = 90;
-  return tower.myHero ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
-                      : Beside(tower.Owner().WorldPosition(), signHeight);
+  return tower.myHero && countsHeroes ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
+                                      : Beside(tower.Owner().WorldPosition(), signHeight);
 }
-static bool IsTouched(const TowerCtrl& tower) {
+static bool IsTouched(const TowerCtrl& tower, bool countsHeroes) {
   constexpr float postRadius = 90, halfWidth = 60;
-  auto figure = BesideFigure(tower);
+  auto figure = BesideFigure(tower, countsHeroes);
   return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius ||
          (figure.y == 0 && std::abs(figure.x) < halfWidth);
 }
-static float ApartFrom(const TowerCtrl& tower) {
-  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower)));
+static float ApartFrom(const TowerCtrl& tower, bool countsHeroes = true) {
+  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower, countsHeroes)));
 }
-// The post closest to the touch. A hero of another post may stand in front of it.
-TowerCtrl* RaycastTower(glm::vec2 screen) {
+static TowerCtrl* ClosestTo(glm::vec2 screen, bool countsHeroes) {
   if (!RaycastGround(screen)) return nullptr;
+  auto apart = [=](auto& tower) { return ApartFrom(tower, countsHeroes); };
   TowerCtrl* closest = nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && IsTouched(*tower) && (!closest || ApartFrom(*tower) < ApartFrom(*closest))) closest = tower;
+    if (!tower->isLockOrHide && IsTouched(*tower, countsHeroes) && (!closest || apart(*tower) < apart(*closest))) closest = tower;
   return closest;
 }
+TowerCtrl* RaycastTower(glm::vec2 screen) { return ClosestTo(screen, true); }
+TowerCtrl* RaycastPost(glm::vec2 screen) { return ClosestTo(screen, false); }
 
 // The distance to other things that react to touches: boxes, objects that cast skills, and allies. The ground in front of them
 // stays free for sending heroes there.

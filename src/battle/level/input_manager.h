@@ -10,6 +10,7 @@ inline glm::vec3 clickedGroundPos{0};  // the point of the ground that was touch
 void OnClick(glm::vec2 screen);
 bool RaycastGround(glm::vec2 screen);
 TowerCtrl* RaycastTower(glm::vec2 screen);  // the post under this place, or the post of the hero there
+TowerCtrl* RaycastPost(glm::vec2 screen);   // the post under this place, whoever stands in front of it
 void ClickTower(SceneObject* object);
 void ClickGround();
 void PlayClickWrongEffect(glm::vec3 at);
