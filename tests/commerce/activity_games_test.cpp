@@ -152,6 +152,13 @@ TEST_F(ActivityGames, ACellOfUnknownKindIsHiddenAndTheOthersStillShow) {
   EXPECT_TRUE(board.roadCellArray[2]->itemCtrl->Owner().ActiveSelf());
 }
 
+TEST_F(ActivityGames, APlaceWithoutANumberLeavesThePieceOnTheBoard) {
+  LoadChanged("HappyGoTemplateVO", {{"\n1,1,1,", "\n1,1,,"}});
+  auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
+  Run(0.5);
+  EXPECT_EQ(board.moveObject->Owner().position, board.roadCellArray[0]->Owner().position);
+}
+
 TEST_F(ActivityGames, DiceGainedInTheShopShowOnTheOpenBoard) {
   auto& board = *Open<UIOperationHappyGoPanel>(UIPanelDefine::OperationHappyGoPanel)->gameCtrl;
   Run(0.5);
@@ -313,6 +320,21 @@ TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {
   ActivityCGMessage::CG_Show_Egg_Data();
   Run(0.5);
   EXPECT_TRUE(wheel.Descendant("tureRotateParent")->ActiveSelf());
+}
+
+TEST_F(ActivityGames, APrizeThatHasNoPlaceOnTheWheelIsShownAtOnce) {
+  OpenPanel(UIPanelDefine::RoulettePanel);
+  Run(0.5);
+  constexpr int more = 40;  // than the wheel has places
+  servers.As(player, [] {
+    GC_Show_TurnTable_Msg told{.poolDiamond = 9000};
+    for (int i = 1; i <= more; ++i) told.rewardItemDataList.push_back({.rewardKind = ItemKinds::Silver, .rewardCount = i});
+    Reply(told);
+    Reply(GC_Play_TurnTable_Msg{.rewardItemDataList = {told.rewardItemDataList.back()}});
+  });
+  ActivityCGMessage::CG_Show_Egg_Data();
+  Run(5);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RoulettleRewardPanel));
 }
 
 TEST_F(ActivityGames, PrizesOfOtherPlayersAreListed) {

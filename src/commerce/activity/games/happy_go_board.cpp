@@ -140,7 +140,7 @@ void UIOperationHappyGoGameCtrl::SetData() {
   auto row = HappyGoTemplateVODataCenter::GetTemplateVO(detail->gridId, true);
   if (!row) return;
   curRound = row->level;
-  curPos = row->level > MAX_ROUND ? 1 : row->number;
+  curPos = row->level > MAX_ROUND ? 1 : std::clamp(row->number, 1, MAX_ROAD_CELL_COUNT);
   SetRound();
   moveObject->SetPos(curPos);
 }

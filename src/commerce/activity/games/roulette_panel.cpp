@@ -301,7 +301,7 @@ class RoulettePanel : public UIPanelCtrlBase {
     ShowState();
     if (won_.size() == 1) ShowNextFree(played->remainFreeTime);  // ten turns are never free
     turning_.Stop();
-    if (stop < 0 || tgSkipAnim->value) return ShowResultPanel();
+    if (stop < 0 || stop >= prizes || tgSkipAnim->value) return ShowResultPanel();
     SetPlayState(Spinning);
     turning_ = PlayRotation(stop);
   }
