@@ -118,9 +118,6 @@ void HeroInfoPanelAttributePage::RepeatLevelUp() {
 void HeroInfoPanelAttributePage::SendLevelUp() {
   if (!lvUpTmpl) return Tip("HeroSystem_None_heroExpTemplateVO");
   if (HeroDataCenter::IsStep(*lvUpTmpl)) return OnAdvanceBtnClicked();
-  int level = herodata->heroServerData->lv;
-  auto limit = HeroDataCenter::GetHeroLvUpLimitTemp(level, herodata->heroTmpl->star);
-  if (!limit || level >= limit->levelLimit) return attributeChangeAnima->Leave();
   if (CanPayLevel() && MayGrow(*herodata))
     HeronewCGMessage::CG_LevelUp_HeroInfo(herodata->heroServerData->key, 0);
   else {

@@ -195,23 +195,25 @@ std::string GetWhyKept(const HeroData& hero) {
   return IsInDefFormationByTarget(HangUpFormationTag, told.key) ? "Formation_HeroIsHangingUp" : GetWhyBusy(hero);
 }
 // Each material takes its heroes from those that the materials before it have left. Those that take any hero come last.
-bool CouldUpStar(const HeroData& hero) {
-  auto& row = *hero.heroTmpl;
-  auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;
-  if (!recipe) return false;
+bool HasHelpers(const HeroData& hero, const formulaTemplateVO& recipe) {
   std::vector<int64_t> taken{hero.heroServerData->key};
-  std::vector materials(recipe->heroes.begin() + 1, recipe->heroes.end());
+  std::vector materials(recipe.heroes.begin() + 1, recipe.heroes.end());
   std::ranges::stable_sort(materials, std::greater(), [](auto& one) { return std::pair(one.heroID > 0, one.heroType > 0); });
   for (auto& material : materials) {
     int missing = material.heroNum;
     for (auto& other : missing > 0 ? GetHerosFor(material, taken) : HeroList())
-      if (missing > 0 && IsFree(other)) {
+      if (missing > 0 && !other->heroServerData->lockHero && GetWhyBusy(*other).empty()) {
         taken.push_back(other->heroServerData->key);
         --missing;
       }
     if (missing > 0) return false;
   }
   return true;
+}
+bool CouldUpStar(const HeroData& hero) {
+  auto& row = *hero.heroTmpl;
+  auto recipe = row.canStar == 1 ? GetCompoundFormulaTempDataByMainMaterial(row.heroID, row.campType) : nullptr;
+  return recipe && HasHelpers(hero, *recipe);
 }
 
 static const RedPointRule heroDot("MainCityHeroRedPoint",

@@ -23,11 +23,12 @@ bool CouldAwaken(const HeroData& hero);
 bool DoesHeroHasAwaken(const HeroTemplateVO& hero);
 Row<GrowupAwakenVO> GetAwakening(const HeroTemplateVO& hero);  // none for a hero that can't
 HeroMaterial GetAwakenMaterial(const GrowupAwakenVO& awakening, size_t place);
-int GetGeneralCard(int star);                  // the item that replaces any hero of a star; 0: none does
-bool FragmentsCouldAwaken(int heroID);         // there are enough fragments to replace the hero
-bool CouldUpStar(const HeroData& hero);        // the player has the heroes that its recipe uses up
-std::string GetWhyAway(const HeroData& hero);  // key of a text: where the hero was sent; empty: nowhere
-std::string GetWhyBusy(const HeroData& hero);  // the same, or which place the hero defends
+int GetGeneralCard(int star);           // the item that replaces any hero of a star; 0: none does
+bool FragmentsCouldAwaken(int heroID);  // there are enough fragments to replace the hero
+bool HasHelpers(const HeroData& hero, const formulaTemplateVO& recipe);  // the player has the heroes that it uses up
+bool CouldUpStar(const HeroData& hero);                                  // the same for the hero's own recipe
+std::string GetWhyAway(const HeroData& hero);                            // key of a text: where the hero was sent; empty: nowhere
+std::string GetWhyBusy(const HeroData& hero);                            // the same, or which place the hero defends
 std::string GetWhyKept(const HeroData& hero);  // the same, or that it is locked or earns while the player is away
 inline bool CheckCanUpStar(const HeroData& hero) { return GetWhyKept(hero).empty(); }
 

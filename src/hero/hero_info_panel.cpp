@@ -170,7 +170,7 @@ void UIHeroInfoPanel::ShowPages() {
       std::ranges::any_of(std::array{PVPFormationTag_ArenaNewDefense, BattleFormationTag, PVPFormationTag_MineralDefense},
                           [&](auto* tag) { return IsInDefFormationByTarget(tag, key); });
   heroSpecialLvUpRedPoint->SetActive(showsDots && isNeeded && HeroDataCenter::CouldTakeStep(*curHeroData));
-  upgradeRedPoint->SetActive(showsDots && HeroDataCenter::CouldUpStar(*curHeroData));
+  upgradeRedPoint->SetActive(showsDots && upgradePage->CouldRise());
   awakenRedPoint->SetActive(showsDots && HeroDataCenter::CouldAwaken(*curHeroData));
   strengthenRedPoint->SetActive(showsDots && HeroDataCenter::CouldStrength(*curHeroData));
 }

@@ -90,6 +90,11 @@ void HeroInfoPanelUpgradePage::ShowCosts() {
   }
 }
 
+bool HeroInfoPanelUpgradePage::CouldRise() const {
+  if (!heroUpStarSpendTemp || !HeroDataCenter::HasHelpers(*heroData, *heroUpStarSpendTemp)) return false;
+  return std::ranges::all_of(PricesOf(*heroUpStarSpendTemp),
+                             [](auto& price) { return price.count <= 0 || RoleDataCenter::Has(price); });
+}
 void HeroInfoPanelUpgradePage::OnUpgradeBtnClicked() {
   if (!heroUpStarSpendTemp) return;
   if (std::any_of(materialItemArray.begin(), materialItemArray.end(), [](auto& item) { return !item->IsFull(); }))

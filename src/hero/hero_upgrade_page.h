@@ -35,6 +35,7 @@ class HeroInfoPanelUpgradePage : public Component {
   void SetData(const Ptr<HeroData>& hero);
   void OnClickMateraialItem(ChooseHeroNeedMaterialItem* item) { item->Choose(*heroData, materialItemArray); }
   void OnUpgradeBtnClicked();
+  bool CouldRise() const;  // the player has all that it takes
   void OnComposeRebackMsg(Ptr<GC_Sys_Reward_Msg> message) { composeRebackMsg.Keep(message); }
   void OnShowHeroClose() { composeRebackMsg.Show(); }  // called when the new star has been presented
 

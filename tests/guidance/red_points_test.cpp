@@ -7,6 +7,7 @@
 #include "city/main_city_panel.h"
 #include "commerce/activity/operation_activity_data_center.h"
 #include "engine/assets/templates.h"
+#include "hero/lineup/common_formation.h"
 #include "hero/recruit/recruit_data_center.h"
 #include "player/ids.h"
 #include "player/role_records.h"
@@ -72,6 +73,20 @@ TEST_F(RedPoints, TheBagShowsWhatIsNewUntilThePlayerHasBeenThere) {
   Playing::Run(24 * 3600, 600);
   Run(1);
   EXPECT_TRUE(Lit(bag)) << "the next day, though the player has stayed in the city";
+}
+
+TEST_F(RedPoints, HeroesAreMarkedOnceOneWhoIsNeededCouldBeBetterEquipped) {
+  using namespace CommonFormation;
+  for (auto* tag : {BattleFormationTag, PVPFormationTag_ArenaNewDefense, PVPFormationTag_MineralDefense}) ClearFormation(tag);
+  Main::startingCity();  // another visit
+  RedPointManager::Publish("MainCityHeroRedPoint", 0);
+  auto isLit = [&] {
+    Run(1);
+    return RedPointManager::eventDispatcher.GetData("MainCityHeroRedPoint").Get<int64_t>(0) > 0;
+  };
+  EXPECT_FALSE(isLit());
+  SaveFormation(PVPFormationTag_ArenaNewDefense, {2});
+  EXPECT_TRUE(isLit());
 }
 
 TEST_F(RedPoints, TheShopsHaveARedDotEachDayUntilTheyAreOpened) {

@@ -1,5 +1,6 @@
 #include "core/localization.h"
 #include "core/text.h"
+#include "engine/files.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/mount_point.h"
 #include "hero/awake_choose_panel.h"
@@ -11,6 +12,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_notes.h"
 #include "hero/ids.h"
+#include "hero/lineup/common_formation.h"
 #include "net/system_module.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
@@ -152,6 +154,25 @@ TEST_F(HeroPanels, AHeldButtonIsSilentAtTheHighestLevel) {
         EXPECT_FALSE(label->Owner().Active() && label->text.starts_with("HeroSystem_")) << label->text;
   }
   EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, highest);
+}
+
+TEST_F(HeroPanels, AHeroWithMoreStarsPassesTheHighestLevelOfThoseWithFewer) {
+  constexpr int highestOfThreeStars = 40;
+  auto levels = Files::Read("sample/tables/heroExpTemplateVO.csv").value();
+  auto at = levels.find("\n40,");
+  levels.replace(at, levels.find('\n', at + 1) - at, "\n40,8,50004,83,4000,,,");  // no step
+  Table::LoadCsv("heroExpTemplateVO", levels);
+  servers.As(player, [] {
+    auto& hero = GrantHero(10050);
+    hero.lv = highestOfThreeStars;
+    UpdateHero(hero);
+    Give({ItemKinds::NormalItem, 50004, 83});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 4));
+  Touch(*this, "click City/HeroInfoPanel/lvupBtnObj\nseconds 1");
+  EXPECT_EQ(GetHeroDataByHeroKey(4)->heroServerData->lv, highestOfThreeStars + 1);
 }
 
 TEST_F(HeroPanels, QuickTapsRaiseTheTouchedHeroByALevelEach) {
@@ -359,6 +380,29 @@ TEST_F(HeroPanels, AHeroRisesToItsNextStarWithTheHelpOfOthers) {
   EXPECT_EQ(BagDataCenter::GetEquipsNotInHero().size(), 1u) << "what a helper wore is back in the bag";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::HeroUpgradeSuccessPanel));
   EXPECT_EQ(page->tabCtrl->curSelect, UIHeroInfoPanel::AttributePage) << "there is no further star";
+}
+
+TEST_F(HeroPanels, TheNextStarIsMarkedOnlyWhenThePlayerHasAllThatItTakes) {
+  constexpr int silver = 20'000;
+  servers.As(player, [] {
+    GrantHero(10050);
+    GrantHero(10050);
+    Me().Get<RoleResBean>().gold = silver - 1;
+    Give({ItemKinds::NormalItem, 50005, 20});
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 4));
+  auto isMarked = [&] {
+    Run(0.5);
+    return page->upgradeRedPoint->ActiveSelf();
+  };
+  EXPECT_FALSE(isMarked()) << "a coin is missing";
+  servers.As(player, [] { Give({ItemKinds::Silver, 0, 1}); });
+  RoleCGMessage::CG_Update_Role();
+  EXPECT_TRUE(isMarked());
+  CommonFormation::SaveFormation(CommonFormation::PVPFormationTag_MineralDefense, {5});
+  EXPECT_FALSE(isMarked()) << "who guards a mine isn't used up";
 }
 
 TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {

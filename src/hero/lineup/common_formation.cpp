@@ -4,6 +4,7 @@
 #include "core/notices.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "hero/ids.h"
 #include "hero/lineup/lineup_messages.h"
 #include "net/data_bus.h"
 #include "player/ids.h"
@@ -90,10 +91,13 @@ static void Take(const std::string& tag, const HeroKeys& heroKeys) {
   if (power > formations->highestPower) formations->powers[""] = formations->highestPower = power;
   formations->powers[tag] = power;
 }
+// Marks on heroes depend on the line-ups in which they stand.
+static void TellHeroes() { DynamicDataCenter::ReceiveSubData(EmDataType::HERO_DATA_LIST); }
 Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips) {
   auto before = Load(tag);
   auto powers = formations->powers;
   Take(tag, heroKeys);
+  TellHeroes();
   if (tag == HangUpFormationTag) DynamicDataCenter::ReceiveData(EmDataType::BATTLE_FIELD_LEVEL_INFO);
   if (tag == BattleFormationTag) {
     std::vector<ArenaEmbattleInfo> inArena;
@@ -108,6 +112,7 @@ Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withT
   asked.IfRefused([=] {
     KeeperOf(tag)[tag] = before;
     formations->powers = powers;
+    TellHeroes();
   });
   if (withTips) asked.IfTaken([] { Tip("SaveFormationSuccess"); });
   return asked;
