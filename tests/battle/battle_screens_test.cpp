@@ -341,6 +341,21 @@ TEST_F(Fight, AHeroCanBeDroppedOnAPostBehindAnother) {
   EXPECT_TRUE(post.myHero);
 }
 
+// The post of a hero who was just raised is let go after two seconds. That doesn't take the next hero out of the player's hand.
+TEST_F(Fight, AHeldHeroStaysInTheHandWhenAPostIsLetGo) {
+  Enter(10101);
+  auto at = [](TowerCtrl& post) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition())); };
+  auto &first = *LevelManagerBattle::towerCtrlList.at(0), &second = *LevelManagerBattle::towerCtrlList.at(1);
+  Panel().heroList->SendHero(TowerHeroData(LevelTowerHero::heroList.at(0)));
+  Run(1);
+  InputManager::OnClick(at(first));
+  Touch(*this, "seconds 0.5\nclick Battle/UIBattlePanel/OnHeroLevelUp\nseconds 1");
+  auto way = at(second) - glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
+  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 1.5\ndrop"));
+  EXPECT_FALSE(TowerCtrl::selectedTower);
+  EXPECT_TRUE(second.myHero);
+}
+
 // The post is let go while a hero is still held over it: he isn't sent before the finger says so.
 TEST_F(Fight, AHeroIsntSentWhileAFingerHoldsHimOverThePost) {
   Enter(10101);

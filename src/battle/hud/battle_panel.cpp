@@ -119,7 +119,8 @@ void UIBattlePanel::Step() {
   bool hasFree = std::ranges::any_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; });
   // Without free heroes the cards would only cover the skills.
   bool hasCards = hasFree || (isForming && UIBattleHeroList::KeepsPosted());
-  bool choosesHero = hasCards && tower && !tower->myHero;
+  bool isHeld = UIHeroTowerOnItem::IsHeld();  // then the list stays, even if the post is no longer selected
+  bool choosesHero = hasCards && (isHeld || (tower && !tower->myHero));
   bool hasControls = isFighting || isOpened_;
   postPanel->Owner().SetActive(isForming);
   curBociGo->SetActive(!isForming);
@@ -130,7 +131,8 @@ void UIBattlePanel::Step() {
     HideSelectTower();
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasCards &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
-  if (selected_.Is(TowerCtrl::selectedTower)) UIBattleHeroList::RefreshHeroGrid();  // the recommended heroes depend on the post
+  if (!isHeld && selected_.Is(TowerCtrl::selectedTower))
+    UIBattleHeroList::RefreshHeroGrid();  // the recommended heroes depend on the post
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));

@@ -85,6 +85,7 @@ bool UIHeroTowerOnItem::MayBeDragged() const {
 void UIHeroTowerOnItem::OnDragStart() {
   if (data_.isDead) return Tell("ManAlreadyDead");
   if (!MayBeDragged()) return;
+  dragged_ = this;
   dragModel_ = SceneObject::Create("Dragged", LevelInfo::instance ? &LevelInfo::instance->Owner() : nullptr);
   dragModel_->rotation = Upright(180);  // the figure faces the player
   int model = data_.heroBean ? HeroDataCenter::GetHeroModel(HeroData{data_.heroTemp, data_.heroBean}) : data_.heroTemp->model;
@@ -144,7 +145,7 @@ void UIBattleHeroList::ShowHeroListFlash() {
   UIAnimCenter::StartAnim(this, &animFlash->Owner(), 0.7f, 0.f, CurveMethod::Alpha_EaseIn, seconds);
 }
 void UIBattleHeroList::RefreshHeroGrid() {
-  if (instance && instance->Running()) instance->Fill();
+  if (instance && instance->Running() && !UIHeroTowerOnItem::IsHeld()) instance->Fill();
 }
 bool UIBattleHeroList::IsReachMaxPveCount() { return LevelTowerHero::HeroCountOnTower() >= LevelTowerHero::HeroCountLimit(); }
 void UIBattleHeroList::RecommendHero() {

@@ -24,6 +24,7 @@ class UIHeroTowerOnItem : public Component {
   void Init(int index, bool isLocked);  // for an empty place of the line-up
   void SetData(const TowerHeroData& data);
   const TowerHeroData& Data() const { return data_; }
+  static bool IsHeld() { return dragged_ && dragged_->dragModel_; }  // whether the player drags a card
   void OnClick();
   void OnDragStart();
   void OnDrag(glm::vec2 units);
@@ -40,6 +41,7 @@ class UIHeroTowerOnItem : public Component {
   int thisIndex_ = 0;
   bool isLocked_ = false;
   Handle<SceneObject> dragModel_;
+  static inline Handle<UIHeroTowerOnItem> dragged_;  // the card that was dragged last
 };
 
 // The list of heroes at the lower edge of the screen.
