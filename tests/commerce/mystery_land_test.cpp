@@ -116,6 +116,14 @@ TEST_F(MysteryLandPlaying, NobodyAsksForStrengthOnceTheEventHasEnded) {
   EXPECT_FALSE(board->countdownLabel->Owner().ActiveSelf());
   EXPECT_EQ(asked, 0);
 }
+TEST_F(MysteryLandPlaying, AThrowInTheNextEventBeginsWithTheChoiceOfAHero) {
+  ASSERT_TRUE(board->goGroup->ActiveSelf());
+  constexpr double week = 7 * 86400;
+  Playing::Run(week, week / 10);
+  Touch(*this, "click City/MysteryLandMainPanel/OnGoBtnClicked\nseconds 2\nclick Global/UILogPanel/OKBtn\nseconds 1");
+  EXPECT_TRUE(board->startGroup->ActiveSelf());
+  EXPECT_FALSE(board->goGroup->ActiveSelf());
+}
 TEST_F(MysteryLandPlaying, TheBoardFollowsAFingerToItsEdge) {
   auto drag = [&](glm::vec2 by) {
     Input::PointerDown(Screen::ToPixel({0, 0}));

@@ -98,6 +98,11 @@ void MysteryLandMainPanel::AskForLand() {
     return runs ? ActivityCGMessage::CG_Show_Treasure_Data() : Asked();
   });
 }
+// After a refusal the game continues where the server has the hero. If another event has begun, nobody walks yet.
+void MysteryLandMainPanel::BeginAnew() {
+  isFirstNews_ = true;
+  AskForLand();
+}
 void MysteryLandMainPanel::ShowEvent(int eventId) { OpenPanel(UIPanelDefine::MysteryLandEventPanel, eventId); }
 void MysteryLandMainPanel::GoOnWalking() {
   if (!IsEnd() && land->data.dice > 0)
@@ -138,9 +143,7 @@ void MysteryLandMainPanel::OnChooseHeroPanelClosed(int64_t heroKey) {
   if (heroKey) ActivityCGMessage::CG_Select_Hero(heroKey);
 }
 Routine MysteryLandMainPanel::OnHeroArrivedAtRoadPoint(int pointId) {
-  if (bool isDone = co_await ActivityCGMessage::CG_Play_Blocking(pointId); isDone) co_return;
-  isFirstNews_ = true;  // the game continues at the point that the server sends
-  AskForLand();
+  if (bool isDone = co_await ActivityCGMessage::CG_Play_Blocking(pointId); !isDone) BeginAnew();
 }
 void MysteryLandMainPanel::OnEventPanelClosed(bool eventFinished) { eventFinished ? GoOnWalking() : CloseClick(); }
 
@@ -149,11 +152,11 @@ void MysteryLandMainPanel::OnGoBtnClicked() {
   if (land->data.treasure < StaticDataCenter::GetConstVO()->campaign.mysteryLandCostLife)
     OpenPanel(UIPanelDefine::MysteryLandQuickBuyPanel);
   else
-    ActivityCGMessage::CG_Play_Dice();
+    ActivityCGMessage::CG_Play_Dice().IfRefused(Bound(this, &MysteryLandMainPanel::BeginAnew));
 }
 void MysteryLandMainPanel::OnResetBtnClicked() {
   if (!RoleDataCenter::Has({ItemKinds::Diamond, 0, ResetPrice()})) return Tip("Id_General_InsufficientDiamond");
-  ActivityCGMessage::CG_Reset_Treasure();
+  ActivityCGMessage::CG_Reset_Treasure().IfRefused(Bound(this, &MysteryLandMainPanel::BeginAnew));
 }
 void MysteryLandMainPanel::OnBuyStrengthBtnClicked() {
   if (land->data.heroKey == 0) return Tip("MysteryLand_PleaseChooseHero");

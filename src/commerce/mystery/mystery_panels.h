@@ -50,6 +50,7 @@ class MysteryLandMainPanel : public UIPanelCtrlBase {
   void SetData();
   void ShowCountdown();
   void AskForLand();
+  void BeginAnew();
   void ShowEvent(int eventId);
   void PlayCoudAnim(bool isHide);
   void OnCouldHideAnimaPlayEnd();
