@@ -171,6 +171,14 @@ TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
   Run(0.5);
   ASSERT_TRUE(std::ranges::none_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; }));
   Shot("nightmare");
+  auto* post = LevelManagerBattle::GetFirstEmptyTowerCtrl();  // nobody can move there
+  auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post->Owner().WorldPosition())) -
+             glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
+  Touch(*this,
+        Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2\ndrop\nseconds 0.3"));
+  auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
+  auto refusal = NorvikLocalization::Get("battle_hero_already_sendin");
+  EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Running() && label->text == refusal; }));
   Touch(*this, "click Battle/UIBattlePanel/heroListTable/5\nseconds 1");
   EXPECT_TRUE(LevelManagerBattle::IsFormation()) << "the last place opens later";
   Touch(*this, "click Battle/UIBattlePanel/heroListTable/emptyPlace\nseconds 5");

@@ -79,7 +79,7 @@ void UIHeroTowerOnItem::OnClick() {
 bool UIHeroTowerOnItem::MayBeDragged() const {
   auto step = LevelManagerBattle::guideStep(false);
   bool isShown = step && step->presentation == EmGuidePresentation::SkillDragging;
-  return data_.heroTemp && data_.isFree && (!isShown || UIBattleHeroList::isPointedAt(Owner()));
+  return data_.heroTemp && (!isShown || UIBattleHeroList::isPointedAt(Owner()));
 }
 
 void UIHeroTowerOnItem::OnDragStart() {
