@@ -49,6 +49,10 @@ struct TowerClimb {
     bonuses.clear();
     toSpend = ofClimb = 0;
   }
+  void End() {
+    hasEnded = true;
+    offers.clear();  // a bonus would help nobody any more
+  }
 };
 bool HasPass(int floor, int pass) {
   return EndlessDekaronTemplateVODataCenter::CheckHasID(EndlessDekaronTemplateVO::IDOf(floor, pass, 1));
@@ -159,7 +163,7 @@ std::vector<RewardData> Win(TowerClimb& climb, int difficulty, bool isSwept = fa
   climb.highest = std::max(climb.highest, climb.floor);
   if (!isSwept) climb.cleared = climb.stars;  // the reply to a sweep already holds the stars
   if (!HasPass(climb.floor + 1, 1)) {         // the top is reached, and nothing is left until the next restart
-    climb.hasEnded = true;
+    climb.End();
     return won;
   }
   climb.stars.clear();
@@ -297,7 +301,7 @@ ON(ClimbCGMessage::CG_Dekaron_Pass, TowerClimb& climb, int32_t difficulty) {
   auto& row = RowOf(climb.floor, climb.pass, difficulty);
   auto record = Climb(climb, GuardOf(row));
   bool isWon = Meets(row, record);
-  climb.hasEnded = !isWon;  // also ends after a victory on the last floor
+  if (!isWon) climb.End();  // Win ends it on the last floor
   TellDuel(record, isWon, isWon ? Win(climb, difficulty) : std::vector<RewardData>());
   Reply(GC_Dekaron_Pass_Msg{});
 }

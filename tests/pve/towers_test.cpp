@@ -82,6 +82,12 @@ TEST_F(TowerPlaying, ThreePassesClearAFloorAndADefeatEndsTheClimb) {
   SweepOut();
   Run(0.5);
   EXPECT_EQ(tower->floorInfo.steps, 2);
+
+  ASSERT_EQ(tower->climbInfo.status, 0);
+  Challenge(3);
+  Run(1);
+  EXPECT_FALSE(tower->climbInfo.GoesOn());
+  EXPECT_NE(tower->climbInfo.status, 0) << "a bonus would help nobody after the climb";
 }
 TEST_F(TowerPlaying, ItsScreenSellsBonusesAndANewClimbAndSweepsOneFloorAtATime) {
   using namespace InfiniteTowerDataCenter;
