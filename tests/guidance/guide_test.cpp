@@ -102,7 +102,7 @@ TEST_F(Guided, TheBeginnersGuideResumesAtASensibleStepAfterALogin) {
     int step, detailedStep, group, at;
     bool isFinished;
   } cases[] = {{200, 1, 200, 2, false}, {200, 3, 200, 2, false}, {200, 4, 300, 1, false}, {300, 4, 400, 1, false},
-               {400, 2, 400, 1, false}, {410, 3, 400, 1, false}, {410, 4, 0, 0, true},    {999, 999, 0, 0, true}};
+               {400, 2, 400, 1, false}, {402, 1, 400, 1, false}, {410, 2, 0, 0, true},    {999, 999, 0, 0, true}};
   for (auto& left : cases) {
     Begin(left.step, left.detailedStep);
     EXPECT_EQ(IsBeginnersGuideFinished(), left.isFinished) << left.step << ", " << left.detailedStep;

@@ -7,6 +7,10 @@
 #include "net/service.h"
 #include "net/system_module.h"
 #include "player/role_data_center.h"
+#include "player/role_messages.h"
+#include "pve/levelmap/level_map_panel.h"
+#include "scene/game_state.h"
+#include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/guidance/tasks.h"
 #include "servers/hero/heroes.h"
@@ -136,6 +140,21 @@ TEST_F(Tasks, TheirScreenShowsTheRewardOfATask) {
   EXPECT_TRUE(result->Active());
   Touch(*this, "tap 0,-300\nseconds 0.5");
   EXPECT_FALSE(result->Active());
+}
+
+TEST_F(Tasks, ATaskForAnyWaveLeadsToThePlayersFurthestOne) {
+  servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 10202; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Main::ChangeGameState(Main::GS_CITY);
+  Run(0.5);
+  Table::LoadCsv("GotoTemplateVO", "gotoID,InterfaceID\n1,\"City/UIFbLevelPanel,10101\"\n");
+  for (auto [wave, level] : {std::pair(10101, 101), {0, 102}}) {
+    Table::LoadCsv("TaskTemplateVO", Str("taskID,conditions,value,value2,gotoID\n7,2,", wave, ",5,1\n"));
+    OpenPanel(UIPanelDefine::TASKPANEL);
+    Touch(*this, "click City/TaskPanel/taskTable/0/goBtn\nwait City/UIFbLevelPanel");
+    EXPECT_EQ(FbLevelMapView::view->curLevelID, level) << wave;
+    manager->ClosePanel(UIPanelDefine::UIFbLevelPanel);
+  }
 }
 
 TEST_F(Tasks, TheirScreensBeginAtTheirTop) {

@@ -360,24 +360,32 @@ TEST_F(Duels, AHeroWhoRisesAgainIsntCountedAsFallen) {
   EXPECT_TRUE(Level().pvpPanel->buffDetailsObj->Owner().ActiveSelf()) << "a touch tells what it is";
 }
 
-// Also with a pet that has nothing to give of its own.
+// Also with a pet that has nothing to give of its own, or that comes when the first round is over.
 TEST_F(Duels, HeroesBeginWithWhatTheRecordGivesThem) {
   static bool isOver;
-  constexpr int rallied = 40105;
+  constexpr int rallied = 40105, burns = 40101;
+  using enum PVPRoundInfo::Flag;
+  auto buff = [](PVPBuffInfo::Type type, int id) {
+    return PVPBuffInfo{.type = type, .heroIndex = 1, .buffId = id, .stackCount = 1};
+  };
   GC_PVP_Battle_Msg record{.myGodBeast = {.petId = 1}};
   for (auto* heroes : {&record.myHeroList, &record.enemyHeroList})
     heroes->push_back({.heroId = 10010, .baseHp = 1000, .hp = 1000});
-  record.battleInfoList = {
-      {.heroIndex = 1,
-       .enemyHeroIndex = 1,
-       .roundInfoList = {{.attackType = PVPRoundInfo::IS_INIT_ROUND,
-                          .myCurehp = 1000,
-                          .mymaxhp = 1000,
-                          .enemyCurehp = 1000,
-                          .enemymaxhp = 1000,
-                          .buffList = {{.type = PVPBuffInfo::Add, .heroIndex = 1, .buffId = rallied, .stackCount = 1}}},
-                         {.round = 1, .mymaxhp = 1000, .enemyDamagehp = -1000, .enemymaxhp = 1000}}}};
-  for (int buffTime : {400, 0}) {
+  record.battleInfoList = {{.heroIndex = 1,
+                            .enemyHeroIndex = 1,
+                            .roundInfoList = {{.attackType = IS_INIT_ROUND,
+                                               .myCurehp = 1000,
+                                               .mymaxhp = 1000,
+                                               .enemyCurehp = 1000,
+                                               .enemymaxhp = 1000,
+                                               .buffList = {buff(PVPBuffInfo::Add, rallied), buff(PVPBuffInfo::Add, burns)}},
+                                              {.attackType = IS_BUFF,
+                                               .round = 1,
+                                               .mymaxhp = 1000,
+                                               .enemymaxhp = 1000,
+                                               .buffList = {buff(PVPBuffInfo::Remove, burns)}},
+                                              {.round = 1, .mymaxhp = 1000, .enemyDamagehp = -1000, .enemymaxhp = 1000}}}};
+  for (int buffTime : {400, 0, 5000}) {
     Table::LoadCsv("PetTemplateVO", Str("ID,model,buffTime\n1,30001,", buffTime, "\n"));
     isOver = false;
     PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});

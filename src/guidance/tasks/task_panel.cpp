@@ -14,7 +14,6 @@
 #include "scene/ids.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/shared/function_ids.h"
-#include "staticdata/static_data_center.h"
 #include "ui/ask_until_told.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
@@ -31,16 +30,16 @@ static void GoTrace(const TaskTemplateVO& task) {
   bool asksForWave = task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
                      task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES;
   auto panel = PanelNameParser(target->InterfaceID).panelName;
-  auto wave =
-      panel == UIPanelDefine::UIFbLevelPanel && asksForWave ? StaticDataCenter::GetBattleNormalTemplate(task.value) : nullptr;
+  asksForWave = asksForWave && panel == UIPanelDefine::UIFbLevelPanel;
+  auto wave = asksForWave ? BattleNormalSetVODataCenter::GetTemplateVO(task.value) : nullptr;
   if (panel == UIPanelDefine::RenamePanel) {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);
     RoleCGMessage::CG_ReFreshname(true);  // the new name in the answer opens the panel
     return;
   }
   int gate = panel == UIPanelDefine::ArenaPanelNew ? int{Functions::ArenaNew} : 0;  // the arena's panel names no function itself
-  if (!wave) {
-    GoToPanel(target->InterfaceID, gate);
+  if (!wave) {  // any wave will do, so the map opens at the player's furthest one
+    GoToPanel(asksForWave ? panel : target->InterfaceID, gate);
     return;
   }
   if (!EnumCollection::IsElite(*wave) || RoleDataCenter::IsFunctionOpenedAndShowTips(Functions::EliteWave))

@@ -10,7 +10,6 @@ class PvpPetAI : public ActorAIBase {
   void InitAtt() override;
   void StepFrame() override;
   void StartBorn() override;
-  bool GivesBuff() const { return petTemp_->buffTime > 0; }
   void StopMyAction() { actorAnim->PauseAnimation(); }
   void ContinueMyActoin() { actorAnim->ResumeAnimation(); }
   void EnterBorn() override { PlayFor(AniType::ChuSheng01); }

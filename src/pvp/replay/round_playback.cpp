@@ -84,10 +84,10 @@ void LevelManagerPVP::InitBattle() {
     for (bool isLeft : {true, false}) PetBuff(isLeft);
 }
 void LevelManagerPVP::PetBuff(bool isLeft) {
-  if (Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
+  if (hasBegun_ || Rounds().empty() || !Rounds().front().Is(PVPRoundInfo::IS_INIT_ROUND)) return;
   auto& first = Rounds().front();
   bool isActing = isLeft != first.Is(PVPRoundInfo::IS_DEFEND_ROUND);
-  if (auto* hero = Fighter(isLeft); hero && !hasBegun_) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
+  if (auto* hero = Fighter(isLeft)) hero->InitRoundMp(isActing ? first.mymp : first.enemymp);
   for (auto& buff : first.buffList) {  // a hero who stays from the duel before already has some of them
     auto& held = Side(isLeft).buffs;
     size_t place = buff.heroIndex - 1u;
@@ -101,10 +101,10 @@ void LevelManagerPVP::StartRound() {
   if (state == STATE_BATTLE_OVER) return;
   if (round_ >= Rounds().size()) return StopRound();
   auto& round = Rounds()[round_];
-  // In the first duel god beasts give these buffs when they appear; without such a beast they come now.
-  if (!hasBegun_ && battle_ == 0)
-    for (bool isLeft : {true, false})
-      if (auto& pet = Side(isLeft).pet; !pet || !pet->GivesBuff()) PetBuff(isLeft);
+  // In the first duel god beasts give these buffs when they appear. A side whose beast hasn't done so yet gets them now, as this
+  // round may already remove them.
+  if (battle_ == 0)
+    for (bool isLeft : {true, false}) PetBuff(isLeft);
   hasBegun_ = true;
   TDDebug::LogPVP(
       Str("PVPRoundInfo(", round_, ") type=", round.attackType, " damage=", round.enemyDamagehp, " cure=", round.myCurehp));
