@@ -11,6 +11,7 @@
 #include "servers/pvp/opponents.h"
 #include "social/mail/mail_data_center.h"
 #include "staticdata/shared/function_ids.h"
+#include "tests/changed_table.h"
 #include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -82,6 +83,7 @@ TEST_F(SeasonArena, TheSeasonArenasFreeFightsComeBackOvernight) {
 TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   constexpr double hour = 3600;
   constexpr int64_t ms = 1000;
+  LoadChanged("ArenaSeasonTimeTemplateVO", {{"60,1000,0", "60,1500,0"}});  // the player begins the next season among the best
   auto settings = GetArenaSeasonTimeTemplateVO();
   Playing::Run(static_cast<double>(settings->continueTime / ms), hour);
   Playing::Run(60, 60);
@@ -99,6 +101,11 @@ TEST_F(SeasonArena, SeasonsFollowAfterAPause) {
   Shot("next");
   EXPECT_TRUE(isEnabled("fightBtn"));
   EXPECT_EQ(season->ArenaNewData->point, settings->initialSeasonPoints);
+  panel.Descendant("rankGrid")->GetBelow<UISuperGrid>()->SelectItem(season->ArenaNewData->rank - 1);
+  Run(0.5);
+  auto names = panel.Descendant("rankGrid")->AllBelow<Label>();
+  EXPECT_TRUE(std::ranges::any_of(names, [](auto& label) { return label->text == RoleDataCenter::Info().name; }))
+      << "the ranking is the new season's, too";
   MailDataCenter::CheckMailList(true);
   Run(0.5);
   auto& mails = *MailDataCenter::mails->mailList;

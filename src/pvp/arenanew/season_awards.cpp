@@ -18,7 +18,7 @@ using namespace ArenaNewDataCenter;
 namespace {
 std::string RanksOf(const SeasonRankReward& row) {
   int from = row.seasonRankMinLevel, to = row.seasonRankMaxLevel;
-  return from == to ? std::to_string(to) : Str(from, " to ", to);
+  return from == to ? std::to_string(to) : Get("ArenaNew_ranks", from, to);
 }
 // The rewards for a range of ranks.
 class ArenaPanel_new_AwardGridItem : public UISuperGridCell<SeasonRankReward> {

@@ -109,11 +109,12 @@ class ArenaPanel_new : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     *season = {};
+    shownUntil_ = 0;
     rankGrid->StartAnew();
     Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new::ShowSeason);
     Follow(EmDataType::RANKING_ARENANEW, &ArenaPanel_new::OnReceiveRanking);
     Follow(EmDataType::ITEM_IN_SLOT, &ArenaPanel_new::RefreshTicktes);
-    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true); });
+    AskForRanking();
     AskForSeason();
     RefreshTicktes();
   }
@@ -173,6 +174,9 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     counts = false;
     AskForSeason();
   }
+  void AskForRanking() {
+    AskUntilTold(*this, [] { return RankCGMessage::CG_Show_Rank(Rankings::ArenaNewRanking, true); });
+  }
   void AskForSeason() {
     AskUntilTold(*this, [] { return ArenanewCGMessage::CG_Show_Arenanew(true); });
   }
@@ -184,6 +188,9 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     if (!season->ArenaNewData) return;
     auto& told = *season->ArenaNewData;
     auto& role = RoleDataCenter::Info();
+    bool isNext = shownUntil_ > 0 && shownUntil_ != told.endTime;
+    if (isNext) AskForRanking();
+    shownUntil_ = told.endTime;
     countsToEnd_ = told.endTime > SystemDataCenter::Now();
     countsToStart_ = told.startTime > SystemDataCenter::Now();
     fightBtn->SetState(!countsToStart_);
@@ -208,6 +215,7 @@ class ArenaPanel_new : public UIPanelCtrlBase {
     ticketsNum->SetText(RoleDataCenter::GetMoneyNum(ticket.kind, ticket.id));
   }
   bool countsToEnd_ = false, countsToStart_ = false;
+  int64_t shownUntil_ = 0;  // end of the season whose ranking is shown; 0: not told yet
 };
 COMPONENT(ArenaPanel_new, UIPanelCtrlBase, OnClickFightBtn, OnClickAddTicketBtn, OnClickAwardBtn, OnClickIntegeralAwardBtn,
           OnClickWarReportBtn, OnClickDefineBtn, OnClickShopBtn, OnClickHelpBtn);
