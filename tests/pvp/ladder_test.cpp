@@ -17,6 +17,7 @@
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/panel.h"
+#include "ui/price.h"
 #include "ui/red_points.h"
 #include "ui/tabs.h"
 
@@ -67,7 +68,14 @@ TEST_F(LadderPlaying, AskingForOtherRivalsWithoutDiamondsIsRefusedWithAMessage) 
   for (int left = RoleDataCenter::GetVipPrivilegeTemplateVo()->ladderResetNub; left > 0; --left)
     LadderMatchCGMessage::CG_Refresh_Rival(true);
   Run(0.5);
-  Touch(*this, "click City/UILadderMatchPanel/refreshBtn\nclick Global/UILogPanel/OKBtnLabel");
+  Touch(*this, "click City/UILadderMatchPanel/refreshBtn\nclick Global/UILogPanel/OKBtnLabel\nseconds 6");
+  auto& price = manager->TryGetPanel(UIPanelDefine::LabberMatchPanel)->Owner().GetBelow<PriceCtrl>()->lblNum->text;
+  for (int diamonds : {0, 50}) {
+    servers.As(player, [=] { Me().Get<RoleResBean>().diamond = diamonds; });
+    RoleCGMessage::CG_Loading_Role(true);
+    Run(0.5);
+    EXPECT_NE(price.find(Str("]", diamonds, "[-]/")), price.npos) << price << ": the price also tells how much he has";
+  }
 }
 
 // The scene of the fight takes the ladder's place while the server tells what it has brought.

@@ -21,6 +21,7 @@
 #include "ui/help_panel.h"
 #include "ui/panel.h"
 #include "ui/price.h"
+#include "ui/purse.h"
 #include "ui/tabs.h"
 
 using NorvikLocalization::Get;
@@ -147,14 +148,12 @@ class UILadderMatchPage : public LadderPage {
     lblRefreshCd->SetText(Str(rest / 1000, Get("Id_General_Time_Sceond")));
     lblRemainRefreshCount->Owner().SetActive(canRefresh && free > 0);
     lblRemainRefreshCount->SetText(Str(Get("LadderMatch_RemainFreeCount"), " ", free));
-    bool costs = canRefresh && free < 1;
-    if (costs && !costIconCtrl->Owner().ActiveSelf()) shownPrice_ = 0;
-    costIconCtrl->Owner().SetActive(costs);
-    int price = costs ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
-    if (costs && price != shownPrice_) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
+    std::pair price{canRefresh && free < 1 ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0,
+                    RoleDataCenter::GetMoneyNum(ItemKinds::Diamond)};
+    if (price != shownPrice_) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price.first}, price.second);
     shownPrice_ = price;
   }
-  int shownPrice_ = 0;
+  std::pair<int, int64_t> shownPrice_{-1, 0};  // 0: nothing to pay; and the player's diamonds
 };
 COMPONENT(UILadderMatchPage, Component, OnRefreshBtnClick, OnHelpBtnClick, OnLadderMedalShopBtnClick);
 
