@@ -13,9 +13,7 @@
 #include "servers/social/residents.h"
 #include "staticdata/static_data_center.h"
 
-COMES_UNASKED(GC_Fight_Result_Msg);
-COMES_WITH(GC_Show_Team_Data_Msg, TeamServerCGMessage::CG_Match_Team, TeamServerCGMessage::CG_Prepare_Team,
-           TeamServerCGMessage::CG_Quick_Join_Team);
+COMES_UNASKED(GC_Fight_Result_Msg, GC_Show_Team_Data_Msg);
 
 using TeamFightingDataCenter::startMemberCount;
 
@@ -103,10 +101,6 @@ bool WaitsForPlayers(const Teams& teams, const Team& team) {
       return true;
   return false;
 }
-void LetSomebodyJoin(Teams& teams, Team& team) {
-  auto* resident = team.IsFull() || WaitsForPlayers(teams, team) ? nullptr : FreeResident(teams);
-  if (resident) team.members.push_back(WithHeroes(*resident));
-}
 
 int32_t ServerOf(int32_t player) { return AdornmentsOf(player).server.id; }
 TeamMemberInfo InfoOf(const Team::Member& member, bool leads) {
@@ -146,6 +140,24 @@ void Tell(TeamPlayer& player, Teams& teams) {
       for (auto& hero : told.memberList.back().heroList) hero->key += member.id * apart;
   }
   Reply(told);
+}
+
+// Tells everybody else who sees the team that somebody has joined it.
+void TellOthers(int64_t id, Teams& teams) {
+  for (auto& [key, player] : Players())
+    if (auto& his = player.Get<TeamPlayer>();
+        &player != &Me() && !LivesHere(player) && (his.team > 0 ? his.team : his.looksAt) == id) {
+      AskingAs as(player);
+      Tell(his, teams);
+    }
+}
+
+void LetSomebodyJoin(Teams& teams, int64_t id) {
+  auto& team = teams.all.at(id);
+  auto* resident = team.IsFull() || WaitsForPlayers(teams, team) ? nullptr : FreeResident(teams);
+  if (!resident) return;
+  team.members.push_back(WithHeroes(*resident));
+  TellOthers(id, teams);
 }
 
 int32_t DrawsLeft(const TeamPlayer& player) { return StaticDataCenter::GetConstVO()->world.bonusNum - player.drawn; }
@@ -219,6 +231,7 @@ EVERY_DAY(TeamPlayer& player) { player.drawn = 0; }
 
 ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> teams) {
   if (!TeamOf(*teams, player.team)) player.team = 0;
+  player.looksAt = 0;
   GC_Show_Open_Level_Msg told{.teamId = player.team};
   for (auto* row : TeamFightingTemplateVODataCenter::Rows())
     if (row->battleOrder > 1 && IsOpen(*row, player)) told.list.push_back({row->teamType, row->battleOrder - 1});
@@ -235,7 +248,7 @@ ON(TeamServerCGMessage::CG_Show_Open_Level, TeamPlayer& player, Shared<Teams> te
 ON(TeamServerCGMessage::CG_Show_Team_Data, TeamPlayer& player, Shared<Teams> teams) {
   auto* team = TeamOf(*teams, player.team);
   if (!team) return Reply(GC_Show_Team_Data_Msg{.feedback = TimeIsUp});
-  if (!team->isClosed) LetSomebodyJoin(*teams, *team);
+  if (!team->isClosed) LetSomebodyJoin(*teams, player.team);
   Tell(player, *teams);
 }
 ON(TeamServerCGMessage::CG_Match_Team, TeamPlayer& player, Shared<Teams> teams, int32_t level) {
@@ -268,6 +281,7 @@ ON(TeamServerCGMessage::CG_Prepare_Team, TeamPlayer& player, Shared<Teams> teams
   player.team = id;
   Reply(GC_Prepare_Team_Msg{.teamId = id});
   Tell(player, *teams);
+  TellOthers(id, *teams);
 }
 // The team that the player leads. Null: it doesn't exist any more, and the player has been told.
 template <class Refusal>
@@ -289,7 +303,7 @@ ON(TeamServerCGMessage::CG_Invite_Team, TeamPlayer& player, Shared<Teams> teams,
   if (channel == TeamServerCGMessage::ClubTeam && Me().Get<RoleInfoBean>().clubId == 0)
     return Reply(GC_Invite_Team_Msg{.feedback = HasNoClub});
   PostInvitation(Me(), channel, player.team, team->level);
-  LetSomebodyJoin(*teams, *team);
+  LetSomebodyJoin(*teams, player.team);
   Reply(GC_Invite_Team_Msg{});
 }
 ON(TeamServerCGMessage::CG_Quick_Join_Team, TeamPlayer& player, Shared<Teams> teams, int32_t, int64_t id) {

@@ -1,3 +1,4 @@
+#include "city/scene_ui_panel.h"
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/club_news.h"
@@ -19,7 +20,8 @@
 #include "servers/accounts.h"
 #include "servers/club/clubs.h"
 #include "tests/errors.h"
-#include "tests/playing_screens.h"
+#include "tests/playing_duels.h"
+#include "tests/second_player.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
 #include "ui/message_box.h"
@@ -40,6 +42,7 @@ struct ClubPlaying : PlayingScreens {
   }
   int Diamonds() { return RoleDataCenter::Resources().diamond; }
 };
+struct HallPlaying : PlayingDuels {};
 }  // namespace
 
 TEST_F(ClubPlaying, ARefusedWayIntoTheClubOpensNoScreenLater) {
@@ -110,6 +113,23 @@ TEST_F(ClubPlaying, ALeaderPlayedByTheServerAcceptsApplicantsAfterAWhile) {
   ClubCGMessage::CG_Get_Club_Id(true);
   Run(1);
   EXPECT_EQ(RoleDataCenter::Info().clubId, asks);
+}
+TEST_F(ClubPlaying, AnApplicantWhoIsAcceptedWhileHeLooksAtOtherClubsIsLedIntoHisOwn) {
+  SecondPlayer leader(*this);
+  servers.As(leader.id, [] {
+    Give({ItemKinds::Diamond, 0, 5000});
+    Role(Me()).lv = 50;
+  });
+  leader.Ask(ClubCGMessage::CG_Create_Club, "The Hollow", "TH", NEED_APPLY, 1, 0);
+  int32_t joined = 0;
+  servers.As(leader.id, [&] { joined = Role(Me()).clubId; });
+  Open<UIPanelCtrlBase>(UIPanelDefine::ClubJoinPanel);
+  ClubCGMessage::CG_Join_Club(joined, true);
+  Run(1);
+  leader.Ask(ClubCGMessage::CG_Accept_Apply, player, joined);
+  Touch(*this, "click Club/ClubJoinPanel/recommendPage/OnRefreshRecommend\nwait Club/ClubInfoPanel\nseconds 1");
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::ClubJoinPanel));
+  EXPECT_EQ(club->clubInfo->id, joined);
 }
 TEST_F(ClubPlaying, AFounderAcceptsAndDismissesMembersAndDissolvesTheClub) {
   int before = Diamonds();
@@ -404,6 +424,24 @@ TEST_F(ClubPlaying, ANewDeputyCanWriteTheNoticeWithoutOpeningTheHallAgain) {
   RoleCGMessage::CG_Update_Role(true);
   Run(0.5);
   EXPECT_TRUE(write->ActiveSelf());
+}
+// Another member may give what the club still needs for it.
+TEST_F(HallPlaying, ABuildingOpensWhenTheClubReachesItsLevel) {
+  ClubCGMessage::CG_Create_Club("The Hollow", "TH", FORBIDDEN_ANYONE_ENTER, 1, 0, true);
+  Run(1);
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  Main::StartClubScene();
+  Run(5);
+  auto isLocked = [] {
+    auto labels = SceneUIPanel::instance->Owner().AllBelow<SceneUIConnector>();
+    auto boss = std::ranges::find(labels, ClubFunctions::ArmyBoss, [](auto* label) { return label->FunctionID(); });
+    return (*boss)->lockSprite->Owner().Active();
+  };
+  EXPECT_TRUE(isLocked());
+  servers.As(player, [] { GainExp(*ClubOf(Me()), 1300); });
+  RoleCGMessage::CG_Update_Role(true);
+  Run(1);
+  EXPECT_FALSE(isLocked());
 }
 // Somebody has sent the player away meanwhile.
 TEST_F(ClubPlaying, APlayerWhoWasSentAwayIsToldAndLeavesTheClubsData) {

@@ -14,8 +14,10 @@
 #include "scene/ids.h"
 #include "servers/accounts.h"
 #include "servers/hero/heroes.h"
+#include "servers/mood.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/playing_duels.h"
+#include "tests/second_player.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
 
@@ -54,6 +56,19 @@ TEST_F(TeamPlaying, OthersSoonJoinATeamThatThePlayerForms) {
   room->Call("OnPrepareBtnClick");
   Run(10);
   EXPECT_EQ(team->showTeamDataMsg->memberList.size(), startMemberCount);
+}
+
+TEST_F(TeamPlaying, TheRoomOfAFoundTeamShowsWhoHasTakenAPlaceMeanwhile) {
+  SecondPlayer other(*this);
+  OpenPanel(UIPanelDefine::TeamFightingTimePanel, level->id);
+  Run(1);
+  auto members = [] { return team->showTeamDataMsg ? team->showTeamDataMsg->memberList.size() : 0; };
+  ASSERT_EQ(members(), 1u);
+  int64_t hero = 0;
+  servers.As(other.id, [&] { hero = Me().Get<OwnedHeroes>().heroes.at(0).key; });
+  other.Ask(TeamServerCGMessage::CG_Prepare_Team, level->id, 0, team->showTeamDataMsg->teamId, {hero});
+  Run(6);
+  EXPECT_EQ(members(), 2u);
 }
 
 TEST_F(TeamPlaying, EachMemberIsNamedWithTheServerWhereHePlays) {
@@ -108,6 +123,18 @@ TEST_F(TeamPlaying, AWonFightOpensTheNextLevelAndBringsABox) {
   draw->Call("OnDrawBtnClick");
   Run(2);
   Screen::Save("build/gallery/team_boxes_drawn.png");
+}
+
+TEST_F(TeamPlaying, TheTeamsBoxesAreShownThoughTheServerTellsOfThemLate) {
+  Join();
+  GameServer::Be(GameServer::Mood::Tardy);
+  CG_War_Report_Msg report{.ep = 20};
+  report.warReportInfo.waveId = level->battleId;
+  LevelManagerBattle::battleSceneState = EBattleState::END;
+  WarCGMessage::CG_War_Report(report, true);
+  Run(10);
+  GameServer::Be(GameServer::Mood::Fair);
+  Touch(*this, "click Battle/FbJieSuanUIpanel/OnBtnDrawAwardClick\nwait City/TeamFightingDrawPanel");
 }
 
 TEST(TeamFighting, SevenAndZeroAndNothingMeanSunday) {

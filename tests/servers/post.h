@@ -2,10 +2,10 @@
 #include "servers/realm.h"
 
 // A request as the client of a player posts it to the game server.
-inline std::string Post(const Player& player, int16_t serial, int id, const std::string& body) {
+inline std::string Post(int32_t player, int16_t serial, int id, const std::string& body) {
   BytesWriter post;
   post.writeShort(serial);
-  post.writeInt(player.id);
+  post.writeInt(player);
   post.writeInt(static_cast<int32_t>(body.size()) + 6);
   post.writeShort(static_cast<int16_t>(id));
   post.writeBytes(body);
@@ -15,4 +15,7 @@ inline std::string Post(const Player& player, int16_t serial, int id, const std:
   post.writeShort(serial);
   post.writeShort(0);
   return post.Bytes();
+}
+inline std::string Post(const Player& player, int16_t serial, int id, const std::string& body) {
+  return Post(player.id, serial, id, body);
 }

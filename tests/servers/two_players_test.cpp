@@ -747,7 +747,9 @@ TEST_F(TwoPlayers, ALatePlayerIsShownWhoHasJoinedHisTeamMeanwhile) {
   };
   auto team = AskFor<GC_Match_Team_Msg>(20303, second, 20302, level).teamId;
   EXPECT_EQ(prepare(first, team), 2u);
+  EXPECT_TRUE(MessagesIn(Hear(second)).contains(20301)) << "he looks at the team";
   Ask(first, 20300);  // a third one has come
+  Hear(second);
   EXPECT_EQ(prepare(second, team), TeamFightingDataCenter::startMemberCount);
 }
 

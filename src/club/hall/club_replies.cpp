@@ -35,16 +35,17 @@ void GC_Get_Club_Member_Info(const GC_Get_Club_Member_Info_Msg& msg) { SetClubMe
 void GC_Get_Apply_Info(const GC_Get_Apply_Info_Msg& msg) { SetApplyClubMemberList(msg.applyMemberList); }
 
 // Entering the club.
-void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
-  ForgetOtherThan(msg.clubId);
-  if (msg.clubId != 0)
-    wantedInClub->entry = ClubCGMessage::CG_Enter_Club(msg.clubId);
-  else
-    OpenPanel(UIPanelDefine::ClubJoinPanel);
-}
 static void CloseForms() {
   for (auto* form : {UIPanelDefine::ClubJoinPanel, UIPanelDefine::ClubAddUIPanel, UIPanelDefine::ClubCreateUIPanel})
     Screens().ClosePanel(form);
+}
+void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
+  ForgetOtherThan(msg.clubId);
+  if (msg.clubId != 0) {
+    wantedInClub->entry = ClubCGMessage::CG_Enter_Club(msg.clubId);
+    CloseForms();
+  } else
+    OpenPanel(UIPanelDefine::ClubJoinPanel);
 }
 void GC_Enter_Club(const GC_Enter_Club_Msg&) {
   OpenPanel(UIPanelDefine::ClubInfoPanel);

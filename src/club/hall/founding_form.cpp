@@ -3,7 +3,9 @@
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/ids.h"
+#include "player/ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/ids.h"
 #include "ui/purse.h"
 
@@ -14,6 +16,14 @@ void ClubFoundingForm::_OnOpen(const Args& args) {
   lblCreatConsume->SetText(StaticDataCenter::GetClubConstVO()->createMoney);
   settingCtrl->SetData(ClubDataCenter::ALLOW_ANYONE_ENTER, 1);
   RefreshName("", "");
+  isLetIn_ = false;
+  Follow(EmDataType::PLAYERINFO, &ClubFoundingForm::FollowIntoClub, false);
+}
+// Leads into the club whose leader has accepted the player while the form was open.
+void ClubFoundingForm::FollowIntoClub() {
+  if (isLetIn_ || ClubDataCenter::ClubId() < 1) return;
+  isLetIn_ = true;
+  AskUntilTold(*this, [] { return ClubCGMessage::CG_Get_Club_Id(true); });
 }
 void ClubFoundingForm::RefreshName(const std::string& name, const std::string& flag) {
   inputName->value = name;

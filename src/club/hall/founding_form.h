@@ -16,4 +16,8 @@ class ClubFoundingForm : public UIPanelCtrlBase {
 
  protected:
   void Found();  // if the player has enough diamonds
+
+ private:
+  void FollowIntoClub();
+  bool isLetIn_ = false;
 };

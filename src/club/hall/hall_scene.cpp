@@ -1,3 +1,4 @@
+#include "city/scene_ui_panel.h"
 #include "club/hall/club_data_center.h"
 #include "club/hall/club_messages.h"
 #include "club/hall/notice_board.h"
@@ -166,6 +167,7 @@ class ClubMainUIPanel : public UIPanelCtrlBase {
       OpenPanel(UIPanelDefine::ClubFbEntrancePanel, true);
   }
   void OnClubInfoRequested() {
+    if (SceneUIPanel::instance) SceneUIPanel::instance->RefreshStatus();  // a new level may open buildings
     if (!club->clubInfo || !club->showAnnouncement) return;
     club->showAnnouncement = false;
     noticeGroup->SetActive(true);

@@ -2,8 +2,10 @@
 
 #include "battle/hud/battle_panel.h"
 #include "battle/hud/result_panel.h"
+#include "battle/ids.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/level_tower_hero.h"
+#include "battle/war_messages.h"
 #include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
@@ -11,6 +13,7 @@
 #include "net/data_bus.h"
 #include "net/messages.h"
 #include "net/server_time.h"
+#include "net/system_module.h"
 #include "player/functions.h"
 #include "pvp/team/found_team.h"
 #include "pvp/team/ids.h"
@@ -128,12 +131,23 @@ std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
+// The team's boxes come unasked, with the answer to any request.
+static Routine LookForBoxes() {
+  constexpr float interval = 3;
+  for (; Main::IsInTeamFightingPveBattle() && !GetFightResultMsg(); co_await Seconds(interval))
+    SystemCGMessage::CG_Sys_GetTime(false);
+}
+static void ShowResult(const GC_War_End_Msg& result) {
+  OpenPanel(UIPanelDefine::FbJieSuanUIpanel, result);
+  LookForBoxes();
+}
 const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .wayBack = Main::StartTeamFightingScene,
                           .levelName = [] { return team->curTeamVO ? Get(team->curTeamVO->teamNameId1) : std::string(); },
                           .heroes = GetCurLevelHeroTowerList,
                           // Each fight begins with empty posts.
-                          .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); }};
+                          .savedPosts = [] { return std::optional(std::vector<HeroXYInfo>()); },
+                          .showResult = ShowResult};
 ANSWERS(FbJieSuanWinUIPanel::hasDraw, [] { return GetFightResultMsg() && GetFightResultMsg()->draw > 0; });
 
 WHEN_OPENED(Functions::TeamFighting, AskUntilTold([] { return TeamServerCGMessage::CG_Show_Open_Level(true); }));

@@ -2,7 +2,7 @@
 #include "engine/clock.h"
 #include "staticdata/static_data_center.h"
 
-// The team service tells nothing by itself, so it is asked again and again.
+// When to ask the team service again.
 struct TeamPolling {
   float time = 0;  // seconds
   int asked = 0;

@@ -7,6 +7,7 @@
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "net/player_names.h"
+#include "net/system_module.h"
 #include "player/ids.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
@@ -112,11 +113,11 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     levelId_ = args.Get<int>(0);
-    polling_ = {};
+    polling_ = lookingForNews_ = {};
 
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
-    int64_t shown = isJoining_ ? 0 : *foundTeamId > 0 ? *foundTeamId : OwnTeam();
-    *foundTeamId = 0;
+    int64_t found = std::exchange(*foundTeamId, 0), shown = isJoining_ ? 0 : found > 0 ? found : OwnTeam();
+    isFound_ = shown > 0 && shown == found;
     // The data of an earlier team.
     if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();
     startBtn->SetState(false);
@@ -138,7 +139,10 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     auto& told = team->showTeamDataMsg;
     if (!isUIActive()) return;
     bool isFull = told && told->memberList.size() >= startMemberCount;
-    if (!isFull && OwnTeam() > 0 && polling_.IsDue()) AskForTeam();
+    if (isFull) return;
+    // Only members can ask for a team's state. Others hear of it unasked, with the answer to any request.
+    if (OwnTeam() > 0 && polling_.IsDue()) AskForTeam();
+    if (OwnTeam() < 1 && isFound_ && lookingForNews_.IsDue()) SystemCGMessage::CG_Sys_GetTime(false);
   }
 
   void OnBanBtnClick() {
@@ -207,7 +211,8 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   int levelId_ = 0;
   Asked banning_;
   bool isJoining_ = false;  // the player isn't a member yet
-  TeamPolling polling_;
+  bool isFound_ = false;    // the room was opened for a team that the player has found or was invited to
+  TeamPolling polling_, lookingForNews_;
 };
 COMPONENT(UITeamFightingTeamPanel, UIPanelCtrlBase, OnBanBtnClick, OnPrepareBtnClick, OnWorldTeamInviteBtnClick,
           OnClubInviteBtnClick, OnGoToFightBtnClick);
@@ -240,7 +245,7 @@ class ChooseHeroItemCtrl : public UISuperGridCell<Ptr<HeroData>> {
     auto& chosen = team->chooseHeroDataList;
     if (team->curChooseIndex < chosen.size())
       chosen[team->curChooseIndex] = data->heroServerData;
-    else if (chosen.size() <= startMemberCount &&
+    else if (chosen.size() < startMemberCount &&
              std::ranges::count(chosen, data->heroServerData->key, &HeroAttributeBean::key) == 0)
       chosen.push_back(data->heroServerData);
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::ChooseHeroPanel);
