@@ -124,6 +124,14 @@ TEST_F(SeasonArena, FightsShowThatTheyAreFreeOnceTheSeasonIsTold) {
   EXPECT_NE(price(), NorvikLocalization::Get("ArenaNew_fightTicketFree"));
   Run(10);
   EXPECT_EQ(price(), NorvikLocalization::Get("ArenaNew_fightTicketFree"));
+  season->ArenaNewData->fightTimes = GetCurryVIPFreeTimes();
+  DynamicDataCenter::ReceiveData(EmDataType::ArenaNew_CG_Show_Arenanew);
+  Run(0.5);
+  EXPECT_EQ(price(), "1");
+  servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 15; });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_EQ(price(), NorvikLocalization::Get("ArenaNew_fightTicketFree")) << "a higher VIP level has more free fights";
 }
 
 TEST_F(SeasonArena, TheRankingBeginsAtItsTopWheneverItIsOpened) {

@@ -46,7 +46,7 @@ class TicketPrice : public Component {
   }
 };
 COMPONENT(TicketPrice, Component);
-// Refreshes all prices, because the season's data may come after the fights that are shown.
+// Refreshes all prices: the season's data may come after the fights that are shown, and a higher VIP level has more free fights.
 void ShowPrices(UIPanelCtrlBase& panel) {
   for (auto* price : panel.Owner().AllBelow<TicketPrice>()) price->Show();
 }
@@ -229,7 +229,8 @@ class ArenaPanel_new_ChooseRival : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     ShowSeason();
-    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new_ChooseRival::ShowSeason, false);
+    for (auto news : {EmDataType::ArenaNew_CG_Show_Arenanew, EmDataType::PLAYERINFO})
+      Follow(news, &ArenaPanel_new_ChooseRival::ShowSeason, false);
     Follow(EmDataType::ArenaNew_CG_Update_Arenanew, &ArenaPanel_new_ChooseRival::OnReceiveArenaRivalMsg, false);
     for (auto& rival : rivals) rival->Owner().SetActive(false);
     AskUntilTold(*this, [] { return ArenanewCGMessage::CG_Update_Arenanew(true); });
@@ -353,7 +354,8 @@ class ArenaPanel_new_CombatRecord : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     Follow(EmDataType::ArenaNew_CG_ReportAll_Arenanew, &ArenaPanel_new_CombatRecord::OnReceiveArenaReportMsg, false);
-    Follow(EmDataType::ArenaNew_CG_Show_Arenanew, &ArenaPanel_new_CombatRecord::ShowSeason, false);
+    for (auto news : {EmDataType::ArenaNew_CG_Show_Arenanew, EmDataType::PLAYERINFO})
+      Follow(news, &ArenaPanel_new_CombatRecord::ShowSeason, false);
     AskUntilTold(*this, [] { return ArenanewCGMessage::CG_ReportAll_Arenanew(true); });
   }
 
