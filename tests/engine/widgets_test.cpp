@@ -221,6 +221,12 @@ TEST_F(WidgetsTest, InputsTakeTextAndKeys) {
   EXPECT_TRUE(Input::TookKey(Input::Key::Back));
   Frame::Step(0.02);
   EXPECT_FALSE(Input::TookKey(Input::Key::Back));
+
+  Click(0, 0);
+  input->value.clear();
+  input->label->height = input->label->fontSize;
+  Input::Text("a\nb\n");
+  EXPECT_EQ(input->value, "a b") << "pasted lines";
 }
 
 TEST_F(WidgetsTest, AKeyboardGoesThroughAForm) {
@@ -423,6 +429,28 @@ TEST_F(WidgetsTest, ANameDoesNotTurnItsSentence) {
     EXPECT_EQ(pixels(withoutMark, true), pixels(sentence, false));
     EXPECT_NE(pixels(withoutMark, false), pixels(sentence, false)) << "what players write goes by its first letter";
   }
+}
+
+TEST_F(WidgetsTest, PlayersWriteInManyScripts) {
+  auto width = [&](const char* text) {
+    auto* label = Put<Label>(0, 0, 10, 10);
+    label->overflow = Label::Overflow::ResizeFreely;
+    label->text = text;
+    return label->PrintedSize().x;
+  };
+  // Letters of a script without a font don't join.
+  for (auto [one, joined] : {std::pair("क", "क्ष"), {"ক", "ক্ষ"}, {"ก", "กี่"}, {"မ", "မြို"}, {"ක", "කි"}, {"ខ", "ខ្មិ"}})
+    EXPECT_LT(width(joined), 2 * width(one)) << joined;
+}
+TEST_F(WidgetsTest, ALongWordOfPlayersGetsNoHyphens) {
+  auto* label = Put<Label>(0, 0, 1000, 40);
+  label->markup = false;
+  label->text = std::string(10, 'W');
+  label->width = static_cast<int>(label->PrintedSize().x) + 1;
+  label->overflow = Label::Overflow::ResizeHeight;
+  label->text += label->text;
+  float line = static_cast<float>(label->fontSize);
+  EXPECT_LT(label->PrintedSize().y, 2.5f * line) << "they would need a third line";
 }
 
 TEST_F(WidgetsTest, TextsFitTheirRoom) {

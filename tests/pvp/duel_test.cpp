@@ -290,6 +290,7 @@ TEST_F(Duels, EveryLossOfTheRecordIsTakenFromTheFighters) {
         .attackType = IS_INIT_ROUND, .round = 1, .myCurehp = left, .mymaxhp = 1000, .enemyCurehp = right, .enemymaxhp = 1000};
   };
   PVPBuffInfo burns{.type = PVPBuffInfo::Add, .isMe = 1, .heroIndex = 1, .buffId = 40101, .stackCount = 1};
+  record.enemyName = "$tefan";
   record.battleInfoList = {
       {.win = PVPBattleInfo::BATTLE_WIN,
        .heroIndex = 1,
@@ -308,6 +309,7 @@ TEST_F(Duels, EveryLossOfTheRecordIsTakenFromTheFighters) {
        .roundInfoList = {begin(1000, 1000), round(0, -1000)}}};
   PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
   PvpDataCenter::SetPvpBattleInfo(record);
+  EXPECT_EQ(PvpDataCenter::duel->rightInfo.name, "$tefan") << "no key of a text";
   for (int i = 0; i < 2000 && !isOver; ++i) Run(0.05);
   ASSERT_TRUE(isOver);
   std::string left;

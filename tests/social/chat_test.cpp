@@ -140,6 +140,14 @@ TEST_F(PlayingScreens, AClubsCallInTheChatOpensThatClub) {
   ASSERT_EQ(calls.size(), 1);
   EXPECT_EQ(calls[0]->_data->content, "[Wolves]Join us!");
   EXPECT_EQ(calls[0]->_data->chatParam.intParamList, std::vector<int32_t>{club});
+
+  SystemDataCenter::ClubAdvertisment(club, "[WW] Wolves", "Join us!");
+  auto* talk = Open<UITalkPanel>(UIPanelDefine::TalkPanel);
+  talk->tabCtrl->SelectTab(static_cast<int>(EmTalkMsgType::ClubJoin));
+  Run(1);
+  ASSERT_EQ(talk->grid->Cells().size(), 2);
+  for (auto* line : talk->grid->Cells())
+    EXPECT_EQ(dynamic_cast<UIUseHornItem*>(line)->mine->contentLabel->text, "Join us!") << "beside the link";
 }
 
 TEST_F(PlayingScreens, TouchingAClubsCallInTheChatAppliesForIt) {

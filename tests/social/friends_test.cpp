@@ -17,7 +17,7 @@ struct Friends : PlayingScreens {
     Run(1);
   }
 };
-constexpr int64_t mirelda = 100, thessaly = 102, wynrik = 103, yrsa = 106;
+constexpr int64_t mirelda = 100, thessaly = 102, wynrik = 103, pell = 105, yrsa = 106;
 
 TEST_F(Friends, GiftsGoBothWaysOnceADay) {
   Operate(FriendOperation::ShowFriends);
@@ -61,11 +61,16 @@ TEST_F(Friends, ComeByRequestsAndGoFromTheirCards) {
   EXPECT_TRUE(card->addFriendBtn->ActiveSelf());
 
   Operate(FriendOperation::ShowApplications);
-  Operate(FriendOperation::Accept, wynrik);
-  Operate(FriendOperation::Apply, yrsa);
+  ASSERT_EQ(friends->FriendDataBuffer->applyList.size(), 2);
+  OtherPlayerInfoPanel::befriend(wynrik, true);
+  Run(1);
   EXPECT_TRUE(IsMyFriend(wynrik));
+  EXPECT_EQ(friends->FriendDataBuffer->applyList.size(), 1) << "he needn't be accepted any more";
+  Operate(FriendOperation::Accept, pell);
+  Operate(FriendOperation::Apply, yrsa);
+  EXPECT_TRUE(IsMyFriend(pell));
   EXPECT_TRUE(IsMyFriend(yrsa));
-  EXPECT_EQ(friends->FriendDataBuffer->applyList.size(), 1);
+  EXPECT_TRUE(friends->FriendDataBuffer->applyList.empty());
 }
 
 TEST_F(Friends, EndingAFriendshipRemovesItsGift) {

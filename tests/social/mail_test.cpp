@@ -1,6 +1,9 @@
 #include "servers/social/mail.h"
+#include "core/localization.h"
+#include "core/players_words.h"
 #include "player/role_data_center.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/ids.h"
 
 using MailDataCenter::mails;
@@ -47,4 +50,16 @@ TEST_F(PlayingScreens, MailThatWasRefusedComesByItself) {
   servers.Refuse(0);
   Run(6);
   EXPECT_GT(panel->Owner().GetBelow<UISuperGrid>()->Count(), 0);
+}
+
+TEST_F(PlayingScreens, MailNamesPlayersAsTheyAreCalled) {
+  servers.As(player, [] {
+    SendMail(Me(),
+             {.title = "Mail_Gift_Title", .content = "{0}, {1}, {2}", .contentParamList = {"[b]$am", "$tefan", "$RankLess"}});
+  });
+  auto* panel = OpenPanel(UIPanelDefine::MailPanel);
+  Run(1);
+  Touch(*this, "click City/MailPanel/mailItemGrid/0");
+  auto words = panel->Owner().Descendant("contentview")->Descendant("content")->Get<Label>()->text;
+  EXPECT_EQ(words, MUtils::Literal("[b]$am, $tefan, ") + NorvikLocalization::Get("RankLess"));
 }

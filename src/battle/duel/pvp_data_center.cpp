@@ -21,7 +21,10 @@ PerPlayer<Duel> duel;
 void SetPvpBattleInfo(const GC_PVP_Battle_Msg& msg) {
   using NorvikLocalization::Get;
   auto named = [](const std::string& name, bool mayBeKey) {
-    if (name.starts_with('$')) return Get(name.substr(1));
+    if (name.starts_with('$')) {
+      auto key = name.substr(1), text = Get(key);
+      return text == key ? name : text;  // players' names may begin like this, too
+    }
     return mayBeKey && !name.empty() ? Get(name) : name;
   };
   auto& role = RoleDataCenter::Info();

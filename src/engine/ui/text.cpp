@@ -19,10 +19,11 @@ extern "C" const char* __lsan_default_options() { return "print_suppressions=0";
 #endif
 
 namespace {
-// The game's own choice of fonts, so that texts look the same whatever other fonts the machine has.
-constexpr const char* families =
-    "Noto Sans,Noto Sans CJK SC,Noto Sans Arabic,Noto Sans Thai,Noto Sans Hebrew,Noto Sans Symbols,Noto Sans Symbols2,"
-    "Noto Sans Math,DejaVu Sans";
+// The game's own choice of fonts, so that texts look the same whatever other fonts the machine has. Players write in more
+// languages than the game speaks.
+constexpr const char* scripts[] = {"Arabic", "Thai",    "Hebrew",   "Devanagari", "Bengali",   "Gurmukhi", "Gujarati",
+                                   "Oriya",  "Tamil",   "Telugu",   "Kannada",    "Malayalam", "Sinhala",  "Khmer",
+                                   "Lao",    "Myanmar", "Georgian", "Armenian",   "Ethiopic"};
 constexpr const char* fontFiles[] = {
     "truetype/noto/NotoSans-Regular.ttf",
     "truetype/noto/NotoSans-Bold.ttf",
@@ -32,12 +33,6 @@ constexpr const char* fontFiles[] = {
     "truetype/noto/NotoSans-BoldItalic.ttf",
     "opentype/noto/NotoSansCJK-Regular.ttc",
     "opentype/noto/NotoSansCJK-Bold.ttc",
-    "truetype/noto/NotoSansArabic-Regular.ttf",
-    "truetype/noto/NotoSansArabic-Bold.ttf",
-    "truetype/noto/NotoSansThai-Regular.ttf",
-    "truetype/noto/NotoSansThai-Bold.ttf",
-    "truetype/noto/NotoSansHebrew-Regular.ttf",
-    "truetype/noto/NotoSansHebrew-Bold.ttf",
     "truetype/noto/NotoSansSymbols-Regular.ttf",
     "truetype/noto/NotoSansSymbols-Bold.ttf",
     "truetype/noto/NotoSansSymbols2-Regular.ttf",
@@ -45,14 +40,22 @@ constexpr const char* fontFiles[] = {
     "truetype/dejavu/DejaVuSans.ttf",
     "truetype/dejavu/DejaVuSans-Bold.ttf",
 };
+std::string Families() {
+  std::string families = "Noto Sans,Noto Sans CJK SC";
+  for (auto* script : scripts) families += Str(",Noto Sans ", script);
+  return families + ",Noto Sans Symbols,Noto Sans Symbols2,Noto Sans Math,DejaVu Sans";
+}
 
 PangoContext* MakeContext() {
   auto* fonts = FcConfigCreate();
   bool any = false;
-  for (std::string file : fontFiles) {
-    file.insert(0, "/usr/share/fonts/");
+  auto add = [&](const std::string& name) {
+    auto file = "/usr/share/fonts/" + name;
     if (std::filesystem::exists(file)) any |= FcConfigAppFontAddFile(fonts, reinterpret_cast<const FcChar8*>(file.c_str()));
-  }
+  };
+  for (auto* file : fontFiles) add(file);
+  for (auto* script : scripts)
+    for (auto* weight : {"Regular", "Bold"}) add(Str("truetype/noto/NotoSans", script, '-', weight, ".ttf"));
   if (!any) Log::Error("texts can't be shown: install the packages fonts-noto-core and fonts-noto-cjk");
   auto* map = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
   pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(map), fonts);
@@ -187,6 +190,7 @@ void Layout::Read() {
     pango_attr_list_change(attributes, attribute);
   };
   if (style_.spacing) add(pango_attr_letter_spacing_new(style_.spacing * PANGO_SCALE), 0);
+  if (!style_.markup) add(pango_attr_insert_hyphens_new(false), 0);  // players' words stay as typed, also a long link or code
   // Each attribute holds until the text's end or the next one of its kind.
   auto wear = [&](const Look& look) {
     auto part = [](float value) { return static_cast<guint16>(std::clamp(value, 0.f, 1.f) * 65535); };
@@ -252,8 +256,9 @@ void Layout::Arrange() {
   broken_ = false;
   if (text_.empty()) return;
   auto* layout = layout_.get();
+  static const std::string families = Families();
   auto* font = pango_font_description_new();
-  pango_font_description_set_family(font, style_.font.empty() ? families : Str(style_.font, ',', families).c_str());
+  pango_font_description_set_family(font, (style_.font.empty() ? families : Str(style_.font, ',', families)).c_str());
   pango_font_description_set_absolute_size(font, size_ * PANGO_SCALE);
   pango_layout_set_font_description(layout, font);
   pango_font_description_free(font);

@@ -78,6 +78,7 @@ void TextInput::Type(const std::string& typed) {
   for (std::string_view rest = typed; !rest.empty();) {
     auto letter = Texts::Letters(rest, 1);
     rest.remove_prefix(letter.size());
+    if (letter == "\n" && !rest.empty() && !HasLines(label)) letter = " ";  // pasted lines stay apart
     auto first = static_cast<unsigned char>(letter[0]);
     bool isControl = first < ' ' && !(first == '\n' && HasLines(label));
     if (isControl || (numbersOnly && !std::isdigit(first))) continue;

@@ -23,8 +23,17 @@ COMPONENT(ChatLinkCtrl, Component, OnClick);
 COMPONENT(UIUseHornListItem, Component, OnRedPacketClicked, OnClubDonationBtnClick, OnTeamFightingJoin, OnTranslateClick);
 COMPONENT(UIUseHornItem, UISuperGridItemCtrl);
 
+// The place of the bracket that closes this one. Names of clubs can have brackets of their own.
+static size_t ClosingBracket(std::string_view text, size_t open) {
+  int depth = 0;
+  for (size_t at = open; at < text.size(); ++at) {
+    if (text[at] == '[') ++depth;
+    if (text[at] == ']' && --depth == 0) return at;
+  }
+  return open == text.npos ? open : text.find(']', open);
+}
 std::string ChatLinkCtrl::Show(const WorldOut& line) {
-  auto open = line.content.find('['), close = line.content.find(']', open == std::string::npos ? 0 : open);
+  auto open = line.content.find('['), close = ClosingBracket(line.content, open);
   playerKey_ = line.uid;
   bool isShown = close != std::string::npos && open != std::string::npos && Fill(line.chatParam);
   Owner().SetActive(isShown);

@@ -59,6 +59,8 @@ static void OnReceiveFriendOperationData(const Ptr<GC_Friend_Init_Msg>& told) {
       held->receieveFriendShipList = told->receieveFriendShipList;
       held->sendFriendShipList = told->sendFriendShipList;
       held->friendList = told->friendList;
+      for (auto* others : {&held->applyList, &held->findFriendBean})  // some of them may have become friends from their cards
+        std::erase_if(*others, [](auto& one) { return IsMyFriend(one.roleId); });
       return DynamicDataCenter::ReceiveData(EmDataType::FriendListData);
     case FriendOperation::ShowApplications:
       held->applyList = told->applyList;

@@ -66,7 +66,7 @@ class UIMailContent : public Component {
     std::vector<std::string> words;
     for (auto& word : mail->contentParamList) {  // keys of texts, or texts that players have written
       auto key = word.starts_with('$') ? word.substr(1) : word, text = Get(key);
-      words.push_back(text == key ? MUtils::Literal(key) : text);
+      words.push_back(text == key ? MUtils::Literal(word) : text);
     }
     content->SetText(Get(mail->content, words));
     if (isAnother) contentScrollView->ResetPosition();
