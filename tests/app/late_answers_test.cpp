@@ -430,6 +430,15 @@ const Case cases[] = {
       shop VelloqLogout
       seconds 1
       click Login/ChooseLoginTypePanel/YKLogin)"},
+    {"TheShopLogsInWhileThePlayerReadsAboutGuests", 39, R"(
+      wait Login/ChooseLoginTypePanel
+      click Login/ChooseLoginTypePanel/YKLogin
+      wait Global/GuestRegistNotice
+      shop VelloqLogin 7
+      wait Login/UILoginServerPanel
+      expect-not Global/GuestRegistNotice as a guest
+      enter
+      plays loginVQ.py 7)"},
     {"TheShopLogsInBeforeItIsAsked", 72, R"(
       wait Login/ChooseLoginTypePanel
       shop SivaroLogin 7

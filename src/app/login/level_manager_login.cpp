@@ -68,7 +68,8 @@ void LevelManagerLogin::LoginStart() {
 // The choice of a login and the start screen fill the screen, so all others close.
 static void Begin(const char* panel) {
   UIPanelManagerLocal::instance->ClearPanel(false);
-  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::Announcement);
+  for (auto* over : {UIPanelDefine::Announcement, UIPanelDefine::UIRegistAccountNoticePanel})
+    UIPanelManagerGlobal::instance->ClosePanel(over);
   OpenPanel(panel);
 }
 void LevelManagerLogin::ChooseLoginType() {
