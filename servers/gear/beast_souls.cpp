@@ -29,10 +29,10 @@ void TellAll(const OwnedSouls& souls) {
   for (auto& [id, count] : souls.counts) list.flagList.push_back({.id = id, .count = count});
   Reply(list);
 }
-void TellPet(OwnedSouls& souls, const OwnedPet& pet) {
+const Pet& Seen(OwnedSouls& souls, const OwnedPet& pet) {
   souls.carried.petid = pet.id;
   souls.carried.battlevalue = pet.Power();
-  Reply(GC_Update_PetList_Msg{.pet = souls.carried});
+  return souls.carried;
 }
 bool Change(OwnedSouls& souls, int id, int64_t by) {
   KindOf(id);
@@ -48,9 +48,11 @@ bool Change(OwnedSouls& souls, int id, int64_t by) {
   return true;
 }
 // If an installed soul was used for a higher one, the higher one takes its place.
-void Follow(OwnedSouls& souls) {
+void Follow(OwnedSouls& souls, const OwnedPet& pet) {
+  auto before = souls.carried.Souls();
   for (auto* place : Places(souls.carried))
     while (*place != 0 && !souls.counts.contains(*place)) *place = IsHighest(*place) ? 0 : *place + 1;
+  if (souls.carried.Souls() != before) Reply(GC_Update_PetList_Msg{.pet = Seen(souls, pet)});
 }
 
 KEEPS_KIND(ItemKinds::flag, const RewardSlot& what, int64_t by) { return Change(Me().Get<OwnedSouls>(), what.id, by); }
@@ -69,14 +71,11 @@ AT_START {
 }
 }  // namespace
 
-AT_LOGIN(OwnedSouls& souls, OwnedPet& pet) {
-  TellAll(souls);
-  TellPet(souls, pet);
-}
+AT_LOGIN(const OwnedSouls& souls) { TellAll(souls); }
 CHANGED(OwnedSouls&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 CHANGED(OwnedPet&, OwnedHeroes& heroes) { TellWhoGained(heroes); }
 
-ON(FlagCGMessage::CG_Get_PetList, OwnedSouls& souls, OwnedPet& pet) { TellPet(souls, pet); }
+ON(FlagCGMessage::CG_Get_PetList, OwnedSouls& souls, OwnedPet& pet) { Reply(GC_Get_PetList_Msg{.pet = Seen(souls, pet)}); }
 ON(FlagCGMessage::CG_Install_Flag, OwnedSouls& souls, int32_t id, int32_t position) {
   auto places = Places(souls.carried);
   auto& place = *places.at(static_cast<size_t>(position) - 1);
@@ -96,9 +95,8 @@ ON(FlagCGMessage::CG_Compose_Flag, OwnedSouls& souls, OwnedPet& pet, int32_t id)
     return Reply(GC_Compose_Flag_Msg{Refused::TooFewDiamonds});
   Change(souls, id, -used);
   Change(souls, id + 1, 1);
-  Follow(souls);
   Reply(GC_Compose_Flag_Msg{});
-  TellPet(souls, pet);
+  Follow(souls, pet);
 }
 ON(FlagCGMessage::CG_Compose_All_Flag, OwnedSouls& souls, OwnedPet& pet) {
   auto vip = StaticDataCenter::GetVipPrivilegeTemplateVOByVipLv(Me().Get<RoleInfoBean>().vipLv);
@@ -112,8 +110,7 @@ ON(FlagCGMessage::CG_Compose_All_Flag, OwnedSouls& souls, OwnedPet& pet) {
     }
     soul = count == 0 ? souls.counts.erase(soul) : std::next(soul);
   }
-  Follow(souls);
   Reply(GC_Compose_All_Flag_Msg{});
   TellAll(souls);
-  TellPet(souls, pet);
+  Follow(souls, pet);
 }

@@ -182,8 +182,8 @@ void LevelManagerCity::CheckRedPoint() {
   // Special prices, gifts and offers.
   RoleDataCenter::AskForFunctions({Functions::Ornament, Functions::Shop, Functions::LevelRedPacket, Functions::NewLimitRecruit,
                                    Functions::LimitTimeOffer, Functions::LimitActivity});
-  // Finished errands, boxes of the lost hymn, and stamina for cards.
-  RoleDataCenter::AskForFunctions({Functions::TavernQuest, Functions::LostBattleHymn, Functions::EliteCopyNew});
+  // Finished errands, boxes of the lost hymn, stamina for cards, and what the pet carries.
+  RoleDataCenter::AskForFunctions({Functions::TavernQuest, Functions::LostBattleHymn, Functions::EliteCopyNew, Functions::Pet});
   // Also starts the chat's translation and the team fights.
   RoleDataCenter::AskForFunctions({Functions::Translate, Functions::TeamFighting});
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});

@@ -13,6 +13,7 @@
 #include "core/notices.h"
 #include "core/player_prefer_entries.h"
 #include "engine/assets/templates.h"
+#include "gear/beast_souls/beast_soul_data_center.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/functions/ids.h"
 #include "guidance/guide/beginners_guide.h"
@@ -37,6 +38,7 @@
 #include "servers/game.h"
 #include "staticdata/battle/palace.h"
 #include "staticdata/shared/function_ids.h"
+#include "tests/next_login.h"
 #include "tests/playing_screens.h"
 #include "ui/ids.h"
 
@@ -377,5 +379,17 @@ TEST_F(City, ANewLevelIsAnnouncedAfterTheAllStarRankWindow) {
   note->OnOkBtnClicked();
   Run(1);
   EXPECT_FALSE(confirmRank()) << "once is enough";
+}
+
+// Servers tell it only when they are asked. What there is to do for the pet depends on it.
+TEST_F(City, WhatThePetCarriesIsKnownAfterALogin) {
+  constexpr int fang = 101;
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 60; });
+  FlagCGMessage::CG_Install_Flag(fang, 1, true);
+  Run(0.5);
+  LogInAgain(*this);
+  Main::GetLevelManager()->StartLevel();
+  Run(1);
+  EXPECT_TRUE(GodBeastDataCenter::IsBeastSoulEquiped(fang));
 }
 }  // namespace

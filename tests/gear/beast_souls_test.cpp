@@ -138,7 +138,6 @@ TEST_F(BeastSoulsPlaying, TheChoiceStaysAfterARefusal) {
   EXPECT_EQ(GetSoulCount(fang), 4);
 }
 TEST_F(BeastSoulsPlaying, ThePetPanelAsksTheServerForThePetsBeastSouls) {
-  souls->pet = {};  // as where the server doesn't tell by itself
   OpenPanel(UIPanelDefine::PetPanel);
   Run(0.5);
   EXPECT_TRUE(isCurBeastActive());

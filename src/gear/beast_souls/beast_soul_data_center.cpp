@@ -5,8 +5,10 @@
 #include "gear/ids.h"
 #include "gear/pets/ids.h"
 #include "net/data_bus.h"
+#include "player/functions.h"
 #include "player/own_pet.h"
 #include "staticdata/shared/bonus_names.h"
+#include "staticdata/shared/function_ids.h"
 #include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
@@ -121,9 +123,10 @@ std::string AttributeOf(const FlagTemplateVO& soul) {
 }  // namespace GodBeastDataCenter
 
 using namespace GodBeastDataCenter;
-static void AskForPet() {  // after it has got another soul
+static void AskForPet() {
   AskUntilTold([] { return FlagCGMessage::CG_Get_PetList(false); });
 }
+WHEN_OPENED(Functions::Pet, if (!isCurBeastActive()) AskForPet());
 MESSAGES(FlagGCMessage);
 void FlagGCMessage::CollectObservers() {
   On<GC_Install_Flag_Msg>(AskForPet);
