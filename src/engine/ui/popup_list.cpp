@@ -56,6 +56,7 @@ void PopupList::Open() {
   auto* line = choice->Owner().Get<Widget>();
   constexpr int margin = 10;
   int count = static_cast<int>(items.size()), height = line->height * std::min(count, mostLines);
+  if (count > mostLines) height += line->height / 2;  // half of the next line shows that there are more
 
   // The open list lies above everything in the outermost panel, so that no other list clips it.
   auto* screen = Owner().GetInParents<Panel>();
