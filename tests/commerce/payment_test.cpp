@@ -186,6 +186,19 @@ TEST_F(Payments, ACardRunsOnFromItsEndAndTheFirstOneIsSoldOnce) {
   }
 }
 
+TEST_F(Payments, ACardForEverCountsNoDays) {
+  constexpr int monthCard = 4;
+  auto card = ChargeDataCenter::GetChargeTemplateVOByStatus(monthCard);
+  const_cast<ChargeTemplateVO&>(*card).isMonthCard = EmMonthCardType::ForeverCardType;
+  Buy(monthCard);
+  auto* panel = OpenPanel(UIPanelDefine::UIRechargePanel);
+  Run(1);
+  auto names = panel->Owner().AllBelow<Label>();
+  auto name = std::ranges::find(names, NorvikLocalization::Get(card->nameLangId), &Label::text);
+  ASSERT_NE(name, names.end());
+  EXPECT_FALSE((*name)->Owner().Parent()->Descendant("countDownCtrl")->ActiveSelf());
+}
+
 TEST_F(Payments, ACardPaysForEachOfItsDaysAlsoWhenThePlayerWasAway) {
   constexpr int firstMonthCard = 11, monthCard = 4;
   constexpr int64_t day = 86'400'000, days = 60;

@@ -44,7 +44,7 @@ class RechargeItemCtrl : public UISuperGridCell<Row<ChargeTemplateVO>> {
                     : data->notFirstGive > 0 ? Get("Charge_Return_Extra{0}Diamond", Green(data->notFirstGive))
                                              : "");
     helpObj->SetActive(isCard);
-    auto end = isCard ? CardEndOf(*data) : 0;
+    auto end = isCard && !isForever ? CardEndOf(*data) : 0;
     countDownCtrl->Owner().SetActive(end > 0);
     countDownCtrl->SetShowTimeFunc(CardTimeText);
     if (end > 0) countDownCtrl->CountDownTo(end);
