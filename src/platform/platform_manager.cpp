@@ -107,7 +107,7 @@ void ChangeAccount() {
 }
 bool LogOut() {
   if (!HasLogin()) return false;
-  constexpr float patience = 3;  // some hosts never answer
+  constexpr float patience = 10;  // some hosts never answer; others ask the player first
   loggingIn = UIPanelManagerGlobal::ShowFlower();
   activePlatform->CallLater(&BasePlatform::LeaveUnanswered, patience);
   activePlatform->pxPlatformLogout();

@@ -439,7 +439,8 @@ TEST_F(WidgetsTest, PlayersWriteInManyScripts) {
     return label->PrintedSize().x;
   };
   // Letters of a script without a font don't join.
-  for (auto [one, joined] : {std::pair("क", "क्ष"), {"ক", "ক্ষ"}, {"ก", "กี่"}, {"မ", "မြို"}, {"ක", "කි"}, {"ខ", "ខ្មិ"}})
+  for (auto [one, joined] :
+       {std::pair("क", "क्ष"), {"ক", "ক্ষ"}, {"ก", "กี่"}, {"မ", "မြို"}, {"ක", "කි"}, {"ខ", "ខ្មិ"}, {"👍", "👍🏽"}})
     EXPECT_LT(width(joined), 2 * width(one)) << joined;
 }
 TEST_F(WidgetsTest, ALongWordOfPlayersGetsNoHyphens) {

@@ -25,25 +25,19 @@ constexpr const char* scripts[] = {"Arabic", "Thai",    "Hebrew",   "Devanagari"
                                    "Oriya",  "Tamil",   "Telugu",   "Kannada",    "Malayalam", "Sinhala",  "Khmer",
                                    "Lao",    "Myanmar", "Georgian", "Armenian",   "Ethiopic"};
 constexpr const char* fontFiles[] = {
-    "truetype/noto/NotoSans-Regular.ttf",
-    "truetype/noto/NotoSans-Bold.ttf",
-    "truetype/noto/NotoSansDisplay-Regular.ttf",
-    "truetype/noto/NotoSansDisplay-Bold.ttf",
-    "truetype/noto/NotoSans-Italic.ttf",
-    "truetype/noto/NotoSans-BoldItalic.ttf",
-    "opentype/noto/NotoSansCJK-Regular.ttc",
-    "opentype/noto/NotoSansCJK-Bold.ttc",
-    "truetype/noto/NotoSansSymbols-Regular.ttf",
-    "truetype/noto/NotoSansSymbols-Bold.ttf",
-    "truetype/noto/NotoSansSymbols2-Regular.ttf",
-    "truetype/noto/NotoSansMath-Regular.ttf",
-    "truetype/dejavu/DejaVuSans.ttf",
+    "truetype/noto/NotoSans-Regular.ttf",         "truetype/noto/NotoSans-Bold.ttf",
+    "truetype/noto/NotoSansDisplay-Regular.ttf",  "truetype/noto/NotoSansDisplay-Bold.ttf",
+    "truetype/noto/NotoSans-Italic.ttf",          "truetype/noto/NotoSans-BoldItalic.ttf",
+    "opentype/noto/NotoSansCJK-Regular.ttc",      "opentype/noto/NotoSansCJK-Bold.ttc",
+    "truetype/noto/NotoSansSymbols-Regular.ttf",  "truetype/noto/NotoSansSymbols-Bold.ttf",
+    "truetype/noto/NotoSansSymbols2-Regular.ttf", "truetype/noto/NotoSansMath-Regular.ttf",
+    "truetype/noto/NotoColorEmoji.ttf",           "truetype/dejavu/DejaVuSans.ttf",
     "truetype/dejavu/DejaVuSans-Bold.ttf",
 };
 std::string Families() {
   std::string families = "Noto Sans,Noto Sans CJK SC";
   for (auto* script : scripts) families += Str(",Noto Sans ", script);
-  return families + ",Noto Sans Symbols,Noto Sans Symbols2,Noto Sans Math,DejaVu Sans";
+  return families + ",Noto Sans Symbols,Noto Sans Symbols2,Noto Sans Math,Noto Color Emoji,DejaVu Sans";
 }
 
 PangoContext* MakeContext() {
@@ -56,6 +50,11 @@ PangoContext* MakeContext() {
   for (auto* file : fontFiles) add(file);
   for (auto* script : scripts)
     for (auto* weight : {"Regular", "Bold"}) add(Str("truetype/noto/NotoSans", script, '-', weight, ".ttf"));
+  // Emoji are asked for as a family of that name. They are pictures of one size, which the system's rule fits to the text.
+  constexpr const char* emoji =
+      "<fontconfig><include ignore_missing='yes'>/usr/share/fontconfig/conf.avail/10-scale-bitmap-fonts.conf</include>"
+      "<alias binding='same'><family>emoji</family><prefer><family>Noto Color Emoji</family></prefer></alias></fontconfig>";
+  FcConfigParseAndLoadFromMemory(fonts, reinterpret_cast<const FcChar8*>(emoji), FcTrue);
   if (!any) Log::Error("texts can't be shown: install the packages fonts-noto-core and fonts-noto-cjk");
   auto* map = pango_cairo_font_map_new_for_font_type(CAIRO_FONT_TYPE_FT);
   pango_fc_font_map_set_config(PANGO_FC_FONT_MAP(map), fonts);
