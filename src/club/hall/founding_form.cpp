@@ -16,13 +16,13 @@ void ClubFoundingForm::_OnOpen(const Args& args) {
   lblCreatConsume->SetText(StaticDataCenter::GetClubConstVO()->createMoney);
   settingCtrl->SetData(ClubDataCenter::ALLOW_ANYONE_ENTER, 1);
   RefreshName("", "");
-  isLetIn_ = false;
+  knownClub_ = ClubDataCenter::ClubId();
   Follow(EmDataType::PLAYERINFO, &ClubFoundingForm::FollowIntoClub, false);
 }
 // Leads into the club whose leader has accepted the player while the form was open.
 void ClubFoundingForm::FollowIntoClub() {
-  if (isLetIn_ || ClubDataCenter::ClubId() < 1) return;
-  isLetIn_ = true;
+  int32_t club = ClubDataCenter::ClubId();
+  if (std::exchange(knownClub_, club) == club || club < 1) return;
   AskUntilTold(*this, [] { return ClubCGMessage::CG_Get_Club_Id(true); });
 }
 void ClubFoundingForm::RefreshName(const std::string& name, const std::string& flag) {

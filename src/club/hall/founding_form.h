@@ -19,5 +19,5 @@ class ClubFoundingForm : public UIPanelCtrlBase {
 
  private:
   void FollowIntoClub();
-  bool isLetIn_ = false;
+  int32_t knownClub_ = 0;  // the one that the player was in, as far as the role tells, when the form opened
 };

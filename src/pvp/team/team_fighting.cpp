@@ -76,6 +76,11 @@ void AskForTeam() {
     AskUntilTold([] { return TeamServerCGMessage::CG_Show_Open_Level(true); });
   });
 }
+Routine LookForNews(std::function<bool()> isAwaited) {
+  constexpr float interval = 5;
+  for (bool isHeard = true; isHeard && isAwaited(); co_await Seconds(interval))
+    isHeard = co_await SystemCGMessage::CG_Sys_GetTime(false);
+}
 void ReceiveShowTeamData(const GC_Show_Team_Data_Msg& told) {
   team->showTeamDataMsg = told;
   if (told.teamId == team->teamId) team->untilEnd = told.time;
@@ -131,15 +136,9 @@ std::vector<TowerHeroData> GetCurLevelHeroTowerList() {
   return heroes;
 }
 LEVEL_MANAGER(LevelManagerBattle, Main::GS_TEAMFIGHTING_PVE);
-// The team's boxes come unasked, with the answer to any request.
-static Routine LookForBoxes() {
-  constexpr float interval = 3;
-  for (; Main::IsInTeamFightingPveBattle() && !GetFightResultMsg(); co_await Seconds(interval))
-    SystemCGMessage::CG_Sys_GetTime(false);
-}
 static void ShowResult(const GC_War_End_Msg& result) {
   OpenPanel(UIPanelDefine::FbJieSuanUIpanel, result);
-  LookForBoxes();
+  LookForNews([] { return Main::IsInTeamFightingPveBattle() && !GetFightResultMsg(); });  // of the team's boxes
 }
 const FightKind teamFight{.battleType = Main::TEAMFIGHTING_BATTLE,
                           .wayBack = Main::StartTeamFightingScene,

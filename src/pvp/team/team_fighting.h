@@ -1,5 +1,6 @@
 #pragma once
 #include "core/per_player.h"
+#include "engine/routine.h"
 #include "hero/hero_records.h"
 #include "net/messages.h"
 #include "scene/fight.h"
@@ -141,4 +142,6 @@ void ReceiveQuickJoinTeam();  // called when the player may join a team from the
 void ReceiveTeamRedPointInfo(const std::vector<RedPointInfo>& points);
 void JoinFromChat(int levelId, int channel, int64_t teamId);
 void AskForTeam();  // asks for the state of the player's own team
+// Some news of teams come unasked, with the answer to any request. This sends requests while they are awaited.
+Routine LookForNews(std::function<bool()> isAwaited);
 }  // namespace TeamFightingDataCenter

@@ -7,7 +7,6 @@
 #include "hero/lineup/my_formation.h"
 #include "net/data_bus.h"
 #include "net/player_names.h"
-#include "net/system_module.h"
 #include "player/ids.h"
 #include "player/player_face.h"
 #include "player/role_data_center.h"
@@ -113,17 +112,21 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     levelId_ = args.Get<int>(0);
-    polling_ = lookingForNews_ = {};
+    polling_ = {};
 
     isJoining_ = args.size() > 1 && args.Get<bool>(1);
     int64_t found = std::exchange(*foundTeamId, 0), shown = isJoining_ ? 0 : found > 0 ? found : OwnTeam();
-    isFound_ = shown > 0 && shown == found;
     // The data of an earlier team.
     if (team->showTeamDataMsg && team->showTeamDataMsg->teamId != shown) team->showTeamDataMsg.reset();
     startBtn->SetState(false);
     countDownTips->SetActive(false);
     ShowMembers();
     Follow(EmDataType::TeamFightingShowTeamData, &UITeamFightingTeamPanel::ShowTeam);
+    if (isJoining_ || found < 1) return;
+    auto opening = std::make_shared<char>();
+    WhileOpen(opening);
+    // Only members can ask for a team's state.
+    LookForNews([opening = std::weak_ptr(opening)] { return !opening.expired() && OwnTeam() < 1 && !IsFull(); });
   }
   void _OnResume() override {
     UIPanelCtrlBase::_OnResume();
@@ -136,13 +139,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
     UIPanelCtrlBase::_OnClose();
   }
   void Step() override {
-    auto& told = team->showTeamDataMsg;
-    if (!isUIActive()) return;
-    bool isFull = told && told->memberList.size() >= startMemberCount;
-    if (isFull) return;
-    // Only members can ask for a team's state. Others hear of it unasked, with the answer to any request.
-    if (OwnTeam() > 0 && polling_.IsDue()) AskForTeam();
-    if (OwnTeam() < 1 && isFound_ && lookingForNews_.IsDue()) SystemCGMessage::CG_Sys_GetTime(false);
+    if (isUIActive() && !IsFull() && OwnTeam() > 0 && polling_.IsDue()) AskForTeam();
   }
 
   void OnBanBtnClick() {
@@ -174,6 +171,10 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   }
 
  private:
+  static bool IsFull() {
+    auto& told = team->showTeamDataMsg;
+    return told && told->memberList.size() >= startMemberCount;
+  }
   // Removes chosen heroes who don't exist any more: while choosing, the player can also upgrade heroes, which may use up others.
   void FollowChosen() {
     std::vector<Ptr<HeroAttributeBean>> present;
@@ -211,8 +212,7 @@ class UITeamFightingTeamPanel : public UIPanelCtrlBase {
   int levelId_ = 0;
   Asked banning_;
   bool isJoining_ = false;  // the player isn't a member yet
-  bool isFound_ = false;    // the room was opened for a team that the player has found or was invited to
-  TeamPolling polling_, lookingForNews_;
+  TeamPolling polling_;
 };
 COMPONENT(UITeamFightingTeamPanel, UIPanelCtrlBase, OnBanBtnClick, OnPrepareBtnClick, OnWorldTeamInviteBtnClick,
           OnClubInviteBtnClick, OnGoToFightBtnClick);
