@@ -294,15 +294,19 @@ ON(AllstarCGMessage::CG_AllStar_GroupLog, Shared<AllStars> all, int32_t group) {
 
 // Bets.
 namespace {
-std::optional<AllStarPairing> OpenPairing(AllStars& all, int32_t group) {
+// The pairing with its players as the asking player sees them: some are shown the other way round (`locationSwitching`).
+std::optional<AllStarPairing> OpenPairing(AllStars& all, int32_t group, int64_t shownAsGuest) {
   auto moment = Update(all);
   bool isOpen = moment.GetPhase() < Moment::FirstFight && AllStarPairing::RoundOf(group) == moment.Round();
-  auto pairing = all.now.bracket.find(group);
-  if (!isOpen || pairing == all.now.bracket.end() || pairing->second.home == 0 || pairing->second.guest == 0) return {};
-  return pairing->second;
+  auto found = all.now.bracket.find(group);
+  if (!isOpen || found == all.now.bracket.end() || found->second.home == 0 || found->second.guest == 0) return {};
+  auto pairing = found->second;
+  if (shownAsGuest == pairing.home) std::swap(pairing.home, pairing.guest);
+  return pairing;
 }
 bool IsOn(const AllStarBetLog& bet, const AllStarPairing& pairing) {
-  return bet.resultStatus == AllStarBetLog::Waiting && bet.homeRoleKey == pairing.home && bet.guestRoleKey == pairing.guest;
+  return bet.resultStatus == AllStarBetLog::Waiting &&
+         std::minmax(bet.homeRoleKey, bet.guestRoleKey) == std::minmax(pairing.home, pairing.guest);
 }
 const AllStarBetLog* BetOn(const AllStarPlayer& player, const AllStarPairing& pairing) {
   auto bet = std::ranges::find_if(player.bets, [&](auto& one) { return one.odds == 0 && IsOn(one, pairing); });
@@ -395,8 +399,8 @@ void BetOnOutcome(AllStarPlayer& player, const AllStarPairing& pairing, int32_t 
 }  // namespace
 
 ON(AllstarCGMessage::CG_AllStar_BetInfo, Shared<AllStars> all, AllStarPlayer& player, int32_t period, int32_t group, int32_t,
-   int64_t, int64_t) {
-  auto open = OpenPairing(*all, group);
+   int64_t, int64_t guest) {
+  auto open = OpenPairing(*all, group, guest);
   if (!open) return Reply(GC_AllStar_BetInfo_Msg{.feedback = TooLate});
   auto& pairing = *open;
   AllStarBetInfo info{.period = period,
@@ -426,8 +430,8 @@ ON(AllstarCGMessage::CG_AllStar_BetInfo, Shared<AllStars> all, AllStarPlayer& pl
   Reply(std::move(reply));
 }
 ON(AllstarCGMessage::CG_AllStar_Bet, Shared<AllStars> all, AllStarPlayer& player, int32_t, int32_t group, int32_t, int64_t on,
-   int64_t, int32_t type, int32_t result, int32_t count) {
-  auto open = OpenPairing(*all, group);
+   int64_t guest, int32_t type, int32_t result, int32_t count) {
+  auto open = OpenPairing(*all, group, guest);
   if (!open) return Reply(GC_AllStar_Bet_Msg{.feedback = TooLate});
   auto& pairing = *open;
   int round = AllStarPairing::RoundOf(group);

@@ -111,9 +111,9 @@ void FightOut(const AllStarEdition& edition, AllStarPairing& pairing) {
     if (won[winner] == victories) pairing.winner = winner;
   }
 }
-// The row of AllStarScoreTemplateVO for the pairing's final score.
-int32_t ScoreOf(const AllStarPairing& pairing) {
-  auto left = std::ranges::count(pairing.fights, true, &AllStarPairing::Fight::isHomes),
+// The row of AllStarScoreTemplateVO for the pairing's final score, with the victories of this player on the left.
+int32_t ScoreOf(const AllStarPairing& pairing, int64_t onTheLeft) {
+  auto left = std::ranges::count(pairing.fights, onTheLeft == pairing.home, &AllStarPairing::Fight::isHomes),
        right = std::ssize(pairing.fights) - left;
   auto row = AllStarScoreTemplateVODataCenter::First([&](auto& one) { return one.scoreLeft == left && one.scoreRight == right; });
   return row ? row->ID : 0;
@@ -125,7 +125,7 @@ void PayBets(int round, const AllStarPairing& pairing) {
     for (auto& bet : player.Get<AllStarPlayer>().bets) {
       bool isOnThis = bet.period == round && (bet.homeRoleKey == winner || bet.guestRoleKey == winner);
       if (!isOnThis || bet.resultStatus != AllStarBetLog::Waiting) continue;
-      bool isRight = bet.scoreBetId > 0 ? bet.scoreBetId == ScoreOf(pairing) : bet.betUid == winner;
+      bool isRight = bet.scoreBetId > 0 ? bet.scoreBetId == ScoreOf(pairing, bet.homeRoleKey) : bet.betUid == winner;
       bet.resultStatus = isRight ? AllStarBetLog::Right : AllStarBetLog::Wrong;
       if (!isRight) continue;
       auto name = DuelistOf(winner).name;

@@ -228,7 +228,7 @@ ON(ArenaCGMessage::CG_Challenge_Arena, ArenaPlayer& player, Shared<ArenaRings> r
     TakePlace(*rings, player, rival, record);
   else {
     player.restsUntil = Now() + rest;
-    Reply(GC_Update_ArenaLoseCdTime_Msg{});
+    Reply(GC_Update_ArenaLoseCdTime_Msg{.loseCdTime = rest});
   }
   constexpr int32_t won = 1;
   ShowDuel(record, won, prizes);

@@ -13,6 +13,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
 #include "ui/buttons.h"
@@ -406,6 +407,34 @@ TEST_F(AllStarPlaying, BetsOfAnyAmountPayByTheirOdds) {
   for (auto& mail : *MailDataCenter::mails->mailList)
     if (mail->content == "Mail_AllStarBet") mailed += mail->rewardDataList.at(0).rewardCount;
   EXPECT_EQ(mailed, won);
+}
+// The server's table may let a pairing's players change sides on the screen.
+TEST_F(AllStarPlaying, ABetOnTheLeftOneIsABetOnWhoStandsThere) {
+  LoadAllWithChanged("AllStarConstantTemplateVO", {{"86400000,50,", "86400000,50,1"}});
+  GoTo(firstRound);
+  servers.As(player, [] { Give({ItemKinds::Diamond, 0, 100}); });
+  OpenPanel(UIPanelDefine::AllStarChampionBattlePanel);
+  Run(0.5);
+  int64_t left = Pairing(1).allStarRoleList.at(0).roleKey;
+  ASSERT_NE(left, InWorld<int64_t>([](AllStars& all) { return all.now.bracket.at(1).home; }));
+  for (auto [opens, page] : {std::pair("OnWinOrLoseClicked", "winOrLosePage"), {"OnScoreClicked", "scorePage"}}) {
+    OpenBets(1);
+    Touch(*this, Str("click City/AllStarGuessPanel/", opens, "\nclick City/AllStarGuessPanel/", page,
+                     "/toggles0\nclick City/AllStarGuessPanel/", page, "/OnAddClick\nclick City/AllStarGuessPanel/", page,
+                     "/btnXiaZhu\nclick City/AllStarGuessPanel/objSecondConfirmPanel/OnSecondConfirm\nseconds 0.5"));
+  }
+  GoTo(firstResults);
+  AllstarCGMessage::CG_AllStar_ChampionGame(true);
+  AllstarCGMessage::CG_AllStar_BetLog(true);
+  Run(0.5);
+  auto& log = allStar->allStarBetLogData.betLogList;
+  ASSERT_EQ(log.size(), 2u);
+  auto fights = InWorld<size_t>([](AllStars& all) { return all.now.bracket.at(1).fights.size(); });
+  bool hasWon = Pairing(1).winuid == left, isClear = fights == 2;
+  for (auto& bet : log) {
+    EXPECT_EQ(bet.betUid, left);
+    EXPECT_EQ(bet.resultStatus == AllStarBetLog::Right, hasWon && (isClear || bet.scoreBetId == 0));
+  }
 }
 // Before the last bets are placed everybody stands in the tree, also who didn't come to draw.
 TEST_F(AllStarPlaying, FinalistsWhoDidntDrawAreGivenAPlace) {

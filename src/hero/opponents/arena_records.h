@@ -52,6 +52,13 @@ struct GC_Select_RoleHero_Msg {
   Ptr<HeroAttributeBean> showHeroDetailed;
   Extension extension;
 };
+// The wait after a defeat. The arena shows that of its list instead, which it asks for after each duel.
+struct GC_Update_ArenaLoseCdTime_Msg {
+  static constexpr int16_t wireId = 10111;
+  int32_t feedback = 0;
+  int64_t loseCdTime = 0;  // ms
+  Extension extension;
+};
 // What another player's hero wears.
 struct GC_Get_Equipment_Ornaments_Msg {
   static constexpr int16_t wireId = 13409;
@@ -62,7 +69,6 @@ struct GC_Get_Equipment_Ornaments_Msg {
 };
 
 // Replies that bring nothing but their result code.
-using GC_Update_ArenaLoseCdTime_Msg = BareReply<10111>;
 using GC_Arena_Apply_Msg = BareReply<10116>;
 using GC_Arena_Enter_New_Msg = BareReply<10118>;
 using GC_Arena_Not_Apply_Msg = BareReply<10120>;
