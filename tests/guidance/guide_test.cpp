@@ -287,6 +287,19 @@ TEST_F(Taught, SomebodySpeaksAndThenTheFingerPoints) {
   ExpectNothingIsLeft();
 }
 
+// The target may itself need the time that a paused game doesn't have.
+TEST_F(Taught, ABubbleDoesntPauseTheGameBeforeTheFingerPoints) {
+  Teach("1,200,1,4,,,1,10010,0,,1,4,,,,,,\n");
+  Happens(EnterCity, 0, 1);
+  EXPECT_TRUE(DialogueLogic::IsPlaying(Bubble));
+  EXPECT_FALSE(Main::isPause);
+  OpenPanel(UIPanelDefine::RecruitPanel);
+  Run(1);
+  EXPECT_TRUE(Main::isPause);
+  Tap(10010);
+  ExpectNothingIsLeft();
+}
+
 // The event of the group that leads back to the lesson has happened long before.
 TEST_F(Taught, AfterALoginAnOpenLessonResumesWithoutItsEvent) {
   for (auto* opens : {"4,", "7,200", "16,10002"}) {

@@ -65,7 +65,10 @@ Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
   }
   delayMask->SetActive(false);
   if (step->MainUIMove != 0) BeginnersGuideLogic::MoveCamera(glm::vec2(step->MainUIMove, 0));
-  if (!DialogueLogic::IsPlaying(dialogue)) DialogueLogic::PlayDialog(dialogue, step->isPause == 1);
+  // A bubble stays beside the finger, which pauses the game itself. Until then the game goes on, as the target may need time to
+  // appear.
+  bool isBesideFinger = isBubble && !isTip && step->presentation != EmGuidePresentation::Empty;
+  if (!DialogueLogic::IsPlaying(dialogue)) DialogueLogic::PlayDialog(dialogue, step->isPause == 1 && !isBesideFinger);
   if (!isTip) words_ = DialogueLogic::Hold(dialogue);
   if (auto& panel = step->triggerToOpen; !panel.empty()) OpenPanel(panel);
   if (!isBubble) co_await Until([dialogue] { return !DialogueLogic::IsPlaying(dialogue) || DialogueLogic::IsBubble(); });
