@@ -265,3 +265,15 @@ void UISuperGrid::SetHandlers(UISuperGridItemCtrl& cell) const {
 void UISuperGrid::SetHandlers() const {
   for (auto* cell : Cells()) SetHandlers(*cell);
 }
+
+// The frame around a list. An arrow shows that the list goes on below, where its last visible line may seem to be the last of
+// all.
+class ListFrame : public Component {
+ public:
+  CHILD(SceneObject, goesOn);
+  void Step() override {
+    auto* list = Owner().GetBelow<UISuperGrid>();
+    goesOn->SetActive(list && !list->isHorizontally && list->GetOffsetNow() + 1 < list->FarthestOffset());
+  }
+};
+COMPONENT(ListFrame, Component);
