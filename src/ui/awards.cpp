@@ -75,8 +75,12 @@ void AwardGridCtrl::FitRoom(int count) {
   if (!view || !frame) return Reposition();
   if (room_ == glm::vec2(0)) room_ = {frame->clipWidth, frame->clipHeight};
   float size = std::min(1.f, room_.y / cellHeight);
+  bool isRow = room_.y < 2 * cellHeight * size;
+  float fit = room_.x / (cellWidth * size), cut = fit - std::floor(fit);
+  constexpr float noticed = 0.3f;
+  // A row that ends with a whole reward would look complete. Half of the next one shows that it goes on.
+  if (isRow && static_cast<float>(count) > fit && cut < noticed) size *= fit / (std::floor(fit) + 0.5f);
   glm::vec2 cell(cellWidth * size, cellHeight * size);
-  bool isRow = room_.y < 2 * cell.y;
   perLine = isRow ? 0 : std::max(1, static_cast<int>(room_.x / cell.x));
   int columns = isRow ? count : std::min(perLine, count), rows = isRow ? 1 : (count + perLine - 1) / perLine;
   bool tooWide = static_cast<float>(columns) * cell.x > room_.x, tooHigh = static_cast<float>(rows) * cell.y > room_.y + 1;

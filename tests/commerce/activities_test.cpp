@@ -88,6 +88,7 @@ TEST_F(ActivityScreens, TheHallShowsEachActivityOnThePageOfItsKind) {
     return pages;
   };
   EXPECT_EQ(shown(), std::vector<std::string>{"UIOperationActivityTemplateDaily"});
+  EXPECT_FALSE(hall->Owner().Descendant("daysList0")->Descendant("lblNumber")->Active()) << "a day is a gift without a number";
   auto diamonds = Diamonds();
   hall->Owner().GetBelow<UIOperationActivityTemplateDaily>()->OnTodayBtnClick();
   Run(1);
@@ -222,6 +223,27 @@ TEST_F(ActivityScreens, AnExchangeIsPaidAndLimited) {
   Run(0.3);
   EXPECT_EQ(Diamonds(), diamonds - 4 * 125);
   EXPECT_EQ(Look(HALF_PRICE_EXCHANGE)->activityExchangeDetail->exchangeActivityItemList[0].getExchangeTimes, 4);
+}
+
+TEST_F(ActivityScreens, AnExchangeShowsItsUsualPriceIfThatDiffers) {
+  auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+  Run(1);
+  Choose(*hall, HALF_PRICE_EXCHANGE);
+  GC_Show_ExchangeDetail_Msg detail = *GetActivityByTYpe(HALF_PRICE_EXCHANGE)->activityExchangeDetail;
+  auto trade = detail.exchangeActivityItemList[0];
+  detail.exchangeActivityItemList.clear();
+  constexpr int silver = ItemKinds::Silver, diamond = ItemKinds::Diamond;
+  for (auto& usual : std::vector<std::vector<RewardData>>{{{diamond, 0, 50}}, {{silver, 0, 9000}}, {{silver, 0, 5000}}, {}}) {
+    trade.beforeConsumeList = usual;
+    trade.afterConsumeList = {{silver, 0, 5000}};
+    detail.exchangeActivityItemList.push_back(trade);
+  }
+  ShowActivityDetail(Make<GC_Show_ExchangeDetail_Msg>(detail));
+  Run(0.1);
+  std::vector<bool> shown;
+  for (auto* row : hall->Owner().GetBelow<UIOperationActivityTemplateExchange>()->conditionGrid->Cells())
+    shown.push_back(row->Owner().Descendant("oldCost")->Active());
+  EXPECT_EQ(shown, (std::vector{true, true, false, false}));
 }
 
 TEST_F(ActivityScreens, OldGearIsTakenWhateverItsLevel) {
@@ -375,6 +397,27 @@ TEST_F(ActivityScreens, ALevelOpensOffersForADay) {
   look();
   showNewOffers();
   EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel)) << "for what is over";
+}
+
+TEST_F(ActivityScreens, AGiftThatOpensLaterProlongsTheTimeInTheHall) {
+  auto left = [&] {
+    auto* hall = Open<UIOperationActivityPanel>(UIPanelDefine::OperationActivityPanel);
+    Run(1);
+    auto shown = GetOperationActivityListShowInPanel();
+    int at = static_cast<int>(std::ranges::find(shown, GetActivityByTYpe(DAILY_GIFT)) - shown.begin());
+    hall->activityItemGrid->SelectItem(at, true);
+    Run(0.1);
+    auto text = hall->activityItemGrid->GetItemObjectByDataIndex(at)->Get<UIOperationItem>()->countDownTimer->text;
+    hall->CloseClick();
+    return text.substr(0, 2);
+  };
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 7; });
+  left();
+  Look(DAILY_GIFT);
+  Run(22 * 3600, 3600);
+  EXPECT_EQ(left(), "01");
+  servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 12; });
+  EXPECT_EQ(left(), "23");
 }
 
 // Also one that was made before the player knew that nothing was left.

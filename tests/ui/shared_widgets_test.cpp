@@ -134,6 +134,21 @@ TEST_F(SharedWidgetsTest, LookAsTheyShould) {
   }
 }
 
+TEST_F(SharedWidgetsTest, ARowWithMoreRewardsThanFitCutsTheLastOne) {
+  Open(1280, 720);
+  auto& row = *Page()->row;
+  auto* frame = row.Owner().Parent()->Get<Panel>();
+  frame->clipWidth = static_cast<int>(4 * row.cellWidth);
+  row.ShowAwards(Many(6));
+  auto isSeen = [&](size_t reward, float side) {  // -1: its left side, 1: its right side
+    auto& place = row.Cells()[reward]->Owner().position;
+    float x = row.Owner().position.x + (place.x + side * row.cellWidth / 2) * row.Owner().scale.x;
+    return x < static_cast<float>(frame->clipWidth) / 2 - 1;
+  };
+  EXPECT_TRUE(isSeen(4, -1));
+  EXPECT_FALSE(isSeen(4, 1));
+}
+
 TEST_F(SharedWidgetsTest, AnIconKeepsNothingOfTheItemThatItShowedBefore) {
   Open(1280, 720);
   auto& icon = *Page()->icons[0];

@@ -121,7 +121,8 @@ void UIOperationActivityExchangeItem::Show() {
   auto info = GetCommonItemInfo(reward.kind, reward.id);
   iconCtrl->SetInfo(reward.id, reward.kind, reward.count);
   nameLabel->SetText(MUtils::GetItemQualityColor(info.grade) + info.myName + "[-]");
-  oldCost->SetActive(usual.count > price.count);
+  bool isSameMoney = usual.kind == price.kind && usual.id == price.id;
+  oldCost->SetActive(usual && (!isSameMoney || usual.count > price.count));
   oldcostImage->SetImage(GetCommonItemInfo(usual.kind, usual.id).iconID);
   oldcostNum->SetText(MUtils::FormatNumber(usual.count));
   newCostImage->SetImage(GetCommonItemInfo(price.kind, price.id).iconID);

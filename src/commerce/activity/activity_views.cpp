@@ -120,7 +120,8 @@ void UIOperationActivityTemplateDaily::Init() {
     constexpr int mark = 9007005;  // id of the icon for a gift; the next id is for a taken one
     cell->SetRewardData({ItemKinds::ActivityCondition, condition.rewardState == Taken ? mark + 1 : mark, 1});
     cell->qualityBg->Owner().SetActive(false);  // shows only the gift
-    constexpr float wide = 10;                  // this many gifts fit in a row at full size
+    cell->lblNumber->Owner().SetActive(false);
+    constexpr float wide = 10;  // this many gifts fit in a row at full size
     cell->Owner().scale = glm::vec3(std::min(1.f, wide / static_cast<float>(count)));
     cell->SetOnClickFunc([shown = OperationCondition{condition, activityData}](const RewardData&) {
       OpenPanel(UIPanelDefine::OperationDayDetail, shown);

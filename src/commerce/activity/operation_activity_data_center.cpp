@@ -47,6 +47,7 @@ int64_t OperationActiviyData::EndTime() const {
   return activityListData.endTime;
 }
 void OperationActiviyData::EndAt(int64_t time) {
+  if (std::exchange(activityListData.endTime, time) == time) return;  // the details may tell another time
   if (activityItemDetail) activityItemDetail->endTime = time;
   if (activityExchangeDetail) activityExchangeDetail->endTime = time;
   if (activityJumpDetail) activityJumpDetail->endTime = time;
@@ -151,7 +152,7 @@ void ShowAcitivity(Ptr<GC_Show_Activity_Msg> message) {
       All().push_back(Make<OperationActiviyData>(OperationActiviyData{.activityListData = row}));
       TellChange(All().back(), Args::Of(All().back()));
     } else if ((row.operType == Begins || row.operType == Changes) && isKnown) {
-      if ((*known)->activityListData.endTime != row.endTime) (*known)->EndAt(row.endTime);
+      (*known)->EndAt(row.endTime);
       (*known)->activityListData = row;
       if (row.operType == Changes) TellChange(*known, Args::Of(*known));
     }
@@ -192,7 +193,7 @@ void UpdateResidentOperationActivityData(const GC_Resident_Info_Msg& message) {
                                                                                .activityNotice = row->langActivityName3,
                                                                                .activityPic = row->pictureID}}));
     for (auto& one : All())
-      if (one->activityListData.type == type) one->activityListData.endTime = message.endTime[i];
+      if (one->activityListData.type == type) one->EndAt(message.endTime[i]);
   }
   TellList();
   bool isLimited = std::exchange(activities->_OpenLimitPanel, false);

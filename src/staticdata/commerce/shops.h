@@ -74,7 +74,7 @@ struct ShopRefresh {
   Columns<RewardSlot, "itemType", "itemID", "itemNum"> item;
   int goldConsumption = 0;  // diamonds in the mystery shop, hero souls in the black market
 };
-// price in diamonds (mystery shop) or hero souls (black market)
+// A box from which the server draws such offers.
 struct ShopBox {
   int ID = 0;
   int weight = 0;
