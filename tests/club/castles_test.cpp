@@ -8,6 +8,8 @@
 #include "core/localization.h"
 #include "core/text.h"
 #include "hero/hero_data_center.h"
+#include "net/server_time.h"
+#include "net/system_module.h"
 #include "player/role_data_center.h"
 #include "servers/club/clubs.h"
 #include "servers/gear/gains.h"
@@ -339,6 +341,29 @@ TEST_F(ClubFights, ARefusedFightShowsThatTheTimeIsOver) {
   RequestChallenge(CLUB_BATTLE_TYPE_PVP);
   Run(0.5);
   EXPECT_FALSE(IsFighting());
+}
+// The player waits before the castles for ten o'clock, and forgets them there until the evening.
+TEST_F(ClubFights, OpenCastlesShowWhenTheFightsBeginAndEnd) {
+  manager->ClearPanelWithoutMainCity();
+  UIPanelManagerGlobal::instance->ClearPanel(false);
+  OpenPanel(UIPanelDefine::ClubFbEntrancePanel);
+  auto expectAt = [&](int64_t hour, const char* advice) {
+    constexpr int64_t day = 86'400'000, anHour = day / 24;
+    auto wait = [&] {
+      int64_t now = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
+      return static_cast<double>((hour * anHour - now + day) % day) / 1000;
+    };
+    constexpr double aMinute = 60;
+    Playing::Run(wait() - aMinute, 10);
+    SystemCGMessage::CG_Sys_GetTime(true);
+    Run(1);
+    Run(wait() + 5);
+    Touch(*this, Str("expect Club/ClubFbEntrancePanel/labelTips ", NorvikLocalization::Get(advice)));
+  };
+  expectAt(10, "clubfb_notpass");
+  ReceiveBattleMyInspire({.clubHeroInspireInfo = {.inspireCount = 2}});
+  expectAt(22, "clubfb_nothelp");
+  EXPECT_EQ(battle->myInspireCount, 0) << "the next day's encouragements begin anew";
 }
 TEST_F(ClubFights, OnlyLeadersArrangeAndChoose) {
   auto other = GetCastleHeroList(11).at(0)->rolekey;

@@ -211,6 +211,32 @@ TEST_F(ClubWarPlaying, AnOpenBattlefieldShowsTheEnemiesOfTheNextRound) {
             NorvikLocalization::Get("Club_FightHasNotBegun"));
 }
 
+TEST_F(ClubWarPlaying, TheBattlefieldOfALostRoundCloses) {
+  servers.As(player, [] {
+    for (auto& [id, member] : Players())
+      for (auto& hero : member.Get<OwnedHeroes>().heroes) {
+        hero.lv = ClubOf(member) == ClubOf(Me()) ? 1 : 80;
+        FollowTables(hero);
+      }
+  });
+  Wait(5 * aMinute);
+  OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  Touch(*this, "seconds 1\nclick Club/ClubWarMainBattlePanel/memberCtrlArray0\nseconds 1");
+  Run(26 * aMinute, 2);
+  ASSERT_EQ(war->clubWarData->round, 2);
+  ASSERT_FALSE(IsMyClubInMatch());
+  for (auto* id : {UIPanelDefine::ClubWarMainBattlePanel, UIPanelDefine::ClubWarCityInfoPanel})
+    EXPECT_FALSE(manager->IsPanelOpen(id)) << id;
+}
+TEST_F(ClubWarPlaying, AnOpenCityBelongsToTheOpponentOfTheNextRound) {
+  Wait(5 * aMinute);
+  OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
+  Touch(*this, "seconds 1\nclick Club/ClubWarMainBattlePanel/memberCtrlArray0\nseconds 1");
+  Run(26 * aMinute, 2);
+  ASSERT_EQ(war->clubWarData->round, 2);
+  Touch(*this, "expect Club/ClubWarCityInfoPanel/duardianNameLabel " + war->enemyClubMemberList.at(0).Name);
+}
+
 // What the war has won lies in the club's warehouse until a leader gives it to somebody with stars.
 TEST_F(ClubWarPlaying, SpoilsAreHandedOutByStars) {
   servers.As(player, [] {

@@ -1,12 +1,20 @@
 #include "club/instance/club_battle_data_center.h"
 
 #include "core/text.h"
+#include "net/server_time.h"
 #include "scene/game_state.h"
+#include "staticdata/static_data_center.h"
 
 namespace ClubBattleDataCenter {
 int SlotOf(int castleId) { return castleId % 10 - 1; }
 
 bool IsFighting() { return battle->clubBattleStatus == CLUB_BATTLE_STATUS_FIGHTING; }
+bool IsTimeForFights() {
+  auto rules = StaticDataCenter::GetClubConstVO();
+  constexpr int64_t day = 86'400'000;
+  int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
+  return time >= rules->battleTime && time < rules->closeTime;
+}
 bool IsMyHeroHelped() { return battle->myCastleId >= 0; }
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId) {
   for (auto& castle : battle->clubCastleInfos)

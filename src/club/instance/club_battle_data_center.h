@@ -29,7 +29,8 @@ struct ClubBattle {
 inline PerPlayer<ClubBattle> battle;
 inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
 
-bool IsFighting();
+bool IsFighting();       // as the server has told last
+bool IsTimeForFights();  // by the server's clock; when this changes, the screens ask for the new status
 bool IsMyHeroHelped();
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();

@@ -45,6 +45,7 @@ void ReceiveBattleMyInspire(const GC_Club_Battle_Inspire_Msg& msg) {
 // The event tells whether the status has changed. The first status after login doesn't count as a change.
 void ReceiveBattleStatus(int32_t status) {
   int before = std::exchange(battle->clubBattleStatus, status);
+  if (!IsFighting()) battle->myInspireCount = 0;  // encouragements last until the day's fights are over
   ReceiveData(CLUB_BATTLE_STATUS, before != CLUB_BATTLE_STATUS_INIT && before != status);
 }
 void ReceiveBattleRank(const Ptr<GC_Club_Battle_Rank_Msg>& msg) {

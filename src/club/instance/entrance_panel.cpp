@@ -73,6 +73,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override {
     UIPanelCtrlBase::_OnOpen(args);
     clicked_ = 0;
+    isTimeForFights_ = IsTimeForFights();
     labelFirstKillClub->markup = labelFirstKillName->markup = false;
     for (auto type : {EmDataType::CLUB_BATTLE_HERO_UPDATE, EmDataType::CLUB_BATTLE_MY_HERO, EmDataType::CLUB_BATTLE_FIRST_KILL,
                       EmDataType::CLUB_BATTLE_SEL_LEVEL})
@@ -82,8 +83,14 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbEntrancePanel::UpdateCastleStatus, false);
     ShowCastleInfo();
     if (args.empty()) AskUntilTold(*this, RequestEnterBattle);  // with arguments, the castles have just arrived
-    AskUntilTold(*this, RequestBattleStatus);
+    AskForStatus();
   }
+  void Step() override {
+    constexpr float grace = 1;  // the server's clock may be a little behind
+    if (std::exchange(isTimeForFights_, IsTimeForFights()) != isTimeForFights_)
+      CallLater(&UIClubFbEntrancePanel::AskForStatus, grace);
+  }
+  void AskForStatus() { AskUntilTold(*this, RequestBattleStatus); }
   void CloseClick() override {
     UIPanelCtrlBase::CloseClick();
     if (!ClubDataCenter::club->clubInfo) return Main::StartCityScene();  // the player isn't in the club any more
@@ -123,6 +130,7 @@ class UIClubFbEntrancePanel : public UIPanelCtrlBase {
     bool isAtBoss = IsFighting() && castle->isCompletePve == 1;
     OpenPanel(isAtBoss ? UIPanelDefine::ClubFbPVPPanel : UIPanelDefine::ClubFbHelpHeroPanel, castle->castleId);
   }
+  bool isTimeForFights_ = false;
   int clicked_ = 0;  // the castle that opens when the reply arrives; 0: none
 };
 COMPONENT(UIClubFbEntrancePanel, UIPanelCtrlBase, OnBtnRank, OnBtnTomorrow, OnBtnHelp);

@@ -9,7 +9,6 @@
 #include "player/role_data_center.h"
 #include "scene/game_state.h"
 #include "staticdata/static_data_center.h"
-#include "ui/ask_until_told.h"
 #include "ui/countdown.h"
 #include "ui/panel.h"
 #include "ui/purse.h"
@@ -162,21 +161,17 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
         },
         nullptr);
   }
-  // Counts down to the beginning of the fights, or to their end.
+  // Counts down to the beginning of the fights, or to their end. The panel of all castles asks for the new status then.
   void CountDown() {
     constexpr int64_t day = 86'400'000;
     auto rules = StaticDataCenter::GetClubConstVO();
     int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
-    bool isOpen = time >= rules->battleTime && time < rules->closeTime;
+    bool isOpen = IsTimeForFights();
     btmLabelTime->SetShowTimeFunc([=](int64_t left) {
       return Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time", MUtils::GetHourMinuteSecondString(left));
     });
     btmLabelTime->StartCountDown(((isOpen ? rules->closeTime : rules->battleTime) - time + day) % day,
-                                 Bound(this, &UIClubFbHelpHeroPanel::TimeChanges));
-  }
-  void TimeChanges() {
-    AskUntilTold(*this, RequestBattleStatus);
-    CountDown();
+                                 Bound(this, &UIClubFbHelpHeroPanel::CountDown));
   }
   int castleId_ = 0;
   // shownHeroes_: the view whose hero list is shown; it keeps its scroll position

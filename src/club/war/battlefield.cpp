@@ -46,6 +46,11 @@ void CountDownStage(UICountDownTimer& timer) {
   timer.StartCountDown(left, left > 0 ? RequireMemberList : nullptr);
 }
 
+// Why the player's club has no battlefield in this round: the key of a text. Null: it has one.
+const char* WhyNoBattle() {
+  return !IsMyClubInMatch() ? "ClubWarMainPanel_YourClubHasNotTakeIn" : !ClubAt(1) ? "ClubWarMainPanel_YourAreLuckyDog" : nullptr;
+}
+
 class ClubWarMainPanel : public UIPanelCtrlBase {
  public:
   CHILD(Label, statusLabel);
@@ -82,8 +87,7 @@ class ClubWarMainPanel : public UIPanelCtrlBase {
   void OnMyClubFormationBtnClicked() { ShowFormation(0); }
   void OnEnemyClubFormationBtnClicked() { ShowFormation(1); }
   void OnEnterBattleFieldClicked() {
-    if (!IsMyClubInMatch()) return Tip("ClubWarMainPanel_YourClubHasNotTakeIn");
-    if (!ClubAt(1)) return Tip("ClubWarMainPanel_YourAreLuckyDog");
+    if (auto* why = WhyNoBattle()) return Tip(why);
     OpenPanel(UIPanelDefine::ClubWarMainBattlePanel);
   }
   void OnDistributionBtnClicked() {
@@ -211,7 +215,7 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
     showsEnemy_ = true;
     RequireMemberList();
     Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarBattleFieldPanel::SetData, false);
-    Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarBattleFieldPanel::SetData, false);
+    Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarBattleFieldPanel::ShowRound, false);
     SetData();
   }
   void OnHelpBtnClicked() { UIHelpPanel::Show(Get("ClubWarMainBattlePanel_Help")); }
@@ -233,6 +237,12 @@ class ClubWarBattleFieldPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void ShowRound() {
+    auto* why = war->clubWarData ? WhyNoBattle() : nullptr;
+    if (!why) return SetData();
+    Tip(why);
+    ClosePanel();
+  }
   void SetData() {
     auto *mine = ClubAt(0), *other = ClubAt(1);
     if (!mine || !other) return;
@@ -328,6 +338,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     shownLog_ = 0;
     Follow(EmDataType::CLUB_WAR_CITY_INFO, &ClubWarCityInfoPanel::SetData, false);
     Follow(EmDataType::CLUB_WAR_MEMBER_LIST, &ClubWarCityInfoPanel::ShowMembers, false);
+    Follow(EmDataType::CLUB_WAR_MAIN_DATA, &ClubWarCityInfoPanel::ShowRound, false);
     Go(args.Get<int>(0));
   }
   void OnNextBtnClicked() { Go(city_ + 1); }
@@ -353,6 +364,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
   }
   void Go(int city) {
     city_ = std::clamp(city, 0, MAX_MEMBER - 1);
+    opponent_ = Opponent();
     prevBtn->SetActive(city_ > 0);
     nextBtn->SetActive(city_ < MAX_MEMBER - 1);
     FindDefender();
@@ -367,6 +379,12 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
       asked.IfRefused(RequireMemberList);  // the defender may have left his club
       return asked;
     });
+  }
+  static int Opponent() { return ClubAt(1) ? ClubAt(1)->clubId : 0; }
+  // In the next round there are other cities, and nobody has attacked them yet.
+  void ShowRound() {
+    if (war->clubWarData && WhyNoBattle()) return ClosePanel();
+    if (opponent_ != Opponent()) Go(city_);
   }
   // Requests the city again if its stars have changed, because then somebody has attacked it.
   void ShowMembers() {
@@ -402,7 +420,7 @@ class ClubWarCityInfoPanel : public UIPanelCtrlBase {
     logGrid->SetInfoList(city ? city->fightInfo : std::vector<FightInfo>(), logItemPrefab, false,
                          std::exchange(shownLog_, defender->Uid) != defender->Uid);
   }
-  int city_ = 0, shownStar_ = 0;
+  int city_ = 0, shownStar_ = 0, opponent_ = 0;
   int64_t defender_ = 0;
   bool isEnemy_ = false;
   int64_t shownLog_ = 0;  // the defender whose log is shown; it keeps its scroll position
