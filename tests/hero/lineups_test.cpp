@@ -116,6 +116,11 @@ TEST_F(Lineups, TheIdleOneIsWorthMoreOnceItsHeroHasGrown) {
   power += 5;
   UpdateFormationPower(HangUpFormationTag);
   EXPECT_EQ(GetFormationPower(HangUpFormationTag), power);
+
+  SaveFormation(BattleFormationTag, {1, 2, 3});
+  power += 5;
+  UpdateFormationPower(HangUpFormationTag);
+  EXPECT_EQ(GetFormationPower(HangUpFormationTag), power) << "though another line-up is worth more";
 }
 
 TEST_F(Lineups, AHeroInTheLineUpIsMarkedWhileBetterEquipmentLiesInTheBag) {

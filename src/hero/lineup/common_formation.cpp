@@ -140,7 +140,7 @@ void UpdateFormationPower(const std::string& tag) {
   int64_t power = formations->totalPower = PowerOf(heroKeys);
   if (heroKeys.empty()) return;
   formations->highestPower = GetFormationPower("");
-  if (power > formations->highestPower) formations->powers[tag] = power;
+  if (power > GetFormationPower(tag)) formations->powers[tag] = power;
 }
 
 bool IsPvpFormation(const std::string& tag) { return ModeOf(tag).isPvp; }
