@@ -349,6 +349,25 @@ TEST_F(Fight, AHeroCanBeDroppedOnAPostBehindAnother) {
   EXPECT_TRUE(post.myHero);
 }
 
+// A lesson names the post by its id, or as the first empty one.
+TEST_F(Fight, TheGuideShowsOntoWhichPostAHeroIsDragged) {
+  Enter(10101);
+  auto &first = *LevelManagerBattle::towerCtrlList.at(0), &third = *LevelManagerBattle::towerCtrlList.at(2);
+  for (auto& [post, named] : {std::pair(&third, third.towerID), {&first, 1000}}) {
+    Table::LoadCsv("BeginnersGuideTemplateVO",
+                   Str("ID,groupID,stepID,openEvent,finishEvent,finishArgument,finishArgument2,presentation\n",
+                       "1,200,1,14,36,9001,,1\n2,200,2,9,36,9004,", 20000 + named, ",\n"));
+    BeginnersGuideLogic::OnGuideDataReceived({});
+    BeginnersGuideLogic::ProcessEvent(EmGuideEvent::GamePrologueFinished, 0);
+    Run(1);
+    auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post->Owner().WorldPosition())) -
+               glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
+    Touch(*this, Str("drag Global/BeginnersGuidePanel/clickTransform ", way.x, ",", way.y, "\nseconds 0.2\ndrop\nseconds 1"));
+    EXPECT_TRUE(post->myHero) << named;
+    EXPECT_TRUE(BeginnersGuideLogic::IsBeginnersGuideFinished()) << named;
+  }
+}
+
 // The post of a hero who was just raised is let go after two seconds. That doesn't take the next hero out of the player's hand.
 TEST_F(Fight, AHeldHeroStaysInTheHandWhenAPostIsLetGo) {
   Enter(10101);

@@ -312,6 +312,18 @@ TEST_F(Taught, AfterALoginAnOpenLessonResumesWithoutItsEvent) {
   }
 }
 
+// The steps that lead back to a compulsory lesson are compulsory too, whatever their own group is.
+TEST_F(Taught, ATapBesideTheFingerDoesntEndTheWayBackToALesson) {
+  Teach("1,200,1,4,,,14,7,2,,,,,,8900,20002,,\n2,200,2,9,,,14,8,2,,,,,,8900,20002,,\n3,8900,1,4,,,1,10002,0,,,,,,,,,\n", 200, 2);
+  Happens(EnterCity, 0, 1);
+  EXPECT_EQ(Shown(), 3);
+  Touch(*this, "tap 0,0");
+  auto* ring = UIPanelManagerGlobal::instance->TryGetPanel(UIPanelDefine::BeginnersGuidePanel)->Owner().Descendant("focusEffect");
+  Run(0.1);
+  EXPECT_TRUE(ring->Descendant("frame")->Active()) << "it shows where to tap";
+  EXPECT_EQ(Shown(), 3);
+}
+
 TEST_F(Taught, ThePlayerMayQuitWhileSomebodySpeaks) {
   Teach("1,200,1,4,,,1,10002,0,,1,5,,,,,,\n");
   Happens(EnterCity);

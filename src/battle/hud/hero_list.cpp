@@ -121,7 +121,7 @@ void UIHeroTowerOnItem::OnDragEnd() {
   auto step = LevelManagerBattle::guideStep(false), next = LevelManagerBattle::guideStep(true);
   if (step && step->presentation == EmGuidePresentation::SkillDragging && next &&
       next->finishArgument2 / kind == static_cast<int>(EmGuideBindType::towerMark) &&
-      next->finishArgument2 % kind != tower->towerID)
+      LevelManagerBattle::GetTowerOfGuide(next->finishArgument2 % kind) != tower)
     return Log::Error("BeginnersGuide not findTower or wron tower");
   TowerCtrl::ClearSelectTower();
   tower->SelectTower(true);

@@ -186,6 +186,12 @@ TowerCtrl* LevelManagerBattle::GetFirstEmptyTowerCtrl() {
 TowerCtrl* LevelManagerBattle::GetFirstCanLevelUpTowerCtrl() {
   return FindTower([](auto& tower) { return !tower.isLockOrHide && tower.myHero && tower.myHero->CanLevelUp(); });
 }
+TowerCtrl* LevelManagerBattle::GetTowerOfGuide(int argument) {
+  enum { FirstEmpty = 1000, FirstToRaise = 1001 };
+  if (argument == FirstEmpty) return GetFirstEmptyTowerCtrl();
+  if (argument == FirstToRaise) return GetFirstCanLevelUpTowerCtrl();
+  return GetTowerByTowerId(Main::waveID == newbieWave ? -argument : argument);  // posts with lent heroes have negative ids
+}
 static const std::vector<Handle<ActorAIBase>> nobody;
 const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetHeroList() { return instance ? instance->heroList : nobody; }
 const std::vector<Handle<ActorAIBase>>& LevelManagerBattle::GetMonsterList() { return instance ? instance->monsterList : nobody; }

@@ -109,6 +109,9 @@ class LevelManagerBattle : public LevelManagerBase {
   static TowerCtrl* GetTowerByTowerId(int id);
   static TowerCtrl* GetFirstEmptyTowerCtrl();       // the first open post without a hero
   static TowerCtrl* GetFirstCanLevelUpTowerCtrl();  // the first post whose hero can still be raised
+  // The post that a step of the beginners' guide names: its id, 1000 for the first empty one, or 1001 for the first whose hero
+  // can still be raised.
+  static TowerCtrl* GetTowerOfGuide(int argument);
   bool CheckIfHasEnemy(int monsterId) const { return GetEnemyById(monsterId) != nullptr; }
   void CreateEndPoint(EndPointMark& mark);
   void CreateNpc();

@@ -76,10 +76,12 @@ Routine BeginnersGuidePanel::ShowGuide(GuideStep step) {
   guidePointer->SetData(step);
 }
 
-// A touch beside the target. In a forced lesson the target is highlighted again, any other lesson ends.
+// A touch beside the target. In a forced lesson, also on the way back to one, the target is highlighted again. Any other lesson
+// ends.
 void BeginnersGuidePanel::OnBgClicked() {
-  if (!step_) return;
-  if (step_->isForced == 1 || step_->groupID < 8000)
+  auto* lesson = BeginnersGuideLogic::guide->curGroup;
+  if (!step_ || !lesson) return;
+  if (step_->isForced == 1 || lesson->isNewbieForcedGuide())
     guidePointer->PlayFocusEffect();
   else
     BeginnersGuideLogic::FinishNoneForcementGuideImmediately();

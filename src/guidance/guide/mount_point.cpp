@@ -105,13 +105,6 @@ Widget::Rect GuideMountPointCtrl::Area() const {
   return {at.x - reach, at.y - reach, at.x + reach, at.y + reach};
 }
 
-static TowerCtrl* FindTower(int wanted) {
-  enum { FirstEmpty = 1000, FirstToRaise = 1001 };
-  if (wanted == FirstEmpty) return LevelManagerBattle::GetFirstEmptyTowerCtrl();
-  if (wanted == FirstToRaise) return LevelManagerBattle::GetFirstCanLevelUpTowerCtrl();
-  bool isLent = Main::waveID == LevelManagerBattle::newbieWave;  // posts with lent heroes have negative ids
-  return LevelManagerBattle::GetTowerByTowerId(isLent ? -wanted : wanted);
-}
 void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
   constexpr int kind = 10000;
   bound_ = static_cast<EmGuideBindType>(finishArgument2 / kind);
@@ -127,7 +120,7 @@ void GuideMountPointCtrl::SetSceneGuide(int finishArgument2) {
       bound_ = EmGuideBindType::normal;
     }
   } else if (bound_ == EmGuideBindType::towerMark) {
-    if (auto* tower = FindTower(argument))
+    if (auto* tower = LevelManagerBattle::GetTowerOfGuide(argument))
       tower_ = &tower->Owner();
     else {
       Log::Error(Str("tower mark is not found, bindArg = ", argument));
