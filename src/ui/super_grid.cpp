@@ -272,8 +272,9 @@ class ListFrame : public Component {
  public:
   CHILD(SceneObject, goesOn);
   void Step() override {
+    constexpr float border = 15;  // the last line may end with an empty border
     auto* list = Owner().GetBelow<UISuperGrid>();
-    goesOn->SetActive(list && !list->isHorizontally && list->GetOffsetNow() + 1 < list->FarthestOffset());
+    goesOn->SetActive(list && !list->isHorizontally && list->GetOffsetNow() + border < list->FarthestOffset());
   }
 };
 COMPONENT(ListFrame, Component);

@@ -14,6 +14,7 @@
 #include "tests/touching.h"
 #include "ui/buttons.h"
 #include "ui/ids.h"
+#include "ui/super_grid.h"
 
 TEST_F(PlayingScreens, ALockedLuxuryDaySaysWhichPurchaseUnlocksIt) {
   using enum SignInTrack;
@@ -32,6 +33,14 @@ TEST_F(PlayingScreens, ALockedLuxuryDaySaysWhichPurchaseUnlocksIt) {
   EXPECT_FALSE(tip->Active());
   Touch(*this, "click City/SignInPanel/thirtyDaysGrid/3/awardGrid\nseconds 0.5");
   EXPECT_TRUE(tip->Active() && !recharge->isEnabled()) << "its day hasn't come";
+}
+
+TEST_F(PlayingScreens, NoArrowPromisesMoreThanTheWholeWeek) {
+  auto& panel = OpenPanel(UIPanelDefine::SignInPanel)->Owner();
+  Run(1);
+  auto* days = panel.Descendant("sevenDays");
+  EXPECT_EQ(days->GetBelow<UISuperGrid>()->Count(), 7);
+  EXPECT_FALSE(days->Descendant("goesOn")->Active());
 }
 
 TEST_F(PlayingScreens, AnUnlockedLuxuryRewardThatWasntTakenComesByMail) {
