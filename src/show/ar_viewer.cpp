@@ -41,7 +41,9 @@ void ArGameManager::_OnOpen(const Args& args) {
   isInArGame = true;
   heroId_ = args.Get<int>(2);
   ShowText(NorvikLocalization::Get("Ar_TouchGround"));
-  DisplayModelManager::ShowModel(0, true, EmModelDisplayType::ArModelHit);  // this screen shows models now
+  // This screen shows models now, and its hero enters.
+  DisplayModelManager::ShowModel(0, true, EmModelDisplayType::ArModelHit, nullptr, false,
+                                 HeroTemplateVODataCenter::GetTemplateVO(heroId_));
   ShowArModel(args.Get<int>(0), args.Get<bool>(1));
 }
 void ArGameManager::_OnClose() {

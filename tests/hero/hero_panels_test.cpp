@@ -22,6 +22,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "show/ar_viewer.h"
 #include "staticdata/shared/function_ids.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
@@ -196,6 +197,16 @@ TEST_F(HeroPanels, QuickTapsRaiseTheTouchedHeroByALevelEach) {
   EXPECT_EQ(GetHeroDataByHeroKey(next)->heroServerData->lv, level) << "nobody has touched the button for this one";
 }
 
+TEST_F(HeroPanels, AHeroEntersThePlayersRoomAndEntersAgain) {
+  Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
+  Touch(*this, "click City/HeroInfoPanel/OnClickRoomBtn\nseconds 1\ntap 0,-100\nseconds 0.2");
+  auto enters = [] { return ArGameManager::GetInstance()->modelController->isPlayAni("ChuSheng01"); };
+  EXPECT_TRUE(enters());
+  Run(5);
+  EXPECT_FALSE(enters());
+  Touch(*this, "click City/ArGamePanel/RePlayModelAnimation\nseconds 0.2");
+  EXPECT_TRUE(enters());
+}
 TEST_F(HeroPanels, ANewSkillIsNotUnlockedOnAnotherHero) {
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(0, 1));
   auto advance = [&] {
