@@ -74,7 +74,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     zhezhao->SetActive(false);
     equipGrid->SetCallBackFunction(this, &EquipCompoundPanel::EquipSelected);
     shown_ = {};
-    if (!current_) TabSelected(rightTabs->curSelect);  // otherwise the last choice stays
+    if (!current_) rightTabs->ReSelect();  // otherwise the last choice stays
     UpdataEquipInfo();
     Follow(EmDataType::EQUIP_IN_SLOT, &EquipCompoundPanel::UpdataEquipInfo);
     Follow(EmDataType::PLAYERINFO, &EquipCompoundPanel::SetCostMoney);
@@ -84,6 +84,7 @@ class EquipCompoundPanel : public UIPanelCtrlBase {
     if (!zhezhao->ActiveSelf()) UIPanelCtrlBase::CloseClick();  // this panel still has to tell what was made
   }
   void TabSelected(int index) {
+    if (rightTabs->isAgain) return;
     auto kinds = KindsFor(PositionOf(index));
     equipGrid->SetInfoList(kinds, equipItem, false, true);
     Select(kinds.empty() ? -1 : 0);

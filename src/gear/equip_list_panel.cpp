@@ -93,6 +93,7 @@ class UIEquipBagPanel : public UIPanelCtrlBase {
     CheckArtifactFunction();
   }
   void OnRightTabClick(int index) {
+    if (tabs->isAgain) return;
     bottom->ShowBottom(index == Equipment);  // ShowBottom also fills the grid
     if (index != Equipment) Fill(true);
   }

@@ -45,8 +45,10 @@ void UITabCtrl::Start() {
   curSelect = 0;
 }
 
-void UITabCtrl::SelectTab(int index) {
+void UITabCtrl::SelectTab(int index) { Select(index, false); }
+void UITabCtrl::Select(int index, bool again) {
   if (!Has(index)) return;
+  isAgain = again;
   if (Has(curSelect)) cellList[curSelect]->Select(false);
   cellList[index]->Select(true);
   ShowSelected(std::exchange(curSelect, index));
@@ -70,7 +72,7 @@ void UITabCtrl::OnCellClicked(int index) {
   if (bConditionTab)
     Tell(_CheckFunName, index);
   else
-    SelectTab(index);
+    Select(index, index == curSelect);
 }
 void UITabCtrl::Tell(const std::string& operation, int index) {
   if (operation.empty()) return;  // the tabs only switch pages

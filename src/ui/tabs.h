@@ -59,12 +59,14 @@ class UITabCtrl : public Component {
 
   std::vector<Handle<UITabCellCtrl>> cellList;
   int curSelect = -1;
+  bool isAgain = false;  // the last choice was a touch on the tab that was on already; most panels ignore that
 
  protected:
   bool Has(int index) const { return index >= 0 && index < static_cast<int>(cellList.size()); }
   virtual void ShowSelected(int) {}  // for looks beyond the tabs' own; gets the index that was selected before
 
  private:
+  void Select(int index, bool again);
   void Tell(const std::string& operation, int index);
   void Start();
   void Arrange();

@@ -7,6 +7,7 @@
 #include "gear/pets/pet_data_center.h"
 #include "gear/soul_gems/gem_data_center.h"
 #include "gear/soul_gems/ids.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "hero/hero_data_center.h"
 #include "hero/ids.h"
 #include "player/ids.h"
@@ -14,6 +15,7 @@
 #include "servers/hero/heroes.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/seen.h"
+#include "tests/touching.h"
 #include "ui/images.h"
 #include "ui/super_grid.h"
 #include "ui/tabs.h"
@@ -96,5 +98,36 @@ TEST_F(PlayingGear, ScreensForgetWhatTheyWereAboutBefore) {
       EXPECT_EQ(differs, "") << id << (closes ? ", after it was closed" : ", from itself");
     }
     manager->ClosePanel(id, true);
+  }
+}
+
+TEST_F(PlayingGear, ATouchOnTheTabThatIsOnKeepsWhatThePlayerHasChosen) {
+  Grant({{ItemKinds::Hero, 10010, 2},
+         {ItemKinds::EquipmentAndDebris, 60001, 3},
+         {ItemKinds::EquipmentAndDebris, 60011, 3},
+         {ItemKinds::EquipmentAndDebris, 60013, 1}});
+  struct {
+    const char* id;
+    std::vector<const char*> choice;
+    const char* tab;
+  } screens[] = {
+      {"City/HeroCompoundPanel", {"btnTabCtrl/1", "heroSuperGrid/0", "heroSuperGrid/1"}, "funcTabCtrl/0"},
+      {"City/EquipmentBuildPanel", {"equipGrid/1"}, "rightTabs/0"},
+      {"City/EquipmentBagPanel", {"Blue"}, "tabs/0"},
+      {"City/UIBagPanel", {"tabs/2", "Blue"}, "tabs/2"},
+      {"City/RetrievePanel", {"tabCtrl/1", "tabCtrlCamp/1", "grid/0"}, "tabCtrl/1"},
+  };
+  for (auto& [id, choice, tab] : screens) {
+    auto* panel = OpenPanel(id);
+    Run(1);
+    while (DialogueLogic::IsPlaying()) Touch(*this, "click Global/DialoguePanel/OnWordsClicked\nseconds 0.5");
+    auto opened = Seen(*panel);
+    for (auto* touched : choice) Touch(*this, Str("click ", id, "/", touched, "\nseconds 0.5"));
+    auto chosen = Seen(*panel);
+    EXPECT_NE(chosen, opened) << id;
+    Touch(*this, Str("click ", id, "/", tab, "\nseconds 0.5"));
+    EXPECT_EQ(Seen(*panel), chosen) << id;
+    panel->CloseClick();
+    Run(0.5);
   }
 }

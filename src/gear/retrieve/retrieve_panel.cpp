@@ -85,6 +85,7 @@ void UIRetrievePanel::_OnClose() {
 }
 
 void UIRetrievePanel::OnTabSelected(int) {
+  if (tabCtrl->isAgain) return;
   places_ = {};
   RetrieveDataCenter::ReleaseSplitList();
   tabCtrlCamp->Owner().SetActive(Way().itemType == ERetrieveItemType::Hero);

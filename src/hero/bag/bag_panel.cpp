@@ -158,7 +158,7 @@ void UIBagPanel::_OnOpen(const Args& args) {
   sellList.clear();
   sellTab->SetActive(false);
   bagItemGrid->SetCallBackFunction(this, &UIBagPanel::onBagItemClick);
-  OnRightTabClick(currentTabType);
+  tabs->SelectTab(currentTabType);
   for (auto type :
        {EmDataType::ITEM_IN_SLOT, EmDataType::HERO_DEBRIS_DATA_LIST, EmDataType::EQUIP_IN_SLOT, EmDataType::FRAGMENT_IN_SLOT})
     Follow(type, &UIBagPanel::OnBagUpdated);
@@ -178,6 +178,7 @@ void UIBagPanel::OnBagUpdated() {
   ShowSellList();
 }
 void UIBagPanel::OnRightTabClick(int index) {
+  if (tabs->isAgain) return;
   currentTabType = static_cast<Page>(index);
   gradeTabs->ShowBottom(currentTabType == Equipment);  // ShowBottom also fills the grid
   if (currentTabType != Equipment) RefreshBagGrid();

@@ -44,6 +44,7 @@ void HeroCompoundPanel::CloseClick() {
   if (!inputReject->ActiveSelf()) UIPanelCtrlBase::CloseClick();
 }
 void HeroCompoundPanel::OnTabSelectedFunc(int index) {
+  if (funcTabCtrl->isAgain) return;
   curryFunc = index;
   camp = 0;
   compoundPage->SetActive(index == FuncCompound);
