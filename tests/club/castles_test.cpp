@@ -342,7 +342,7 @@ TEST_F(ClubFights, ARefusedFightShowsThatTheTimeIsOver) {
   Run(0.5);
   EXPECT_FALSE(IsFighting());
 }
-// The player waits before the castles for ten o'clock, and forgets them there until the evening.
+// The player waits before the castles for ten o'clock, and looks at a boss until the fights are over.
 TEST_F(ClubFights, OpenCastlesShowWhenTheFightsBeginAndEnd) {
   manager->ClearPanelWithoutMainCity();
   UIPanelManagerGlobal::instance->ClearPanel(false);
@@ -361,6 +361,9 @@ TEST_F(ClubFights, OpenCastlesShowWhenTheFightsBeginAndEnd) {
     Touch(*this, Str("expect Club/ClubFbEntrancePanel/labelTips ", NorvikLocalization::Get(advice)));
   };
   expectAt(10, "clubfb_notpass");
+  OpenPanel(UIPanelDefine::ClubFbPVPPanel, battle->myCastleId);
+  OpenPanel(UIPanelDefine::ClubFbPvpLineUpPanel);
+  Run(1);
   ReceiveBattleMyInspire({.clubHeroInspireInfo = {.inspireCount = 2}});
   expectAt(22, "clubfb_nothelp");
   EXPECT_EQ(battle->myInspireCount, 0) << "the next day's encouragements begin anew";

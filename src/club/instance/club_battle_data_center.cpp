@@ -15,6 +15,7 @@ bool IsTimeForFights() {
   int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
   return time >= rules->battleTime && time < rules->closeTime;
 }
+bool HaveFightsEnded(const Args& news) { return !news.empty() && news.Get<bool>(0) && !IsFighting(); }
 bool IsMyHeroHelped() { return battle->myCastleId >= 0; }
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId) {
   for (auto& castle : battle->clubCastleInfos)

@@ -29,8 +29,9 @@ struct ClubBattle {
 inline PerPlayer<ClubBattle> battle;
 inline PerPlayer<GC_Club_Battle_FirstKill_Msg> firstKillMsg;  // of all clubs
 
-bool IsFighting();       // as the server has told last
-bool IsTimeForFights();  // by the server's clock; when this changes, the screens ask for the new status
+bool IsFighting();                       // as the server has told last
+bool IsTimeForFights();                  // by the server's clock; when this changes, the screens ask for the new status
+bool HaveFightsEnded(const Args& news);  // just now, as CLUB_BATTLE_STATUS tells
 bool IsMyHeroHelped();
 Ptr<ClubCastleInfo> GetCastleInfo(int castleId);  // empty when there is none
 Ptr<ClubCastleInfo> GetMyCastleInfo();

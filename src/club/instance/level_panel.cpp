@@ -62,9 +62,10 @@ class UIClubBattleSelectedPanel : public UIPanelCtrlBase {
   }
   void _OnClose() override {
     UIPanelCtrlBase::_OnClose();
-    bool chooses = hasTicked_ && IsFighting() && ClubDataCenter::MayI(&JobTemplateVO::chooseCopy);
     int chosen = std::exchange(chosen_, 0);  // the end of the scene closes the panel a second time
-    if (chooses && chosen != 0) ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
+    if (chosen == 0 || !hasTicked_ || !ClubDataCenter::MayI(&JobTemplateVO::chooseCopy)) return;
+    if (!IsFighting()) return Tip("club_selectedlevel_fighttime_limit");  // the fights have ended since he ticked it
+    ClubBattleCGMessage::CG_Club_Level_Info(ClubId(), chosen, true);
   }
   void OnLevelClicked(ClubSelectedLevelItemCtrl* item) {
     battlesSuperGrid->SelectItem(item->nDataIndex, false, false);

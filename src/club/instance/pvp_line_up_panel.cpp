@@ -28,6 +28,7 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
     heroListGrid->SetCallBackFunction(this, &UIClubFbPvpLineUpPanel::OnHeroFreeItemClicked);
     Follow(EmDataType::CLUB_BATTLE_HERO_IN, &UIClubFbPvpLineUpPanel::OnHeroInSucess, false);
     Follow(EmDataType::CLUB_BATTLE_HERO_UPDATE, &UIClubFbPvpLineUpPanel::ForgetWhoLeft, false);
+    Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbPvpLineUpPanel::CloseAfterFights, false);
     RefreshList(true);
   }
   void CloseClick() override {
@@ -69,6 +70,9 @@ class UIClubFbPvpLineUpPanel : public UIPanelCtrlBase {
   void SaveAndClose() {
     isClosing_ = true;
     SaveFormation();
+  }
+  void CloseAfterFights(const Args& args) {
+    if (HaveFightsEnded(args)) ClosePanel();
   }
   void CloseUnsaved() { UIPanelCtrlBase::CloseClick(); }
   static bool IsHere(int64_t lender) {

@@ -60,6 +60,7 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
     for (auto type : {EmDataType::CLUB_BATTLE_ENTER, EmDataType::CLUB_BATTLE_PVP_RANK, EmDataType::CLUB_BATTLE_MY_INSPIRE,
                       EmDataType::CLUB_BATTLE_ALL_INSPIRE, EmDataType::CLUB_BATTLE_BUY_CHALLENGE})
       Follow(type, &UIClubFbPVPPanel::Refresh, false);
+    Follow(EmDataType::CLUB_BATTLE_STATUS, &UIClubFbPVPPanel::CloseAfterFights, false);
     AskUntilTold(*this, [this] { return RequestEnterCastle(castleId_); });
   }
   void _OnResume() override {
@@ -109,6 +110,11 @@ class UIClubFbPVPPanel : public UIPanelCtrlBase {
   }
 
  private:
+  void CloseAfterFights(const Args& args) {
+    if (!HaveFightsEnded(args)) return;
+    Tip("Club_FightIsOver");
+    ClosePanel();
+  }
   // Whether the player can fight the boss. If not, a message tells why, so that he doesn't buy fights that he can't use.
   static bool MayFight(const ClubCastleInfo& castle) {
     const char* why = castle.castleId != battle->myCastleId ? "clubbattle_pve_posted_canotfight_noheroin"
