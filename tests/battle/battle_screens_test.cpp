@@ -11,6 +11,7 @@
 #include "core/localization.h"
 #include "engine/fingers.h"
 #include "engine/input.h"
+#include "engine/ui/canvas.h"
 #include "engine/world/camera.h"
 #include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
@@ -246,12 +247,14 @@ TEST_F(Fight, BeginsOnlyAfterItsDialogue) {
 // What a touched skill does is told until its hero falls, and another one takes his place in the row.
 TEST_F(Fight, ASkillsDescriptionHidesWhenItsHeroFalls) {
   Enter(10101);
+  for (auto& hero : LevelTowerHero::heroList) hero.heroName = "Whoever lends him";  // as in a siege
   PostHeroes();
   Panel().StartFight();
   Run(4);
   Touch(*this, "click Battle/UIBattlePanel/skillTable/0\nseconds 0.1");
   auto* told = Panel().Owner().Descendant("skillTipFrame");
   ASSERT_TRUE(told->Active());
+  EXPECT_EQ(told->GetBelow<Label>()->text.find("Whoever lends him"), std::string::npos) << "the hero has a name";
   auto& heroes = LevelManagerBattle::instance->heroList;
   auto isTold = [](auto& hero) {
     return static_cast<HeroAI&>(*hero).heroKey == BattleUISkillCtrl::selectedSkillCtrl->getOwnHeroKey();
@@ -463,6 +466,31 @@ TEST_F(Fight, ASkillsNameIsntCoveredByWhatIsSaid) {
   EXPECT_FALSE(covers());
   Run(1);
   EXPECT_TRUE(covers()) << "the name has gone";
+}
+
+// Speakers crowd together below the counters, where nothing fits above the first bubble.
+TEST_F(Fight, WhatSeveralSayAtOnceCanBeRead) {
+  Enter(10101);
+  PostHeroes();
+  battleRun.heroRes = 0;  // else buttons hide what is said
+  BubblingMgr::StopShowBubbling();
+  auto& heroes = LevelManagerBattle::instance->heroList;
+  for (auto& each : heroes) {
+    auto& hero = dynamic_cast<HeroAI&>(*each);
+    hero.Owner().SetWorldPosition({-300, 0, 420});
+    BubblingMgr::CheckTimeShowBubbling(hero, hero.heroTemp->bubbleGroupID);
+  }
+  Run(1.5f);
+  std::vector<Canvas::Rect> said;
+  for (auto* item : BubblingMgr::instance->Owner().AllBelow<BubblingItem>())
+    if (item->activeObj->Active()) said.push_back(item->text->back->WorldRect());
+  ASSERT_GT(said.size(), 1u);
+  for (size_t i = 0; i < said.size(); ++i)
+    for (size_t j = 0; j < i; ++j) {
+      auto apart = glm::abs(said[i].Center() - said[j].Center());
+      EXPECT_TRUE(apart.x > (said[i].Width() + said[j].Width()) / 2 - 1 ||
+                  apart.y > (said[i].Height() + said[j].Height()) / 2 - 1);
+    }
 }
 
 // The arrow marks a hero who can be raised. It must not cover another hero's speech bubble, nor the hint over him.

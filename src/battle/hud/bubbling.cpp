@@ -42,21 +42,28 @@ void BubblingItem::Step() {
   activeObj->SetActive(delay_ <= 0 && !hasButtons && !isAnnounced);
 }
 // Keeps the whole bubble on the screen, even if the speaker stands at the edge or is very tall. If several bubbles overlap, they
-// are placed above each other.
+// are placed above each other, or side by side where the counters leave no room above.
 void BubblingItem::LateStep() {
   UIFollowMainCam::LateStep();
   auto* hud = UIBattleLevelPanel::instance.Get();
   if (!text->back || !hud) return;
   glm::vec2 size(text->back->width, text->back->height);
   auto place = hud->RoomForWords(Owner().WorldPosition(), size);
-  for (auto& child : Owner().Parent()->Children()) {
-    auto* other = child->Get<BubblingItem>();
-    if (other == this) break;
-    if (!other || !other->activeObj->Active()) continue;
-    auto theirs = other->Owner().WorldPosition();
-    if (std::abs(place.x - theirs.x) < size.x && std::abs(place.y - theirs.y) < size.y) place.y = theirs.y + size.y;
-  }
-  Owner().SetWorldPosition(hud->RoomForWords(place, size));
+  auto avoidOthers = [&](bool goesUp) {
+    for (auto& child : Owner().Parent()->Children()) {
+      auto* other = child->Get<BubblingItem>();
+      if (other == this) break;
+      if (!other || !other->activeObj->Active()) continue;
+      auto theirs = other->Owner().WorldPosition();
+      auto apart = (size + glm::vec2(other->text->back->width, other->text->back->height)) / 2.f;
+      if (std::abs(place.x - theirs.x) >= apart.x || std::abs(place.y - theirs.y) >= apart.y) continue;
+      goesUp ? place.y = theirs.y + apart.y : place.x = theirs.x + apart.x;
+    }
+  };
+  avoidOthers(true);
+  place = hud->RoomForWords(place, size);
+  avoidOthers(false);
+  Owner().SetWorldPosition(place);
   if (IsHidden()) activeObj->SetActive(false);
 }
 bool BubblingItem::IsHidden() const {

@@ -84,7 +84,7 @@ void BattleUISkillCtrl::SelectSkill(bool sel) {
   if (!sel) return HideAim();
   auto& skill = *skills_->skill1;
   auto& hero = static_cast<HeroAI&>(*skills_->myActor);
-  auto name = MUtils::GetHeroQualityColor(0) + hero.actorInfo.name + "[-]";
+  auto name = MUtils::GetHeroQualityColor(0) + NorvikLocalization::Get(hero.heroTemp->nameType) + "[-]";
   bar.skillTip->SetText(NorvikLocalization::Get("ID_SkillTip", name, StaticDataCenter::GetMana(skill.consumeMana),
                                                 skill.SkillTip(), static_cast<int>(skill.skillCooldown)));
 }
