@@ -283,6 +283,13 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto* wish = std::getenv("KILLS");
   int kills = 0, bought = 0, asked = 0, tries = 0, again = 0;
   std::string last, told;
+  // The port of killed servers may already belong to those of another test, which refuse the player.
+  auto post = [&](const std::string& request) {
+    auto answer = talk.Post(request);
+    siginfo_t ended{};
+    bool isRefused = answer.size() == 3 && waitid(P_PID, static_cast<id_t>(process), &ended, WEXITED | WNOHANG | WNOWAIT) == 0;
+    return isRefused && ended.si_pid == process ? "no answer" : answer;
+  };
   for (int wanted = wish ? std::atoi(wish) : 25; kills < wanted;) {
     bool isPaid = random() % 3 == 0;
     BytesWriter order;
@@ -292,7 +299,7 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
     auto request = isPaid ? talk.Written(10606, ask(asked % orders)) : talk.Written(11801, order.Bytes());
     for (std::string answer;; ++tries) {
       if (process == 0) start();
-      answer = talk.Post(request);
+      answer = post(request);
       if (answer == "no answer") {
         waitpid(std::exchange(process, 0), nullptr, 0);
         ++kills;
@@ -305,7 +312,7 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
     }
     ++(isPaid ? asked : bought);
     if (random() % 4 == 0)
-      if (auto answer = talk.Post(last); answer != "no answer") {
+      if (auto answer = post(last); answer != "no answer") {
         EXPECT_EQ(answer, told);
         ++again;
       }
