@@ -518,14 +518,24 @@ TEST_F(Battle, HeroesCanOnlyBeSentWhereAWayLeads) {
 
 // The waves of a level share the saved position, but may have different fields.
 TEST_F(Battle, AGuardPositionIsIgnoredOnAnotherField) {
-  Preferences::SetFloat("GuardX-101-1", 900);
-  Preferences::SetFloat("GuardZ-101-1", -150);
-  Enter(10151);
-  auto& tower = *LevelManagerBattle::towerCtrlList[0];
-  auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
-  ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
-  Run(2);
-  EXPECT_EQ(tower.myHero->guardPosition, tower.GuardPoint());
+  struct {
+    int wave;
+    const char* field;
+    int post;
+    float x, z;
+  } kept[] = {{10151, "Battle_MillRoad", 1, 900, -150},  // among the trees
+              {20101, "Battle_WetStair", 2, -9, 164}};   // in the stream
+  for (auto& [wave, field, post, x, z] : kept) {
+    Preferences::SetFloat(Str("GuardX-", wave / 100, "-", post), x);
+    Preferences::SetFloat(Str("GuardZ-", wave / 100, "-", post), z);
+    Enter(wave, field);
+    auto& tower = *LevelManagerBattle::GetTowerByTowerId(post);
+    auto fighter = std::ranges::find(LevelTowerHero::heroList, 10010, [](auto& hero) { return hero.heroTemp->heroID; });
+    ASSERT_TRUE(LevelTowerHero::HeroIn(tower, *fighter));
+    Run(4);
+    EXPECT_EQ(tower.myHero->guardPosition, tower.GuardPoint()) << field;
+    EXPECT_TRUE(tower.myHero->InGuardPosition()) << field;
+  }
 }
 
 TEST_F(Battle, ARingMarksTheSelectedFighterAndMovesWithHim) {

@@ -112,12 +112,14 @@ void HeroAI::InitAtt() {
     towerCtrl = Owner().Parent() ? Owner().Parent()->Get<TowerCtrl>() : nullptr;
     towerPos = guardPosition = towerCtrl ? towerCtrl->Owner().WorldPosition() : Position();
     if (towerCtrl) {
-      // It may have been saved on another field, since the waves of a level can have different ones.
+      // It may have been saved on another field, since the waves of a level can have different ones. Then no way may lead there.
       auto kept = towerCtrl->LoadGuardPos();
       CheckPointInMoveRange(kept, true);
-      SetGuardPosition(PathfindingCenter::IsPointInRoadArea(kept) ? kept : towerCtrl->GuardPoint());
-      auto way = guardPosition - towerPos;
-      if (way.x != 0 && way.z != 0) guardAngle = glm::degrees(std::atan2(way.x, way.z));
+      std::vector<glm::vec3> way;
+      bool isReached = PathfindingCenter::CalculatePath(towerPos, kept, way) == EmPathfindingError::success;
+      SetGuardPosition(isReached ? kept : towerCtrl->GuardPoint());
+      auto ahead = guardPosition - towerPos;
+      if (ahead.x != 0 && ahead.z != 0) guardAngle = glm::degrees(std::atan2(ahead.x, ahead.z));
     }
     if (playerKey == 0) LevelUp();
   }
