@@ -126,6 +126,15 @@ TEST_F(Artifacts, OneCanBeRaisedToTheHighestGradeThatIsShown) {
   EXPECT_FALSE(line(1).HasAttribute());
 }
 
+TEST_F(Artifacts, PagesAboutASingleOneShowThePictureOfItsModel) {
+  for (auto* page : {UIPanelDefine::ArtifactDetailPanel, UIPanelDefine::ArtifactStrongerPanel, UIPanelDefine::ArtifactRefinePanel,
+                     UIPanelDefine::ArtifactAdvancePanel}) {
+    auto* panel = OpenPanel(page, First());
+    Run(0.2);
+    EXPECT_EQ(panel->Owner().GetBelow<UIIconCtrl>()->iconImg->myImageId, First()->artifactTempVO->artifactModel[0]) << page;
+  }
+}
+
 TEST_F(Artifacts, TheServerJudgesWhetherTheLevelsAllowTheNextGrade) {
   Grant({{ItemKinds::NormalItem, 50008, 100}});
   auto* advance = OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());

@@ -215,6 +215,7 @@ TEST_F(Ornaments, StrengtheningUsesUpTheChosenOrnaments) {
   auto* panel = OpenPanel(UIPanelDefine::OrnamentStrengthAndRefiningPanel);
   Run(0.2);
   auto& page = panel->Owner().AllBelow<GrowthPage>()[0]->Owner();
+  EXPECT_EQ(page.Descendant("lblName")->Get<Label>()->text, "[1CAEFA]Sparrow Ring[-]") << "in the colour of its quality";
   page.Tell("OnQiangHuaClicked");
   Run(0.3);
   EXPECT_EQ(Ring().lv, 0) << "nothing is chosen";

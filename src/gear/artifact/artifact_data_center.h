@@ -77,8 +77,8 @@ int GetCurFiveTypeByIndex(int index);  // the element that gained, by its place 
 bool GetIsStrengthenCrit(int type);
 int GetStrengthenAddExp(const ArtifactData& before, const ArtifactData& after, int type);
 
-std::string NameOf(const ArtifactTemplateVO& kind, int grade);  // in the colour of the grade
-BagEntry EntryOf(const ArtifactDataInfo& artifact);             // for grids of things in the bag
-std::string WearerOf(const ArtifactDataInfo& artifact);         // who wears it, or the hero that it is made for
-std::string WearerInShort(const ArtifactDataInfo& artifact);    // the same, with a wearer in short: "(Anna)"
+std::string NameOf(const ArtifactTemplateVO& kind, int grade = 0);  // in the colour of the grade; 0: in that of plain names
+BagEntry EntryOf(const ArtifactDataInfo& artifact);                 // for grids of things in the bag
+std::string WearerOf(const ArtifactDataInfo& artifact);             // who wears it, or the hero that it is made for
+std::string WearerInShort(const ArtifactDataInfo& artifact);        // the same, with a wearer in short: "(Anna)"
 }  // namespace ArtifactDataCenter

@@ -82,6 +82,7 @@ class UIArtifactInheritancePanel : public ArtifactPanel {
   }
   int GetInheritanceCost() const { return ArtifactDataCenter::GetInheritanceCost(artifactDataInfo->artifactBagInfo); }
   void Show() override {
+    lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifactDataInfo->artifactTempVO));
     lblSkillDes->SetText(ArtifactDataCenter::GetArtifactSkillDes(*artifactDataInfo->artifactTempVO, Grade()));
     fiveProperty->SetFiveProperty(*artifactDataInfo);
     refineProperty->SetRefineProperty(*artifactDataInfo);

@@ -94,8 +94,10 @@ class UIArtifactRefinePanel : public ArtifactPanel {
     auto costs = Costs();
     for (size_t i = 0; i < costs.size(); ++i) costItem[i]->SetPrice(costs[i]);
   }
+  int ModelGrade() const override { return Grade(); }
   void Show() override {
     isDrawn_ = true;
+    lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifactDataInfo->artifactTempVO));
     if (std::exchange(shownKey_, artifactDataInfo->Key()) != artifactDataInfo->Key()) {
       CancelCalls(&UIArtifactRefinePanel::PlayRefineEffect);
       refineEffect->Stop();

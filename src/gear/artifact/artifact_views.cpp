@@ -42,9 +42,13 @@ ANSWERS(HeroModelView::heldBy, [](int64_t heroKey) -> HeldArtifact {
   return worn ? held(worn->artifactBagInfo.artifactId, worn->artifactBagInfo.artifactGrade) : HeldArtifact();
 });
 
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame) {
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame,
+                  std::optional<int> modelGrade) {
   auto info = InfoOf(kind, grade);
-  if (frame == ArtifactFrame::OfGrade) info.grade = grade;
+  if (frame == ArtifactFrame::OfGrade) {
+    info.grade = grade;
+    info.iconID = ArtifactDataCenter::GetModelID(modelGrade.value_or(grade), kind);
+  }
   icon.SetInfoWithJudge(info);
   MUtils::SetArtifaceEffect(grade, icon.iconImg);
 }
@@ -167,7 +171,7 @@ void ArtifactPanel::Refresh() {
   auto held = artifactDataInfo ? ArtifactDataCenter::GetArtifactByKey(artifactDataInfo->Key()) : nullptr;
   artifactDataInfo = held ? held : all.empty() ? nullptr : all[0];
   if (!artifactDataInfo) return CloseClick();
-  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade(), ArtifactFrame::OfGrade);
+  ShowArtifact(*icon, *artifactDataInfo->artifactTempVO, Grade(), ArtifactFrame::OfGrade, ModelGrade());
   lblArtifactName->SetText(ArtifactDataCenter::NameOf(*artifactDataInfo->artifactTempVO, Grade()));
   equipedHero->SetText(ArtifactDataCenter::WearerOf(*artifactDataInfo));
   if (preBtn) preBtn->SetActive(artifactDataInfo != all.front());

@@ -7,9 +7,11 @@
 
 // What the artifact panels share.
 
-// In lists (AmongOthers) an artifact of the lowest grade has a frame of its own. With OfGrade, each has the frame of its grade.
+// In lists (AmongOthers) an artifact has its icon, and one of the lowest grade a frame of its own. With OfGrade it has the
+// picture of its model, at its own grade or at `modelGrade`, in the frame of its grade.
 enum class ArtifactFrame { AmongOthers, OfGrade };
-void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame = ArtifactFrame::AmongOthers);
+void ShowArtifact(UIIconCtrl& icon, const ArtifactTemplateVO& kind, int grade, ArtifactFrame frame = ArtifactFrame::AmongOthers,
+                  std::optional<int> modelGrade = {});
 
 // One element: its level, and how much that adds.
 class UIArtifactStrengthenAttCtrl : public Component {
@@ -102,6 +104,7 @@ class ArtifactPanel : public UIPanelCtrlBase {
 
  protected:
   virtual void Show() {}
+  virtual int ModelGrade() const { return artifactDataInfo->artifactTempVO->basicgrade; }  // for the picture
   void Refresh();
   int Grade() const { return artifactDataInfo->artifactBagInfo.artifactGrade; }
   Ptr<ArtifactDataInfo> artifactDataInfo;

@@ -123,7 +123,7 @@ class OrnamentDetailPanel : public UIPanelCtrlBase {
     auto& kind = *ornamentDataInfo->ornamentsTempVO;
     ObjGetAward->SetActive(mode == ComposeAwardOrnament);
     icon->SetInfo(kind.ornamentsID, ItemKinds::ornaments);
-    lblName->SetText(MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]");
+    lblName->SetText(OrnamentDataCenter::TitleOf(kind));
     lblPosition->SetText(Get(Str("equipment", static_cast<int>(kind.equipType))));
     lblLv->SetText(isHeld ? Str("Lv.", told.lv) : "");
     equipedHero->SetText(WearerOf(told.heroKey, true));

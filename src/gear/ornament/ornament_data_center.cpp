@@ -242,6 +242,9 @@ Growth Grown(const OrnamentsTemplateVO& kind, int level, int exp, int playerLeve
 }
 
 std::string NameOf(const OrnamentsTemplateVO& kind) { return MUtils::GetHeroQualityColor(kind.grade) + Get(kind.nameID) + "[-]"; }
+std::string TitleOf(const OrnamentsTemplateVO& kind) {
+  return MUtils::GetItemQualityColor(kind.grade) + Get(kind.nameID) + "[-]";
+}
 BagEntry EntryOf(const OrnamentDataInfo& ornament) {
   BagEntry entry;
   entry.thing = {ItemKinds::ornaments, ornament.OrnamentBagInfo.itemId, 0};

@@ -81,7 +81,8 @@ int MaxLevel(int grade, int playerLevel);
 int MaxRefineLevel(int grade);
 int ReachableRefineLevel(int grade, int playerLevel);
 
-std::string NameOf(const OrnamentsTemplateVO& kind);  // in the colour of its grade
+std::string NameOf(const OrnamentsTemplateVO& kind);   // as lists show it
+std::string TitleOf(const OrnamentsTemplateVO& kind);  // in the colour of its quality, for pages about a single ornament
 BagEntry EntryOf(const OrnamentDataInfo& ornament);
 }  // namespace OrnamentDataCenter
 

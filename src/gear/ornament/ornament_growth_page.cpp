@@ -11,7 +11,7 @@ void OrnamentGrowthPage::Show() {
   if (!ornament) return;
   auto& told = ornament->OrnamentBagInfo;
   icon->SetInfo(told.itemId, ItemKinds::ornaments);
-  ShowName(OrnamentDataCenter::NameOf(*ornament->ornamentsTempVO), WearerOf(told.heroKey));
+  ShowName(OrnamentDataCenter::TitleOf(*ornament->ornamentsTempVO), WearerOf(told.heroKey));
   lblLevel->SetText(Str("Lv.", told.lv));
   lblStarLev->SetText(told.refinelv);
   ShowOrnament(told, *ornament->ornamentsTempVO);
