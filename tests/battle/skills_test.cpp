@@ -287,6 +287,25 @@ TEST_F(Skills, EverySkillOfTheTablesCanHitSomebody) {
     }
 }
 
+// Who is struck again and again must not go on preparing the same skill for ever.
+TEST_F(Skills, KeepNoMonsterBusyForLong) {
+  auto& level = *LevelManagerBattle::instance;
+  battleRun.limitTime = 10000;
+  for (auto* row : MonsterTemplateVODataCenter::Rows()) {
+    auto* monster = level.CreateMonster(row->monsterID, 1, 0, {}, 0);
+    monster->actorInfo.curHp = monster->actorInfo.maxHp = 100'000'000;
+    battleRun.heart = 1000;  // some arrive
+    float longest = 0;
+    for (int i = 0; i < 100 && !monster->hasLeft; ++i) {
+      if (i % 4 == 0) monster->CalculateAttackDamage(*hero, 0);
+      Run(0.25);
+      if (monster->IsInCastSkillState()) longest = std::max(longest, monster->stateTimer);
+    }
+    EXPECT_LT(longest, 5) << row->monsterID;
+    level.DestroyAllEnmey();
+  }
+}
+
 // A blow takes as long as its movement: a hero who rests longer than that between blows isn't made any quicker.
 TEST_F(Buffs, LetHeroesStrikeMoreOften) {
   constexpr int quicker = 40002;
