@@ -42,9 +42,10 @@ static float Highest() {
 }
 void BattleTip::MakeRoomFor(const BattleTip& newer) {
   constexpr glm::vec2 near{130, 46};
-  constexpr float line = 1.2f;
+  constexpr float line = 1.2f, edge = 40;
+  auto& high = Owner().position.y;
   if (behavior_ && glm::all(glm::lessThan(glm::abs(newer.shownAt_ - shownAt_), near)))
-    Owner().position.y += static_cast<float>(newer.size_) * line;
+    high = std::min(high + static_cast<float>(newer.size_) * line, Screen::Size().y / 2 - edge);
 }
 void BattleTip::FlowEnd() { Owner().SetActive(false); }
 void BattleTip::SetAlpha(float alpha) { Owner().Get<Label>()->SetAlpha(alpha); }
