@@ -6,6 +6,7 @@
 #include "gear/retrieve/smelter.h"
 #include "gear/soul_gems/hero_gems_page.h"
 #include "gear/soul_gems/ids.h"
+#include "guidance/guide/beginners_guide.h"
 #include "hero/hero_info_panel.h"
 #include "hero/hero_messages.h"
 #include "hero/ids.h"
@@ -362,4 +363,20 @@ TEST_F(SoulGems, TheShopDrawsAnyOrTheOneThatWasChosen) {
         "0.5\nclick Global/UILogPanel/OKBtn\nseconds 1");
   ASSERT_EQ(GetYuHunCount(), had + 1) << "that holds for the others only";
   EXPECT_EQ(gems->yuhunInfoBeanDic.rbegin()->second->templateData->id / 10, 34) << "of the third suit, for the fourth place";
+}
+
+// The guide's lesson about gems points at the first one in the bag. It ends where there is none to point at.
+TEST_F(SoulGems, ALessonPointsAtTheFirstGem) {
+  int lesson = StaticDataCenter::GetConstVO()->guide.guideSecStone_GroupID;
+  Table::LoadCsv("BeginnersGuideTemplateVO", Str("ID,groupID,stepID,openEvent,finishEvent,finishArgument,presentation\n", "1,",
+                                                 lesson, ",1,16,1,2020003,0\n", "2,", lesson, ",2,9,14,7,2\n"));
+  BeginnersGuideLogic::OnGuideDataReceived({.step = 999, .detailedStep = 999});
+  BeginnersGuideLogic::TestOpenAGuide(lesson, 1);
+  Open<UIPanelCtrlBase>(UIPanelDefine::YuHunBagUIPanel, Args::Of(hero, 0));
+  Touch(*this, "seconds 2\nclick Global/BeginnersGuidePanel/clickTransform\nwait City/YuHunDetailPanel\ntap 0,-500\nseconds 0.5");
+  EXPECT_TRUE(Shown(UIPanelDefine::YuHunDetailUIPanel)) << "a touch beside the details doesn't close them during the lesson";
+  manager->ClosePanel(UIPanelDefine::YuHunDetailUIPanel);
+  EXPECT_TRUE(BeginnersGuideLogic::IsPlaying());
+  Touch(*this, "click City/YuHunBagPanel/selectPos_chooseCtrl/5\nseconds 0.5");
+  EXPECT_FALSE(BeginnersGuideLogic::IsPlaying());
 }
