@@ -110,6 +110,10 @@ ON(GoldListCGMessage::CG_Show_Caton_Data, Player& me, int32_t type) {
                          .level = role.lv,
                          .vipLevel = SeenVip(role),
                          .value = amount,
+                         .buleVipState = role.showBuleVipState,
+                         .buleVipLevel = role.showBuleVipLevel,
+                         .yellowVipState = role.showYellowVipState,
+                         .yellowVipLevel = role.showYellowVipLevel,
                          .name = role.name});
     if (player == &me) told.myRank = static_cast<int32_t>(told.list.size());
   }

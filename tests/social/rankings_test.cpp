@@ -259,7 +259,10 @@ TEST_F(PlayingScreens, ThePaymentsOfHigherTiersAreHiddenInTheRanking) {
   EXPECT_NE(list->GetBaseData<RankRow>(0).value, "");
   tiers->SelectTab(palace);
   Run(1);
-  EXPECT_EQ(list->GetBaseData<RankRow>(0).value, "");
+  auto first = list->GetBaseData<RankRow>(0);
+  EXPECT_EQ(first.value, "");
+  EXPECT_EQ(first.player.name, "Iskander");
+  EXPECT_GT(first.player.member.yellowLevel, 0) << "he has his badge here too";
 }
 
 TEST_F(PlayingScreens, ATierThatIsChosenBeforeTheFirstAnswerIsShown) {
