@@ -89,6 +89,25 @@ TEST_F(Retrieving, AHeroInTheLineUpCanBeResetButNotReborn) {
   }
 }
 
+TEST_F(Retrieving, AStationedHeroCanBeResetAndDismissed) {
+  servers.As(player, [] {
+    auto& hero = Me().Get<OwnedHeroes>().Find(1);
+    hero.stationedWaveId = 10161;
+    UpdateHero(hero);
+  });
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  for (auto& [way, chosen] : std::initializer_list<std::pair<Ways, const char*>>{{SplitHeroes, "1 / 6"}, {Reset, "1 / 1"}}) {
+    altar->tabCtrl->SelectTab(way);
+    Run(0.2);
+    Choose(1);
+    EXPECT_EQ(altar->countLabel->text, chosen);
+  }
+  altar->OnDoBtnClick();
+  Run(0.5);
+  EXPECT_EQ(GetHeroDataByHeroKey(1)->heroServerData->lv, 1);
+}
+
 TEST_F(Retrieving, ALockedHeroCanBeRebornUnlessHeStandsGuard) {
   int64_t key = 0, guard = 0;
   servers.As(player, [&] {
@@ -107,7 +126,8 @@ TEST_F(Retrieving, ALockedHeroCanBeRebornUnlessHeStandsGuard) {
   Run(0.2);
   Choose(guard);
   EXPECT_EQ(altar->countLabel->text, "0 / 1");
-  Choose(key);
+  altar->OnAddBtnClick();
+  EXPECT_EQ(altar->countLabel->text, "1 / 1") << "one touch chooses him too";
   DoAndConfirm();
   EXPECT_EQ(GetHeroDataByHeroKey(key)->heroServerData->lv, 1);
 }

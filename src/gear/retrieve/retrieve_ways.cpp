@@ -66,6 +66,7 @@ ItemInfo EntryOf(const HeroData& hero) {
   info.grade = hero.heroTmpl->star;
   info.isGoldPurpleHero = hero.heroTmpl->reincarnation == 1;
   info.sortValue = hero.heroTmpl->campType;
+  info.heroType = told.lockHero ? ItemInfo::Locked : ItemInfo::HeroNone;  // stationed heroes can be given up too
   return info;
 }
 std::vector<ItemInfo> Heroes(int camp, auto test) {
@@ -87,8 +88,10 @@ std::vector<ItemInfo> HeroesToSplit(int camp) {
 std::vector<ItemInfo> HeroesToRebear(int camp) {
   auto heroes = Heroes(camp, [](auto& hero) { return hero.lv > 1 || hero.stepLv != 0; });
   for (auto& one : heroes) {  // being stationed or in the line-up matters here, and being locked doesn't
-    if (HeroDataCenter::GetHeroDataByHeroKey(one.key)->heroServerData->stationedWaveId) one.heroType = ItemInfo::Stationed;
-    if (ArenaDataCenter::IsHeroInFormation(one.key)) one.heroType = ItemInfo::Formation;
+    bool isStationed = HeroDataCenter::GetHeroDataByHeroKey(one.key)->heroServerData->stationedWaveId != 0;
+    one.heroType = ArenaDataCenter::IsHeroInFormation(one.key) ? ItemInfo::Formation
+                   : isStationed                               ? ItemInfo::Stationed
+                                                               : ItemInfo::HeroNone;
   }
   return Sorted(std::move(heroes),
                 [](auto& one) { return std::tuple(one.heroType, one.grade, one.isGoldPurpleHero, one.itemId, one.itemLv); });
@@ -132,7 +135,7 @@ bool IsLowlyHero(const ItemInfo& item) {
 bool IsSpareHero(const ItemInfo& item) { return IsLowlyHero(item) && SplitRefusal(item).empty(); }
 bool IsCommonHero(const ItemInfo& item) {
   constexpr int threeStars = 30000;
-  return item.grade <= threeStars && HeroRefusal(item).empty();
+  return item.grade <= threeStars && item.heroType == ItemInfo::HeroNone;
 }
 
 ItemInfo EntryOf(const EquipDataInfo& piece) {
