@@ -56,7 +56,10 @@ TEST_F(BagScreens, AGiftWithAChoiceGivesOneOfItsThings) {
   choice->Call("OnClickSureBtn");
   Run(1);
   EXPECT_TRUE(choice->isUIActive()) << "nothing has been chosen";
-  for (int index : {0, 1}) choice->Owner().GetBelow<UISuperGrid>()->GetItemObjectByDataIndex(index)->Tell("OnClick");
+  auto* things = choice->Owner().GetBelow<UISuperGrid>();
+  for (int index : {0, 1}) things->GetItemObjectByDataIndex(index)->Tell("OnClick");
+  for (int index : {0, 1})
+    EXPECT_EQ(things->GetItemObjectByDataIndex(index)->Descendant("checkmark")->ActiveSelf(), index == 1) << index;
   choice->Call("OnClickSureBtn");
   Run(1);
   EXPECT_FALSE(choice->isUIActive());

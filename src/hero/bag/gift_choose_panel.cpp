@@ -17,9 +17,14 @@ class GiftpackageChooseItem : public UISuperGridCell<RewardSlot> {
   CHILD(AwardCtrl, icon);
   CHILD(Label, nameLabel);
   CHILD(SceneObject, selectBox);
+  CHILD(SceneObject, checkmark);  // in the box
   void Show() override {
     icon->SetRewardData({data.kind, data.id, data.count});
     nameLabel->SetText(GetCommonItemInfo(data.kind, data.id).myName);
+  }
+  void SetSelectedState(bool tf) override {
+    UISuperGridItemCtrl::SetSelectedState(tf);
+    checkmark->SetActive(tf);
   }
 };
 
