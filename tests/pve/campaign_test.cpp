@@ -27,6 +27,7 @@
 #include "scene/ids.h"
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
+#include "show/effect_data.h"
 #include "staticdata/commerce/vip.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
@@ -443,6 +444,18 @@ TEST_F(Campaigning, TheIdleBattleGoesOn) {
   Run(4);
   EXPECT_TRUE(isNear());
   EXPECT_TRUE(battle->field->AllBelow<Sprite>().empty()) << "a model brings no widgets that hide the field";
+  auto flying = [&]() -> SceneObject* {
+    for (auto* effect : battle->field->AllBelow<EffectData>())
+      if (effect->playType == EffectPlayType::FLIGHT && effect->Owner().Active()) return &effect->Owner();
+    return nullptr;
+  };
+  for (int i = 0; i < 200 && !flying(); ++i) Run(0.05);
+  ASSERT_TRUE(flying());
+  auto& projectile = *flying();
+  auto from = projectile.WorldPosition();
+  Run(0.05);
+  auto way = glm::normalize(projectile.WorldPosition() - from);
+  EXPECT_GT(glm::dot(way, projectile.WorldRotation() * glm::vec3(0, 0, 1)), 0.9f) << "it points where it flies";
   Run(40);
   EXPECT_TRUE(isNear());
   manager->ClosePanel(UIPanelDefine::FbWaveDetailAwardpanel);

@@ -142,7 +142,9 @@ class FbModelHeroAnimationCtrl : public FbModelAnimation {
       auto way = target->GetPoint(EffectPoint::Du)->WorldPosition() - flying->Owner().WorldPosition();
       float step = static_cast<float>(flying->effectTemp->flySpeed) * battle_->field->scale.x * Clock::DeltaTime();
       if (glm::length(way) <= step) break;
-      flying->Owner().SetWorldPosition(flying->Owner().WorldPosition() + glm::normalize(way) * step);
+      way = glm::normalize(way);
+      SetWorldRotation(flying->Owner(), glm::quatLookAtLH(way, glm::vec3(0, 1, 0)));
+      flying->Owner().SetWorldPosition(flying->Owner().WorldPosition() + way * step);
       co_await NextFrame();
     }
     if (flying) flying->Stop();
