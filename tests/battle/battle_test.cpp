@@ -413,6 +413,7 @@ TEST_F(Battle, TheWetStairHasAClosedPostAStreamAndAFireThatBurns) {
   EXPECT_FALSE(TowerCtrl::selectedTower);
   auto& root = level.levelInfo()->Owner();
   EXPECT_TRUE(root.GetBelow<DecorationMark>()->resObj);
+  EXPECT_TRUE(root.GetBelow<InteractiveMark>()->resObj);
   auto& figure = *SceneObject::Create("Figure", &root)->Add<DecorationMark>();
   figure.id = 64;  // of the other table
   LoadingManager::beginLoadMarkAssets();

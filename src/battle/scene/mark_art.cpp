@@ -6,6 +6,7 @@
 #include "scene/loading_manager.h"
 #include "staticdata/battle/models.h"
 #include "staticdata/shared/pictures.h"
+#include "staticdata/shared/scene_objects.h"
 
 COMPONENT(BackgroundMark, InstanceMark);
 COMPONENT(AnimBackgroundMark, InstanceMark);
@@ -46,24 +47,26 @@ void ShowDefaultHideObjects() {
     if (mark->resObj) mark->resObj->SetActive(true);
 }
 
-static void ShowRow(InstanceMark& mark, bool keepsSize = false) {
-  if (mark.id <= 0) return;
-  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(mark.id, false);
+static void ShowModel(InstanceMark& mark, int model, bool keepsSize = false) {
+  if (model <= 0) return;
+  auto name = InstanceMarkManager::GetAssetBundleNameByResourseId(model, false);
   if (name.empty()) return Log::Error(Str("InstanceMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
   mark.ShowAsset(name, keepsSize);
 }
 static void ShowDecoration(DecorationMark& mark) {
   auto row = DecorationMarkTemplateVODataCenter::GetTemplateVO(mark.id);
-  if (!row) return ShowRow(mark, true);
+  if (!row) return ShowModel(mark, mark.id, true);
   if (row->assetBundleName.empty()) return Log::Error(Str("DecorationMarkTemplateVO ID=", mark.id, " assetBundleName is null."));
   mark.ShowAsset(row->assetBundleName, true);
 }
 static void BeginLoadMarkAssets() {
   if (!LevelInfo::instance) return;
   auto& scene = LevelInfo::instance->Owner();
-  for (auto* mark : scene.AllBelow<BackgroundMark>()) ShowRow(*mark);
-  for (auto* mark : scene.AllBelow<AnimBackgroundMark>()) ShowRow(*mark);
-  for (auto* mark : scene.AllBelow<AnimObjectMark>()) ShowRow(*mark);
+  for (auto* mark : scene.AllBelow<BackgroundMark>()) ShowModel(*mark, mark->id);
+  for (auto* mark : scene.AllBelow<AnimBackgroundMark>()) ShowModel(*mark, mark->id);
+  for (auto* mark : scene.AllBelow<AnimObjectMark>()) ShowModel(*mark, mark->id);
+  for (auto* mark : scene.AllBelow<InteractiveMark>())
+    if (auto row = SceneInteractiveTemplateVODataCenter::GetTemplateVO(mark->id)) ShowModel(*mark, row->showID);
   for (auto* mark : scene.AllBelow<DecorationMark>()) ShowDecoration(*mark);
 }
 ANSWERS(LoadingManager::beginLoadMarkAssets, BeginLoadMarkAssets);

@@ -46,7 +46,8 @@ class NpcMark : public InstanceMark {
  public:
   SETTING(int, pathID, -1);
 };
-// An object that casts a skill when it is touched or when somebody comes near. `id` is a SceneInteractiveTemplateVO.
+// An object that casts a skill when it is touched or when somebody comes near. `id` is a SceneInteractiveTemplateVO, which also
+// names its model.
 class InteractiveMark : public InstanceMark {};
 // The place from which the object above casts its skill. Without it that is the object's own place.
 class InteractiveSkillPoint : public Component {};
