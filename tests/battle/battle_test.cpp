@@ -288,6 +288,8 @@ TEST_F(Battle, AGreatSkillEndsIfItsHeroIsSoldAndWoundsStay) {
   EXPECT_TRUE(level.monsterList[0]->canUpdate);
   ASSERT_TRUE(LevelTowerHero::HeroIn(tower, data));
   EXPECT_EQ(tower.myHero->actorInfo.curHp, 7);
+  auto* bar = tower.myHero->Owner().Child("Hp");
+  EXPECT_TRUE(bar && bar->Active()) << "his wounds are seen before the next blow";
   tower.myHero->BeTempted(5);
   LevelTowerHero::HeroOut(tower);
   Run(0.1);

@@ -124,8 +124,8 @@ void HeroAI::InitAtt() {
     if (playerKey == 0) LevelUp();
   }
   TurnTowards({0, 0, -1});
-  UpdateHpSlider();
   ActorAIBase::InitAtt();
+  UpdateHpSlider();  // he may have been wounded on another post
   if (LevelManagerBattle::IsEnd()) return WinLose(battleRun.isBattleWin);
   if (LevelManagerBattle::Is(EBattleState::ANIMATION)) return StartBorn();
   if (!LevelManagerBattle::IsFormationOrFighting()) return;
