@@ -1,6 +1,7 @@
 // What skills can do, one kind after the other. The rows are made here, so that each differs in just one thing.
 #include "battle/actor/npc.h"
 #include "battle/actor/scene_actors.h"
+#include "battle/path/pathfinding_center.h"
 #include "battle/skills/projectile.h"
 #include "engine/world/camera.h"
 #include "show/effect_data.h"
@@ -506,6 +507,24 @@ TEST_F(Buffs, LetATemptedHeroComeBackWhenHeFalls) {
   hero->Hurt(nullptr, 1e6f);
   Run(0.2);
   EXPECT_EQ(std::ranges::count(heroes, Handle<ActorAIBase>(hero)), 1);
+}
+
+// A tempted hero looks for a way to another hero, who stands beside the road. The other one goes on fighting.
+TEST_F(Buffs, LetATemptedHeroStopNobodyBesideTheRoad) {
+  auto& post = *LevelManagerBattle::towerCtrlList[1];
+  ASSERT_TRUE(LevelTowerHero::HeroIn(post, LevelTowerHero::heroList[1]));
+  Run(1);
+  auto* archer = post.myHero.Get();
+  archer->SetPosition({-560, 0, 440});
+  ASSERT_FALSE(PathfindingCenter::IsPointInRoadArea(archer->Position()));
+  hero->targetType = ActorAIBase::TargetBoth;
+  Give(*hero, Row({.type = BuffType::Temptation, .interval = 2000, .amount = 1, .stack = 1}));
+  Run(4);
+  ASSERT_TRUE(hero->isCampHero);
+  auto* monster = Stand(0, 0);
+  monster->SetPosition(archer->Position() + glm::vec3(0, 0, 100));
+  Run(4);
+  EXPECT_LT(monster->actorInfo.curHp, monster->actorInfo.maxHp);
 }
 
 // With the boss of a fight for his life all other monsters fall, but nobody whom they have tempted over.

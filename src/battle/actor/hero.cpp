@@ -263,9 +263,11 @@ bool HeroAI::AttackOrAssault() {
       auto error = PathfindingCenter::CalculatePath(Position(), attackTarget->Position(), way);
       canReach = error == EmPathfindingError::success;
       auto busy = attackTarget->curState;
-      if (error == EmPathfindingError::failed_outOfRoad && (busy == ActorStatus::Idle || busy == ActorStatus::Attack)) {
+      bool isMonster = attackTarget->actorInfo.camp == CampType::Enemy;  // a tempted hero's targets are heroes
+      if (error == EmPathfindingError::failed_outOfRoad && isMonster &&
+          (busy == ActorStatus::Idle || busy == ActorStatus::Attack)) {
         TDDebug::LogAI("err == EmPathfindingError.failed_outOfRoad");
-        attackTarget->ChangeState(ActorStatus::MovePos);  // sends the enemy back to the road
+        attackTarget->ChangeState(ActorStatus::MovePos);  // sends the monster back to the road
       }
     }
     if (canReach) {
