@@ -1,5 +1,6 @@
 #include "gear/equip_views.h"
 
+#include "core/bounds.h"
 #include "core/localization.h"
 #include "core/notices.h"
 #include "core/text.h"
@@ -31,6 +32,11 @@ std::string WearerOf(int64_t heroKey, bool inOwnColor) {
   if (!hero) return "";
   return Str(MUtils::GetHeroQualityColor(inOwnColor ? hero->heroTmpl->star : 0), "(", Get(hero->heroTmpl->nameType), ")[-]");
 }
+std::tuple<bool, int64_t, int64_t> RankOfWearer(int64_t heroKey) {
+  auto hero = HeroDataCenter::GetHeroDataByHeroKey(heroKey);
+  if (!hero) return {true, 0, 0};
+  return {hero->heroTmpl->reincarnation == 0, MUtils::Falling(hero->heroServerData->fightPower), heroKey};
+}
 std::string AttributeName(EmHeroAttributes attribute) { return Get(Str("propertyName", static_cast<int>(attribute))); }
 
 void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
@@ -42,17 +48,11 @@ void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function) {
 }
 
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces) {
-  auto heroes = HeroDataCenter::GetAllHero();
-  HeroDataCenter::Sort(heroes, HeroListSortType::SortByPower);
-  std::ranges::stable_partition(heroes, [](auto& hero) { return hero->heroTmpl->reincarnation != 0; });
-  std::map<int64_t, int> ranks;  // by the hero's key; 0: the first
-  for (auto& hero : heroes) ranks.emplace(hero->heroServerData->key, static_cast<int>(ranks.size()));
-  auto place = [&](const EquipDataInfo& piece) {
+  auto place = [](const EquipDataInfo& piece) {
     auto& told = piece.equipBagInfo;
     auto& kind = *piece.equipTemplateVO;
-    auto rank = ranks.find(told.heroKey);
-    return std::tuple(rank == ranks.end() ? std::ssize(ranks) : rank->second, kind.equipType, -kind.grade,
-                      -BagDataCenter::GetEquipRefineLev(told.key), -told.lv, -told.equipId);
+    return std::tuple(RankOfWearer(told.heroKey), kind.equipType, -kind.grade, -BagDataCenter::GetEquipRefineLev(told.key),
+                      -told.lv, -told.equipId);
   };
   std::stable_sort(pieces.begin(), pieces.end(), [&](auto& a, auto& b) { return place(*a) < place(*b); });
   return pieces;

@@ -16,13 +16,16 @@ std::vector<EquipAttribute> AttributesOf(const EquipTemplateVO& kind, size_t lin
 std::string NameOf(const EquipTemplateVO& kind);  // in the colour of its grade
 std::string WearerOf(int64_t heroKey,
                      bool inOwnColor = false);  // "(Anna)" for a piece or an ornament; empty if nobody wears it
+// Where lists have what a hero wears: that of awakened heroes comes first, then that of the strongest, and last what nobody
+// wears.
+std::tuple<bool, int64_t, int64_t> RankOfWearer(int64_t heroKey);
 std::string AttributeName(EmHeroAttributes attribute);
 
 // Opens the page on which a piece is enhanced or refined, if that function is open.
 enum EquipGrowth { Enhancing = 11, Refining = 35 };
 void OpenGrowth(const Ptr<EquipDataInfo>& piece, EquipGrowth function);
 
-// Sorted for lists: what awakened heroes wear, then what the strongest do; within each by position, the best first.
+// Sorted for lists: by wearer, then by position, the best first.
 BagDataCenter::EquipList InListOrder(BagDataCenter::EquipList pieces);
 
 // One attribute: its icon, its name and how much there is of it.

@@ -23,7 +23,7 @@ void BasePlatform::pxUserLoginCenterServer() {
 
 void BasePlatform::OnLogoutResult(int code, const std::string&) {
   CancelCalls(&BasePlatform::LeaveUnanswered);
-  PlatformManager::loggingIn = nullptr;
+  PlatformManager::awaitingShop = nullptr;
   if (code != successCode) return;
   loginFields.clear();
   PlatformManager::roof::returnToLogin(false);
@@ -31,7 +31,7 @@ void BasePlatform::OnLogoutResult(int code, const std::string&) {
 // During the game the player returns to the login, which then takes the new account. At the login it is taken at once.
 void BasePlatform::OnSwitchUserResult(int code, const std::string& data) {
   if (code != successCode) Log::Info(Str("Failed SwitchUser ", Class().name, " game sdk, code=", code));
-  PlatformManager::loggingIn = nullptr;
+  PlatformManager::awaitingShop = nullptr;
   if (code != successCode || !TakeLogin(data)) return;
   bool isPlaying = Main::curState > Main::GS_LOGIN || Session::roleKey != 0;
   isPlaying ? PlatformManager::roof::returnToLogin(true) : SendLoginResultToServer();

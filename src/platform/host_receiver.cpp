@@ -39,7 +39,7 @@ bool HostReceiver::TakeLogin(const std::string& data) {
   return true;
 }
 void HostReceiver::OnLoginResult(int code, const std::string& data) {
-  PlatformManager::loggingIn = nullptr;
+  PlatformManager::awaitingShop = nullptr;
   if (code == successCode && TakeLogin(data)) return SendLoginResultToServer();
   if (code != successCode) Log::Info(Str("Failed login, code=", code, ", msg=", data));
 }

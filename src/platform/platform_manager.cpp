@@ -92,7 +92,7 @@ void LoginIn(LoginBy by) {
   // The player may close the shop's own screen without the game being told, so the blocker ends after some seconds. Terrano
   // always tells. Kits on Apple's phones cover everything, and need no blocker.
   if (!IsOfPhone(platformType))
-    loggingIn = ForceInputCtrl::ShowForceInputPanel(Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
+    awaitingShop = ForceInputCtrl::ShowForceInputPanel(Get("Call_Platform_login"), platformType == PLATFORM_TERRANO ? 0 : 3);
   if (by == LoginBy::Facebook)
     Host::receivers->Tell("FaceBookLogin");
   else if (activePlatform)
@@ -108,13 +108,13 @@ void ChangeAccount() {
 bool LogOut() {
   if (!HasLogin()) return false;
   constexpr float patience = 10;  // some hosts never answer; others ask the player first
-  loggingIn = UIPanelManagerGlobal::ShowFlower();
+  awaitingShop = UIPanelManagerGlobal::ShowFlower();
   activePlatform->CallLater(&BasePlatform::LeaveUnanswered, patience);
   activePlatform->pxPlatformLogout();
   return true;
 }
 void LogOff() {
-  loggingIn = nullptr;
+  awaitingShop = nullptr;
   if (!activePlatform) return;
   activePlatform->CancelCalls(&BasePlatform::LeaveUnanswered);
   activePlatform->pxPlatformLogoff();

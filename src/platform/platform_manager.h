@@ -31,7 +31,7 @@ enum PlatformType {
 };
 inline int platformType = PLATFORM_NOPLATFORM;
 inline Handle<BasePlatform> activePlatform;  // null when there is no shop
-inline Held loggingIn;                       // the screen is blocked until the shop says how its login or logout went
+inline Held awaitingShop;                    // the screen is blocked until the shop says how its login or logout went
 
 // Called at the start. Adds the channel, and all others that receive messages of the host, to the object that the host
 // addresses.

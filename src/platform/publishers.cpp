@@ -263,12 +263,11 @@ class SivaroPlatform : public BasePlatform {
   void pxPlatformLogin() override {
     CancelCalls(&SivaroPlatform::RealLogin);  // of several requests only the last one counts
     CallLater(&SivaroPlatform::RealLogin, 1.5f);
-    isAwaited_ = true;
+    BasePlatform::pxPlatformLogin();
   }
   void RealLogin() {
     SivaroSDK::SendAnalyticsEvt(SivaroSDK::ChannelLogin);
     SivaroSDK::SivaroLogin();
-    if (isAwaited_) BasePlatform::pxPlatformLogin();
   }
   void pxPlatformInit() override { SivaroSDK::SivaroSDKInit(); }
   void pxPlatformSwitchUser() override { SivaroSDK::SivaroUserCenter(); }
@@ -284,7 +283,6 @@ class SivaroPlatform : public BasePlatform {
 
  private:
   void OnSivaroLogin(int code, const std::string& data) {
-    isAwaited_ = false;
     OnLoginResult(code, data);
     if (code == successCode) SivaroSDK::SendAnalyticsLogin();
   }
@@ -293,7 +291,6 @@ class SivaroPlatform : public BasePlatform {
     OnLogoutResult(code, "");
     roof::chooseLogin();
   }
-  bool isAwaited_ = false;  // the host hasn't answered the last request for a login
 };
 COMPONENT(SivaroPlatform, BasePlatform, OnSivaroCallback, OnSivaroAndroidCallback);
 CHANNEL(SivaroPlatform, PlatformManager::PLATFORM_SIVARO);

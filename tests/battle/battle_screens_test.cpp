@@ -38,7 +38,7 @@ struct Fight : PlayingBattles {
   // A touch on each post, and a hero for it while there is one.
   void PostHeroes() {
     for (auto& tower : LevelManagerBattle::towerCtrlList) {
-      InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower->Owner().WorldPosition()));
+      InputManager::OnClick(OnScreen(tower->Owner()));
       EXPECT_EQ(TowerCtrl::selectedTower, tower);
       auto& heroes = LevelTowerHero::heroList;
       auto free = std::ranges::find_if(heroes, [](auto& hero) { return hero.isFree; });
@@ -46,6 +46,17 @@ struct Fight : PlayingBattles {
     }
     TowerCtrl::ClearSelectTower();
     ASSERT_GT(LevelManagerBattle::instance->HeroNumOnTower(), 0);
+  }
+  static glm::vec2 OnScreen(const SceneObject& thing) {
+    return Camera::Tagged("MainCamera")->WorldToScreen(thing.WorldPosition());
+  }
+  // The first hero of the list is dragged to this place, where `then` goes on: "seconds 0.2\ndrop".
+  void DragHero(glm::vec2 to, const char* then, const char* from = "Battle/UIBattlePanel/heroListTable/heroTowerOnItem") {
+    auto cards = Panel().heroList->Owner().AllBelow<UIHeroTowerOnItem>();
+    auto card = std::ranges::find_if(cards, [](auto* card) { return card->Owner().Active(); });
+    ASSERT_NE(card, cards.end());
+    auto way = to - glm::vec2((*card)->Owner().WorldPosition());
+    Touch(*this, Str("drag ", from, " ", way.x, ",", way.y, "\n", then));
   }
   static void Shot(const char* name) { Screen::Save(Str("build/gallery/battle_", name, ".png")); }
   UIBattlePanel& Panel() { return *UIBattlePanel::instance; }
@@ -68,7 +79,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
   auto* empty = LevelManagerBattle::GetFirstEmptyTowerCtrl();
   ASSERT_TRUE(empty);  // nobody is left for it, and the skills stay where they are
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(empty->Owner().WorldPosition()));
+  InputManager::OnClick(OnScreen(empty->Owner()));
   Run(0.2);
   EXPECT_EQ(TowerCtrl::selectedTower, Handle(empty));
   EXPECT_TRUE(Panel().skillBarGo->Owner().Active());
@@ -84,7 +95,7 @@ TEST_F(Fight, IsWonThroughItsScreen) {
   ASSERT_TRUE(manager->IsPanelOpen(UIPanelDefine::FbJieSuanUIpanel));
   Run(4);
   Shot("won");
-  InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(empty->Owner().WorldPosition()));
+  InputManager::OnClick(OnScreen(empty->Owner()));
   EXPECT_FALSE(TowerCtrl::selectedTower) << "it is over";
   EXPECT_TRUE(battleRun.isBattleWin);
   auto* wave = BattleFieldDataCenter::GetWaveStateInfo(10101);
@@ -101,7 +112,7 @@ TEST_F(Fight, TheListOfHeroesHidesWhenThePostIsLetGoAndReturnsWithTheNextOne) {
   };
   auto touch = [](size_t post) {
     auto& tower = *LevelManagerBattle::towerCtrlList.at(post);
-    InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()));
+    InputManager::OnClick(OnScreen(tower.Owner()));
   };
   EXPECT_TRUE(isListed());
   touch(0);
@@ -128,7 +139,7 @@ TEST_F(Fight, ACardSaysWhatItsHeroIsGoodFor) {
 
   auto recommendedAt = [&](size_t post) {
     auto& tower = *LevelManagerBattle::towerCtrlList.at(post);
-    InputManager::OnClick(Camera::Tagged("MainCamera")->WorldToScreen(tower.Owner().WorldPosition()));
+    InputManager::OnClick(OnScreen(tower.Owner()));
     Run(0.2);
     auto card = std::ranges::find_if(cards, [](auto& each) { return each.second->recommended->ActiveSelf(); });
     return card == cards.end() ? 0 : card->first;
@@ -173,10 +184,7 @@ TEST_F(Fight, AnEmptyPlaceOfANightmareLeadsToTheLineUp) {
   ASSERT_TRUE(std::ranges::none_of(LevelTowerHero::heroList, [](auto& hero) { return hero.isFree; }));
   Shot("nightmare");
   auto* post = LevelManagerBattle::GetFirstEmptyTowerCtrl();  // nobody can move there
-  auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post->Owner().WorldPosition())) -
-             glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
-  Touch(*this,
-        Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2\ndrop\nseconds 0.3"));
+  DragHero(OnScreen(post->Owner()), "seconds 0.2\ndrop\nseconds 0.3");
   auto labels = UIPanelManagerGlobal::instance->Owner().AllBelow<Label>();
   auto refusal = NorvikLocalization::Get("battle_hero_already_sendin");
   EXPECT_TRUE(std::ranges::any_of(labels, [&](auto* label) { return label->Running() && label->text == refusal; }));
@@ -346,9 +354,7 @@ TEST_F(Fight, AHeroCanBeDroppedOnAPostBehindAnother) {
   Run(4);
   auto& guard = own.myHero->Owner();
   guard.SetWorldPosition(post.Owner().WorldPosition() + glm::vec3(-50, 0, -60));
-  auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(guard.WorldPosition())) -
-             glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
-  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2\ndrop"));
+  DragHero(OnScreen(guard), "seconds 0.2\ndrop");
   EXPECT_TRUE(post.myHero);
 }
 
@@ -363,9 +369,7 @@ TEST_F(Fight, TheGuideShowsOntoWhichPostAHeroIsDragged) {
     BeginnersGuideLogic::OnGuideDataReceived({});
     BeginnersGuideLogic::ProcessEvent(EmGuideEvent::GamePrologueFinished, 0);
     Run(1);
-    auto way = glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post->Owner().WorldPosition())) -
-               glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
-    Touch(*this, Str("drag Global/BeginnersGuidePanel/clickTransform ", way.x, ",", way.y, "\nseconds 0.2\ndrop\nseconds 1"));
+    DragHero(OnScreen(post->Owner()), "seconds 0.2\ndrop\nseconds 1", "Global/BeginnersGuidePanel/clickTransform");
     EXPECT_TRUE(post->myHero) << named;
     EXPECT_TRUE(BeginnersGuideLogic::IsBeginnersGuideFinished()) << named;
   }
@@ -374,34 +378,38 @@ TEST_F(Fight, TheGuideShowsOntoWhichPostAHeroIsDragged) {
 // The post of a hero who was just raised is let go after two seconds. That doesn't take the next hero out of the player's hand.
 TEST_F(Fight, AHeldHeroStaysInTheHandWhenAPostIsLetGo) {
   Enter(10101);
-  auto at = [](TowerCtrl& post) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition())); };
   auto &first = *LevelManagerBattle::towerCtrlList.at(0), &second = *LevelManagerBattle::towerCtrlList.at(1);
   Panel().heroList->SendHero(TowerHeroData(LevelTowerHero::heroList.at(0)));
   Run(1);
-  InputManager::OnClick(at(first));
+  InputManager::OnClick(OnScreen(first.Owner()));
   Touch(*this, "seconds 0.5\nclick Battle/UIBattlePanel/OnHeroLevelUp\nseconds 1");
-  auto way = at(second) - glm::vec2(Panel().heroList->Owner().GetBelow<UIHeroTowerOnItem>()->Owner().WorldPosition());
-  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 1.5\ndrop"));
+  DragHero(OnScreen(second.Owner()), "seconds 1.5\ndrop");
   EXPECT_FALSE(TowerCtrl::selectedTower);
   EXPECT_TRUE(second.myHero);
+
+  auto listed = [&] {
+    auto cards = Panel().heroList->Owner().AllBelow<UIHeroTowerOnItem>();
+    return std::ranges::count_if(cards, [](auto* card) { return card->Owner().Active(); });
+  };
+  Run(0.2);
+  auto before = listed();
+  Touch(*this, "drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem 0,20\nseconds 0.2");
+  LevelTowerHero::HeroOut(first);
+  Touch(*this, "seconds 0.2\ndrop\nseconds 0.2");
+  EXPECT_EQ(listed(), before + 1) << "who has left his post meanwhile is in the list again";
 }
 
 // The post is let go while a hero is still held over it: he isn't sent before the finger says so.
 TEST_F(Fight, AHeroIsntSentWhileAFingerHoldsHimOverThePost) {
   Enter(10101);
-  auto at = [](TowerCtrl& post) { return glm::vec2(Camera::Tagged("MainCamera")->WorldToScreen(post.Owner().WorldPosition())); };
   Panel().heroList->SendHero(TowerHeroData(LevelTowerHero::heroList.at(0)));
   Panel().StartFight();
   Run(6);
   battleRun.heroRes = 10000;
   auto* post = LevelManagerBattle::GetFirstEmptyTowerCtrl();
-  InputManager::OnClick(at(*post));
+  InputManager::OnClick(OnScreen(post->Owner()));
   Run(1);
-  auto cards = Panel().heroList->Owner().AllBelow<UIHeroTowerOnItem>();
-  auto card = std::ranges::find_if(cards, [](auto* card) { return card->Owner().Active(); });
-  ASSERT_NE(card, cards.end());
-  auto way = at(*post) - glm::vec2((*card)->Owner().WorldPosition());
-  Touch(*this, Str("drag Battle/UIBattlePanel/heroListTable/heroTowerOnItem ", way.x, ",", way.y, "\nseconds 0.2"));
+  DragHero(OnScreen(post->Owner()), "seconds 0.2");
   TowerCtrl::ClearSelectTower();  // as when somebody falls
   Run(0.5);
   EXPECT_EQ(LevelManagerBattle::instance->HeroNumOnTower(), 1);

@@ -35,7 +35,7 @@ struct Platform : testing::Test {
     Scene::Clear();
     Preferences::Delete("Host.PlatformType");
     PlatformManager::platformType = 0;
-    PlatformManager::loggingIn = nullptr;  // otherwise the next tests couldn't touch anything
+    PlatformManager::awaitingShop = nullptr;  // otherwise the next tests couldn't touch anything
   }
   void Build(int type) {
     Preferences::SetInt("Host.PlatformType", type);

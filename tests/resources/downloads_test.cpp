@@ -76,6 +76,12 @@ struct DownloadsTest : testing::Test {
       Frame::Step(0.03);
     }
   }
+  static void WaitForAssets() {
+    do {
+      Web::Wait(0.01);
+      Frame::Step(0.03);
+    } while (!AssetBundleLoader::IsLoadAssetOver());
+  }
   // As the game's start does; how many files there were to fetch.
   int Check() {
     int count = -1;
@@ -278,18 +284,12 @@ TEST_F(DownloadsTest, MusicThatComesLateOnlyPlaysWhereItIsStillWanted) {
   Table::LoadAll(before + "/tables");
   Handle<AudioMgr> manager = SceneObject::Create("Audio")->Add<AudioMgr>();
   auto& music = *manager->audioInfoBg.source;
-  auto arrive = [] {
-    for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
-      Web::Wait(0.01);
-      Frame::Step(0.03);
-    }
-  };
   AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);
   auto city = music.clip;
   AudioMgr::PlayBackGround(AudioMgr::SOUND_WIN);
   ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   AudioMgr::PlayBackGround(AudioMgr::MUSIC_CITY);  // the player is back already
-  arrive();
+  WaitForAssets();
   EXPECT_TRUE(music.IsPlaying() && music.clip == city);
 
   fs::remove_all(Files::Data() + "/downloads");
@@ -298,7 +298,7 @@ TEST_F(DownloadsTest, MusicThatComesLateOnlyPlaysWhereItIsStillWanted) {
   AudioMgr::PlayBackGround(AudioMgr::SOUND_WIN);
   ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   AudioMgr::SetMusicOnOff(false);
-  arrive();
+  WaitForAssets();
   EXPECT_FALSE(music.IsPlaying());
   AudioMgr::SetMusicOnOff(true);
   EXPECT_TRUE(music.IsPlaying());
@@ -325,10 +325,7 @@ TEST_F(DownloadsTest, FetchesNewOnesWhileThePlayerPlays) {
   AssetBundleLoader::LoadAsset("a", take, AssetBundleLoader::TemporaryAssetType::Model);
   EXPECT_FALSE(AssetBundleLoader::IsLoadAssetOver());
   EXPECT_TRUE(Sound("hit") == Noise(1, 3000)) << "what is here doesn't wait for it";
-  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
-    Web::Wait(0.01);
-    Frame::Step(0.03);
-  }
+  WaitForAssets();
   EXPECT_EQ(came, (std::vector<std::string>{"temporaryAsset_Model", "a"}));
 
   AssetBundleLoader::LoadAsset("d", take);
@@ -441,10 +438,7 @@ TEST_F(DownloadsTest, ASilentServerIsWaitedForOnce) {
   servers->Fail("Res/Android", Fault::Hold, 3);
   int missing = 0;
   for (auto* name : {"a", "b", "c"}) AssetBundleLoader::LoadAsset(name, [&](auto asset) { missing += !asset; });
-  for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
-    Web::Wait(0.01);
-    Frame::Step(0.03);
-  }
+  WaitForAssets();
   EXPECT_EQ(missing, 3);
   ResourceManager::silence = patience;
   servers->LetGo();
@@ -463,10 +457,7 @@ TEST_F(DownloadsTest, AFigureStandsInForAModelThatCantBeHad) {
     if (isThere) servers->Open(Host::Resource);
     loader->LoadModel({.modelID = 10010});
     ASSERT_TRUE(loader->Body());
-    for (bool over = false; !over; over = AssetBundleLoader::IsLoadAssetOver()) {
-      Web::Wait(0.01);
-      Frame::Step(0.03);
-    }
+    WaitForAssets();
     ASSERT_TRUE(loader->Body());
     EXPECT_EQ(loader->Body()->name == "Hero", isThere) << loader->Body()->name;
   }

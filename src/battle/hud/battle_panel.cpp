@@ -131,8 +131,8 @@ void UIBattlePanel::Step() {
     HideSelectTower();
   heroList->Owner().SetActive(Main::waveID != LevelManagerBattle::newbieWave && hasCards &&
                               ((isForming && !isListPutAway_) || (isFighting && choosesHero)));
-  if (!isHeld && selected_.Is(TowerCtrl::selectedTower))
-    UIBattleHeroList::RefreshHeroGrid();  // the recommended heroes depend on the post
+  // The recommended heroes depend on the post. While a card is held, the list stays as it is.
+  if (chosen_.Is({TowerCtrl::selectedTower, isHeld})) UIBattleHeroList::RefreshHeroGrid();
   skillBarGo->Owner().SetActive(hasControls && !choosesHero);
   SetFightBtnEffect(isForming && level->HeroNumOnTower() > 0);
   pauseGameGo->SetActive(hasControls && RoleDataCenter::IsFunctionShowed(Functions::Pause));

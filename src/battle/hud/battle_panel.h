@@ -101,7 +101,7 @@ class UIBattlePanel : public UIPanelCtrlBase {
   bool isStarting_ = false, isOpened_ = false;  // the start is being announced; after that the controls appear
   bool isEmptyPostTold_ = false;
   bool hasTower_ = false, isListPutAway_ = false;
-  Changed<Handle<TowerCtrl>> selected_;
+  Changed<std::pair<Handle<TowerCtrl>, bool>> chosen_;  // the post, and whether a card is held
   int speed_ = 1, autoContinueTime_ = 5;
   Held pause_;                        // for the pause menu of club fights
   std::optional<float> bannerRests_;  // the banner's normal height

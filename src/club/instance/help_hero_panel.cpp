@@ -163,14 +163,13 @@ class UIClubFbHelpHeroPanel : public UIPanelCtrlBase {
   }
   // Counts down to the beginning of the fights, or to their end. The panel of all castles asks for the new status then.
   void CountDown() {
-    constexpr int64_t day = 86'400'000;
     auto rules = StaticDataCenter::GetClubConstVO();
-    int64_t time = SystemDataCenter::GetRemoteServerDateTime().Milliseconds() % day;
     bool isOpen = IsTimeForFights();
+    auto next = SystemDataCenter::NextTimeOfDay(isOpen ? rules->closeTime : rules->battleTime);
     btmLabelTime->SetShowTimeFunc([=](int64_t left) {
       return Get(isOpen ? "clubfb_battle_end_time" : "clubfb_challenge_time", MUtils::GetHourMinuteSecondString(left));
     });
-    btmLabelTime->StartCountDown(((isOpen ? rules->closeTime : rules->battleTime) - time + day) % day,
+    btmLabelTime->StartCountDown(next.Milliseconds() - SystemDataCenter::GetServerLocalTime(),
                                  Bound(this, &UIClubFbHelpHeroPanel::CountDown));
   }
   int castleId_ = 0;

@@ -4,6 +4,7 @@
 #include "core/format.h"
 #include "core/localization.h"
 #include "core/notices.h"
+#include "gear/equip_views.h"
 #include "gear/ids.h"
 #include "gear/ornament/ids.h"
 #include "gear/ornament/ornament_snatching.h"
@@ -60,10 +61,8 @@ bool OrnamentDataInfo::BagListSortFunc(const Ptr<OrnamentDataInfo>& OrnamentA, c
   auto place = [](const OrnamentDataInfo& ornament) {
     auto& told = ornament.OrnamentBagInfo;
     auto& kind = *ornament.ornamentsTempVO;
-    auto hero = HeroDataCenter::GetHeroDataByHeroKey(told.heroKey);
-    bool isAwakened = hero && hero->heroTmpl->reincarnation != 0;
-    return std::tuple(!isAwakened, hero ? MUtils::Falling(hero->heroServerData->fightPower) : 0, told.heroKey, kind.equipType,
-                      -kind.grade, -kind.isGold, MUtils::Falling(told.refinelv), MUtils::Falling(told.lv), -kind.ornamentsID);
+    return std::tuple(RankOfWearer(told.heroKey), kind.equipType, -kind.grade, -kind.isGold, MUtils::Falling(told.refinelv),
+                      MUtils::Falling(told.lv), -kind.ornamentsID);
   };
   return place(*OrnamentA) < place(*OrnamentB);
 }

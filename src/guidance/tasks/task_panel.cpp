@@ -27,10 +27,9 @@ using NorvikLocalization::Get;
 static void GoTrace(const TaskTemplateVO& task) {
   auto target = GotoTemplateVODataCenter::GetTemplateVO(task.gotoID, true);
   if (!target) return;
-  bool asksForWave = task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
-                     task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES;
   auto panel = PanelNameParser(target->InterfaceID).panelName;
-  asksForWave = asksForWave && panel == UIPanelDefine::UIFbLevelPanel;
+  bool asksForWave = panel == UIPanelDefine::UIFbLevelPanel && (task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_FIXID ||
+                                                                task.conditions == TaskConditionDefine::TASK_CLEARBATTLE_TIMES);
   auto wave = asksForWave ? BattleNormalSetVODataCenter::GetTemplateVO(task.value) : nullptr;
   if (panel == UIPanelDefine::RenamePanel) {
     UIPanelManagerLocal::instance->ClosePanel(UIPanelDefine::TASKPANEL);

@@ -148,12 +148,11 @@ class UILadderMatchPage : public LadderPage {
     lblRefreshCd->SetText(Str(rest / 1000, Get("Id_General_Time_Sceond")));
     lblRemainRefreshCount->Owner().SetActive(canRefresh && free > 0);
     lblRemainRefreshCount->SetText(Str(Get("LadderMatch_RemainFreeCount"), " ", free));
-    std::pair price{canRefresh && free < 1 ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0,
-                    RoleDataCenter::GetMoneyNum(ItemKinds::Diamond)};
-    if (price != shownPrice_) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price.first}, price.second);
-    shownPrice_ = price;
+    int price = canRefresh && free < 1 ? RepeatPrice<LadderDanChangeTemplateVO>(1 - free) : 0;
+    std::pair shown(price, RoleDataCenter::GetMoneyNum(ItemKinds::Diamond));
+    if (std::exchange(shownPrice_, shown) != shown) costIconCtrl->SetPrice({ItemKinds::Diamond, 0, price});
   }
-  std::pair<int, int64_t> shownPrice_{-1, 0};  // 0: nothing to pay; and the player's diamonds
+  std::pair<int, int64_t> shownPrice_{-1, 0};  // and the player's diamonds, which it tells too
 };
 COMPONENT(UILadderMatchPage, Component, OnRefreshBtnClick, OnHelpBtnClick, OnLadderMedalShopBtnClick);
 
