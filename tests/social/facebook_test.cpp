@@ -7,6 +7,7 @@
 #include "social/ids.h"
 #include "social/login_centre.h"
 #include "tests/playing_screens.h"
+#include "tests/touching.h"
 #include "ui/tabs.h"
 
 using FBInviteDataCenter::facebook;
@@ -28,6 +29,13 @@ TEST_F(PlayingScreens, FriendsFromTheNetworkAreInvitedAndSendStamina) {
   FBInviteDataCenter::FBBind();
   Run(1);
   ASSERT_EQ(facebook->fbInviteNoList.size(), 2) << "Yrsa plays already";
+  OpenPanel(UIPanelDefine::FB_invite_PopPanel);
+  Touch(*this, "click City/FBInvite_popUIpanel/btnAllCheck");
+  EXPECT_TRUE(facebook->fbInviteNoList.at(0).isCheck);
+  Touch(*this, "click City/FBInvite_popUIpanel/CloseClick");
+  OpenPanel(UIPanelDefine::FB_invite_PopPanel);
+  Run(1);
+  EXPECT_FALSE(facebook->fbInviteNoList.at(0).isCheck) << "whoever was chosen is forgotten when the screen closes";
   auto before = RoleDataCenter::GetStrength().value;
   facebook->fbInviteNoList[0].isCheck = true;
   FBInviteDataCenter::FaceBookInvite();

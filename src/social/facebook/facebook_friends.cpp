@@ -136,12 +136,6 @@ void FBFriendListFromSDKCallback(const std::string& text) {  // {"friends": "id,
       facebook->fbInviteAllList.push_back({std::string(fields[0]), std::string(fields[1])});
   Ask("sendFaceBookFriend.py");
 }
-void FaceBookInviteCallback(const std::string&) {
-  Names names;
-  for (auto& one : facebook->fbInviteNoList)
-    if (one.isCheck) names.push_back(one.fbName);
-  if (!names.empty()) Ask("addFaceBookFriend.py", Join(names));
-}
 // Drops the answer if another player has logged in meanwhile.
 FaceBookUtil::TextCallback Mine(FaceBookUtil::TextCallback callback) {
   return [callback, player = Session::roleKey](const std::string& text) {
@@ -164,11 +158,21 @@ void FBFriendFromServer() {
 }
 void FaceBookInvite() {
   std::string ids;
+  Names names;
   for (auto& one : facebook->fbInviteNoList)
-    if (one.isCheck) ids += (ids.empty() ? "" : "|") + one.fbId;
+    if (one.isCheck) {
+      ids += (ids.empty() ? "" : "|") + one.fbId;
+      names.push_back(one.fbName);
+    }
   if (ids.empty()) return;
   FaceBookUtil::FaceBookFriendInvite(ids, NorvikLocalization::Get("FBInvite_SDK_Title"),
-                                     NorvikLocalization::Get("FBInvite_SDK_Message"), Mine(FaceBookInviteCallback));
+                                     NorvikLocalization::Get("FBInvite_SDK_Message"),
+                                     Mine([names](auto&) { Ask("addFaceBookFriend.py", Join(names)); }));
+}
+void ClearFBInviteList() {
+  facebook->fbInviteAllList.clear();
+  facebook->fbInviteNoList.clear();
+  facebook->fbInviteHasList.clear();
 }
 void FBPhysicalSendAll() {
   Names names;

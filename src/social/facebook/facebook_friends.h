@@ -49,7 +49,8 @@ void LookForNetwork();  // finds out whether the device has the network's applic
 void CheckFaceBook();
 void FBBind();
 void FBFriendFromServer();
-void FaceBookInvite();  // invites the chosen friends
+void FaceBookInvite();     // invites the chosen friends
+void ClearFBInviteList();  // forgets the friends who can be invited, and which of them were chosen
 void FBPhysicalSendAll();
 void FBPhysicalGet();
 }  // namespace FBInviteDataCenter

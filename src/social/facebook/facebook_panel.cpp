@@ -61,6 +61,10 @@ class FBInviteMainUIPanel : public UIPanelCtrlBase {
     facebook->isBind ? FBInviteDataCenter::FBFriendFromServer() : FBInviteDataCenter::CheckFaceBook();
     tabCtrl->SelectTab(Invite);
   }
+  void _OnClose() override {
+    UIPanelCtrlBase::_OnClose();
+    FBInviteDataCenter::ClearFBInviteList();
+  }
   void OnTabSelected(int page) {
     fbFriendGrid->StartAnew();
     if (page == Take) AskUntilTold(*this, [] { return FriendCGMessage::CG_Show_Draw_Data(true); });
