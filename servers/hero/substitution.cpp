@@ -5,7 +5,6 @@
 #include "servers/game.h"
 #include "servers/hero/fates.h"
 #include "servers/hero/heroes.h"
-#include "servers/hero/lineups.h"
 #include "servers/hero/origins.h"
 #include "servers/refused.h"
 
@@ -57,9 +56,7 @@ ON(RecruitCGMessage::CG_Hero_Substitution_Info, OwnedHeroes& owned, Substitution
   Reply(GC_Hero_Substitution_Info_Msg{.heroKey = key, .newHeroId = now.offered});
   Reply(GC_Preview_HeroDetail_Msg{.showHeroDetailedList = Make<HeroAttributeBean>(offered)});
 }
-// The new hero takes the old one's places in the line-ups, so that no defence loses a hero unnoticed.
-ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups, Substitution& now, int64_t key,
-   int32_t newHeroId) {
+ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, Substitution& now, int64_t key, int32_t newHeroId) {
   if (newHeroId == 0 || now.hero != key || now.offered != newHeroId) throw std::invalid_argument("this hero isn't offered");
   auto hero = owned.Find(key);
   if (hero.lockHero || hero.tavernQuestId != 0) return Reply(GC_Hero_Substitution_Msg{Refused::NotNow});
@@ -67,7 +64,6 @@ ON(RecruitCGMessage::CG_Hero_Substitution, OwnedHeroes& owned, LineUps& lineups,
   UseUp({key});
   hero.key = ++owned.lastKey;
   owned.learnt[hero.key] = learnt;
-  for (auto& [type, heroes] : lineups.heroes) std::ranges::replace(heroes, key, hero.key);
   hero.getTime = Now();
   hero.sourceId = Origins::Exchanged;
   Become(hero, newHeroId);

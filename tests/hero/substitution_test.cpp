@@ -97,8 +97,9 @@ TEST_F(Substitution, AnotherHeroOfTheSameStarsComesInPlaceOfTheOldOne) {
   EXPECT_EQ(come[0]->heroServerData->fightPower, power) << "as it was told before";
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::UIHeroComposePanel)) << "it is presented";
   int64_t who = come[0]->heroServerData->key;
-  LogInAgain(*this);
   EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "in the old one's place";
+  LogInAgain(*this);
+  EXPECT_TRUE(CommonFormation::IsInDefFormationByTarget(defence, who)) << "where the server has kept him";
 }
 
 TEST_F(Substitution, ASecondQuickTapPaysForNoOtherOffer) {

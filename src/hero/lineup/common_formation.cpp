@@ -121,6 +121,16 @@ void ClearFormation(const std::string& tag) {
   formations->totalPower = formations->highestPower = 0;
   KeeperOf(tag).erase(tag);
 }
+void Replace(int64_t leaving, int64_t coming) {
+  if (leaving == coming) return;  // some servers give him the old hero's key
+  auto all = formations->lineups;
+  all.insert(Untold().begin(), Untold().end());
+  for (auto& [tag, heroKeys] : all) {
+    if (std::ranges::count(heroKeys, leaving) == 0) continue;
+    std::ranges::replace(heroKeys, leaving, coming);
+    SaveFormation(tag, heroKeys);
+  }
+}
 void Receive(int formationType, const HeroKeys& heroKeys) {
   auto tag = ConvertType(formationType);
   if (tag.empty()) return;

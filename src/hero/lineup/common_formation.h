@@ -44,6 +44,7 @@ HeroKeys Load(const std::string& tag);           // as it was saved; empty when 
 HeroKeys LoadFormation(const std::string& tag);  // some kinds use the main one until they have their own. Sets TotalPower
 Asked SaveFormation(const std::string& tag, const HeroKeys& heroKeys, bool withTips = false);
 void ClearFormation(const std::string& tag);
+void Replace(int64_t leaving, int64_t coming);  // the hero who comes takes the other one's places, and the line-ups are saved
 void Receive(int formationType, const HeroKeys& heroKeys);  // called with a line-up that the server has kept
 
 // The power of all heroes of the line-up that was last loaded or saved.

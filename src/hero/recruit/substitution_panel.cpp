@@ -3,6 +3,7 @@
 #include "hero/hero_messages.h"
 #include "hero/hero_portrait.h"
 #include "hero/ids.h"
+#include "hero/lineup/common_formation.h"
 #include "hero/recruit/ids.h"
 #include "hero/recruit/recruit_camps.h"
 #include "hero/recruit/recruit_data_center.h"
@@ -118,8 +119,9 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
                                                           sameFaction->value ? SameFaction : Anybody, true);
   }
   void OnConfirmBtnClick() {
-    if (consumeHero && obtainHeroId > 0)
-      RecruitCGMessage::CG_Hero_Substitution(consumeHero->heroServerData->key, obtainHeroId, true);
+    if (!consumeHero || obtainHeroId <= 0) return;
+    alikeBefore_ = HeroDataCenter::GetHerosByHeroId(obtainHeroId).size();
+    RecruitCGMessage::CG_Hero_Substitution(consumeHero->heroServerData->key, obtainHeroId, true);
   }
   void OnCancelBtnClick() {
     RecruitCGMessage::CG_Open_Substitution(false);
@@ -243,6 +245,8 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
     auto alike = HeroDataCenter::GetHerosByHeroId(obtainHeroId);
     auto newest = std::ranges::max_element(alike, {}, [](auto& hero) { return hero->heroServerData->getTime; });
     auto come = newest != alike.end() ? *newest : obtainHeroInfo ? HeroData::Of(obtainHeroInfo) : nullptr;
+    if (consumeHero && alike.size() > alikeBefore_)
+      CommonFormation::Replace(consumeHero->heroServerData->key, come->heroServerData->key);
     consumeHero = nullptr;
     obtainHeroId = 0;
     Refresh();
@@ -254,6 +258,7 @@ class UIRecruitSubstitutionPanel : public UIPanelCtrlBase {
   Ptr<HeroData> consumeHero;                  // the hero that the player gives
   Asked asking_;                              // the request for another hero
   int obtainHeroId = 0;                       // the hero that is offered; 0: none
+  size_t alikeBefore_ = 0;                    // how many of that kind the player had before the trade
   Ptr<HeroAttributeBean> obtainHeroInfo;      // that hero's record, once the server has sent it
   std::optional<std::pair<int, int>> shown_;  // the models of both
   Routine turning_;
