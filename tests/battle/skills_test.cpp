@@ -489,10 +489,14 @@ TEST_F(Buffs, TakeControlOfFightersAndReturnIt) {
            {Banish, [](auto& one) { return !one.IsAvaliable(); }},
        }) {
     auto* monster = Stand(100, 200);
+    monster->Hurt(nullptr, 1);
+    auto showsHealth = [&] { return monster->Owner().Child("Hp")->Active(); };
     Give(*monster, Row({.type = type, .interval = 1000, .amount = 1, .stack = 1}));
     Run(0.5);
     EXPECT_TRUE(holds(*monster)) << static_cast<int>(type);
+    EXPECT_EQ(showsHealth(), monster->IsAvaliable()) << static_cast<int>(type);
     Run(1);
+    EXPECT_TRUE(showsHealth()) << static_cast<int>(type);
     EXPECT_FALSE(holds(*monster)) << static_cast<int>(type);
     EXPECT_TRUE(monster->IsAvaliable()) << static_cast<int>(type);
   }

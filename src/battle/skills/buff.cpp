@@ -162,6 +162,7 @@ void BuffInfo::ProcessBuff() {
       actor.ChangeState(ActorStatus::Idle);
       actor.BeInvisible(true, lasts);
       actor.SetInvisible(true);
+      actor.UpdateHpSlider();
       break;
     case ChangeSkillCd:
       if (actor.skillAI) actor.skillAI->ChangeCDSpeed(1 / std::max(1 + Share(), 0.01f));
@@ -215,6 +216,7 @@ void BuffInfo::RestoreBuff() {
     case Banish:
       actor.BeInvisible(false);
       actor.SetInvisible(false);
+      actor.UpdateHpSlider();
       if (actor.IsAlive()) actor.ChangeState(ActorStatus::AttackIdle);
       break;
     case Halo:
