@@ -21,6 +21,7 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -408,11 +409,9 @@ TEST_F(ClubGames, ASecondQuickTapSendsNoOtherRequest) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().vipLv = 5; });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto answered = NetService::screens::answered.answer();
-  auto usual = SystemGCHandler::waitForNewHeroes.answer();
-  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the buttons
+  Instead waits(SystemGCHandler::waitForNewHeroes, [](auto&) { return true; });  // no news of rewards lies over the buttons
   std::map<int, int> asked;
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; });
   using Dice = ClubDiceCGMessage;
   struct {
     const char *panel, *button;
@@ -447,8 +446,6 @@ TEST_F(ClubGames, ASecondQuickTapSendsNoOtherRequest) {
     EXPECT_EQ(asked[request], 1) << calls;
     EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << calls;
   }
-  NetService::screens::answered = answered;
-  SystemGCHandler::waitForNewHeroes = usual;
 }
 
 // With another device, say, while the screen stands open on this one.

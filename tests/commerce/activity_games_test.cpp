@@ -15,6 +15,7 @@
 #include "servers/game.h"
 #include "staticdata/static_data_center.h"
 #include "tests/changed_table.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -293,9 +294,8 @@ TEST_F(ActivityGames, ASecondQuickTapPaysNothingMore) {
   Give(ItemKinds::NormalItem, 50020, 30);  // tickets
   RoleCGMessage::CG_Update_Role();
   Run(0.5);
-  auto answered = NetService::screens::answered.answer();
   std::map<int, int> asked;
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; });
   for (auto [panel, button, request] :
        {std::tuple(UIPanelDefine::RoulettePanel, "ClickTenTimes", TurntableCGMessage::CG_Play_TurnTable.id),
         {UIPanelDefine::OperationGoldenEggPanel, "OnRefreshButtonClick", ActivityCGMessage::CG_Refresh_Egg_Data.id}}) {
@@ -306,7 +306,6 @@ TEST_F(ActivityGames, ASecondQuickTapPaysNothingMore) {
     EXPECT_EQ(asked[request], 1) << button;
     manager->ClosePanel(panel);
   }
-  NetService::screens::answered = answered;
 }
 
 TEST_F(ActivityGames, TheRouletteTurnsToItsPrizeWhoeverHasPlayedMeanwhile) {

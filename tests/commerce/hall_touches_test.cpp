@@ -16,6 +16,7 @@
 #include "staticdata/battle/heroes.h"
 #include "staticdata/static_data_center.h"
 #include "tests/commerce/paying.h"
+#include "tests/instead.h"
 #include "tests/touching.h"
 #include "ui/super_grid.h"
 
@@ -114,8 +115,7 @@ TEST_F(HallTouches, TakeTheRowsReward) {
 TEST_F(HallTouches, ClaimARowOnce) {
   servers.As(player, [] { Pay({ItemKinds::Diamond, 0, 100}); });
   std::map<int, int> asked;
-  auto answered = NetService::screens::answered.answer();
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; };
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) { ++asked[request.messageID]; });
   auto* hall = OpenPanel(UIPanelDefine::OperationActivityPanel);
   for (auto [type, request] : {std::pair(LOGIN_GOAL, ActivityCGMessage::CG_Get_ActivityReward.id),
                                {CONSUME_GOAL, ActivityCGMessage::CG_Activity_GetReward.id}}) {
@@ -133,7 +133,6 @@ TEST_F(HallTouches, ClaimARowOnce) {
     EXPECT_EQ(asked[request], 1) << NameOf(type);
     EXPECT_FALSE(button.Active());
   }
-  NetService::screens::answered = answered;
 }
 
 TEST_F(HallTouches, ShowEachCodeThatCameWhileTheCityWasStillFar) {

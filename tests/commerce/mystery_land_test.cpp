@@ -9,6 +9,7 @@
 #include "player/role_data_center.h"
 #include "servers/hero/heroes.h"
 #include "staticdata/static_data_center.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/purse.h"
@@ -107,12 +108,10 @@ TEST_F(MysteryLandPlaying, NobodyAsksForStrengthOnceTheEventHasEnded) {
   news.activityList[0].operType = 0;
   ShowAcitivity(Make<GC_Show_Activity_Msg>(news));
   int asked = 0;
-  auto answered = NetService::screens::answered.answer();
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) {
     asked += request.messageID == ActivityCGMessage::CG_Show_Treasure_Data.id;
-  };
+  });
   Run(700, 1);
-  NetService::screens::answered = answered;
   EXPECT_FALSE(board->countdownLabel->Owner().ActiveSelf());
   EXPECT_EQ(asked, 0);
 }

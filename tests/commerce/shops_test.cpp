@@ -23,6 +23,7 @@
 #include "staticdata/gear/equipment.h"
 #include "staticdata/gear/ornaments.h"
 #include "staticdata/shared/tasks.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -224,8 +225,7 @@ TEST_F(ShopScreens, ASecondQuickTapBuysNothingMore) {
   });
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto usual = SystemGCHandler::waitForNewHeroes.answer();
-  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the buttons
+  Instead waits(SystemGCHandler::waitForNewHeroes, [](auto&) { return true; });  // no news of rewards lies over the buttons
   constexpr int mystery = 1, ofClub = 2, specialPrices = 1;
   for (auto [shop, tab] : {std::pair(UIPanelDefine::CombineShopPanel, mystery),
                            {UIPanelDefine::CombineShopPanel, ofClub},
@@ -245,7 +245,6 @@ TEST_F(ShopScreens, ASecondQuickTapBuysNothingMore) {
     EXPECT_GT(bought, 1) << shop;
     manager->ClosePanel(shop);
   }
-  SystemGCHandler::waitForNewHeroes = usual;
 }
 
 // The client only knows the rank from the player's last visit.

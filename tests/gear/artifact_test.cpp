@@ -12,6 +12,7 @@
 #include "player/role_data_center.h"
 #include "player/role_records.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/gear/playing_gear.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -381,7 +382,7 @@ TEST_F(Artifacts, ACopyThatWasRefinedIsntUsedUpUnasked) {
   ArtifactCGMessage::CG_Succinct_Artifact(copy, {2}, true);
   Run(0.5);
   manager->ClosePanel(UIPanelDefine::ArtifactAdvanceSuccessPanel);
-  const_cast<int&>(GetArtifactGradeTemplateVO(3)->advanceNeedArtifactGrade) = 3;  // as on other servers
+  LoadChanged("ArtifactGradeTemplateVO", {{"\n3,3,8,50008,60,2,", "\n3,3,8,50008,60,3,"}});  // as on other servers
   auto* panel = OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
   EXPECT_EQ(panel->Owner().Descendant("advanceCostSelfCtrl")->Get<PriceCtrl>()->icon->qualityBg->spriteName, "BG_kuang_3");
   for (bool isSure : {false, true}) {

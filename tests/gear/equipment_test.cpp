@@ -12,6 +12,7 @@
 #include "player/role_data_center.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -319,10 +320,9 @@ TEST_F(WornEquipment, RefiningByItselfWaitsForWhatATryHasBrought) {
   int64_t key = KeyOf(60011);
   auto& page = RefiningWith(500, key);
   int tries = 0;
-  auto answered = NetService::screens::answered.answer();
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) {
     tries += request.messageID == EquipCGMessage::CG_Succinct_Equip.id;
-  };
+  });
   servers.Fail(Str(EquipCGMessage::CG_Succinct_Equip.id), Fault::Hold);
   auto stones = BagDataCenter::GetItemNumByID(50006);
   page.OnBtnAutoRefine();
@@ -346,7 +346,6 @@ TEST_F(WornEquipment, RefiningByItselfWaitsForWhatATryHasBrought) {
   stones = BagDataCenter::GetItemNumByID(50006);
   Run(2);
   EXPECT_EQ(BagDataCenter::GetItemNumByID(50006), stones) << "until the player leaves";
-  NetService::screens::answered = answered;
 }
 
 TEST_F(WornEquipment, RefiningWithDiamondsLosesNothing) {

@@ -9,6 +9,7 @@
 #include "servers/game.h"
 #include "servers/hero/heroes.h"
 #include "servers/player/bag.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -161,11 +162,9 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
   EXPECT_EQ(altar->countLabel->text, "1 / 6");
   altar->OnDoBtnClick();
   Run(0.5);
-  auto usual = SystemGCHandler::waitForNewHeroes.answer();
-  SystemGCHandler::waitForNewHeroes = [](auto&) { return true; };  // no news of rewards lies over the button
+  Instead waits(SystemGCHandler::waitForNewHeroes, [](auto&) { return true; });  // no news of rewards lies over the button
   TapHastily(*this, Result()->btnConfirm->Owner());
   Run(0.5);
-  SystemGCHandler::waitForNewHeroes = usual;
   EXPECT_EQ(GetHeroDebrisCountByID(id), count - 3);
   EXPECT_EQ(RoleDataCenter::GetMoneyNum(ItemKinds::herosoul), souls + 3) << "a thirtieth of the hero's for each";
   EXPECT_EQ(altar->herosoulLabel->text, std::to_string(souls + 3));

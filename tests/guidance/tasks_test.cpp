@@ -17,6 +17,7 @@
 #include "social/mail/mail_data_center.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/functions.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/countdown.h"
@@ -76,10 +77,9 @@ TEST_F(Tasks, ADoneTaskIsCommittedOnceThoughTheNewListIsLate) {
   panel.GetBelow<UISuperGrid>()->SelectItem(done().GetInParents<UISuperGridItemCtrl>()->nDataIndex, true);
   Run(0.5);
   int commits = 0;
-  auto answered = NetService::screens::answered.answer();
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) {
     commits += request.messageID == TaskCGMessage::CG_Task_CommitTask.id;
-  };
+  });
   servers.Fail(std::to_string(TaskCGMessage::CG_Task_OpenTaskPanel.id), Fault::Hold, 5);
   TapHastily(*this, done());
   Run(1);
@@ -89,7 +89,6 @@ TEST_F(Tasks, ADoneTaskIsCommittedOnceThoughTheNewListIsLate) {
   servers.LetGo();
   Run(1);
   EXPECT_EQ(commits, 1);
-  NetService::screens::answered = answered;
 }
 
 // While the player plays, the server tells of one task, and of the points, as they change.

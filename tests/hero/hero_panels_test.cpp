@@ -1,6 +1,5 @@
 #include "core/localization.h"
 #include "core/text.h"
-#include "engine/files.h"
 #include "guidance/guide/beginners_guide.h"
 #include "guidance/guide/mount_point.h"
 #include "hero/awake_choose_panel.h"
@@ -24,6 +23,7 @@
 #include "servers/player/bag.h"
 #include "show/ar_viewer.h"
 #include "staticdata/shared/function_ids.h"
+#include "tests/changed_table.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -159,10 +159,7 @@ TEST_F(HeroPanels, AHeldButtonIsSilentAtTheHighestLevel) {
 
 TEST_F(HeroPanels, AHeroWithMoreStarsPassesTheHighestLevelOfThoseWithFewer) {
   constexpr int highestOfThreeStars = 40;
-  auto levels = Files::Read("sample/tables/heroExpTemplateVO.csv").value();
-  auto at = levels.find("\n40,");
-  levels.replace(at, levels.find('\n', at + 1) - at, "\n40,8,50004,83,4000,,,");  // no step
-  Table::LoadCsv("heroExpTemplateVO", levels);
+  LoadChanged("heroExpTemplateVO", {{"\n40,,,,4000,8,50005,4", "\n40,8,50004,83,4000,,,"}});  // no step
   servers.As(player, [] {
     auto& hero = GrantHero(10050);
     hero.lv = highestOfThreeStars;

@@ -11,6 +11,7 @@
 #include "player/role_records.h"
 #include "servers/hero/heroes.h"
 #include "show/display_model_manager.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/awards.h"
@@ -76,11 +77,10 @@ TEST_F(RecruitPanels, ThePanelStaysOpenUntilTheRecruitedHeroesCome) {
 TEST_F(RecruitPanels, ASecondQuickTapRecruitsNobody) {
   servers.As(player, [] { Give({ItemKinds::Diamond, 0, 9000}); });
   RoleCGMessage::CG_Update_Role();  // its answer brings them
-  auto answered = NetService::screens::answered.answer();
   int draws = 0;
-  NetService::screens::answered = [&](const MsgWriter& request, int64_t) {
+  Instead answered(NetService::screens::answered, [&](const MsgWriter& request, int64_t) {
     draws += request.messageID == RecruitCGMessage::CG_Hero_Recruit.id;
-  };
+  });
   for (auto* id : {UIPanelDefine::RecruitPanel, UIPanelDefine::LimitRecruitPanel}) {
     SCOPED_TRACE(id);
     auto* panel = OpenPanel(id);
@@ -93,7 +93,6 @@ TEST_F(RecruitPanels, ASecondQuickTapRecruitsNobody) {
     manager->ClosePanel(UIPanelDefine::RecruitResultPanel);
     manager->ClosePanel(id);
   }
-  NetService::screens::answered = answered;
 }
 
 TEST_F(RecruitPanels, ThePanelCanBeClosedAfterARefusedRecruit) {
@@ -173,8 +172,7 @@ TEST_F(RecruitPanels, HurriedTapsOnARecruitedHeroBuyNoFurtherRecruits) {
 
 // What each known hero brings is told by itself; a draw's lucky gift comes after the cards.
 TEST_F(RecruitPanels, TheLuckyGiftIsShownAlsoIfThePlayerClosesTheCardsAtOnce) {
-  auto usual = RecruitDataCenter::luckyGift.answer();
-  RecruitDataCenter::luckyGift = [] { return RewardSlot{ItemKinds::Diamond, 0, 50}; };
+  Instead gift(RecruitDataCenter::luckyGift, [] { return RewardSlot{ItemKinds::Diamond, 0, 50}; });
   auto reply = Make<GC_Hero_Recruit_Msg>();
   RecruitHeroInfo known{.isFragment = 1, .heroId = 10010, .count = 1, .heroGift = {ItemKinds::Diamond, 0, 100}};
   reply->recruitHeroList = {known, known, {.heroId = 1001000, .count = 3}};
@@ -193,7 +191,6 @@ TEST_F(RecruitPanels, TheLuckyGiftIsShownAlsoIfThePlayerClosesTheCardsAtOnce) {
   rewards->CloseClick();
   result->CloseClick();
   EXPECT_FALSE(result->isUIActive());
-  RecruitDataCenter::luckyGift = usual;
 }
 
 TEST_F(RecruitPanels, RewardsForRecruitPointsWaitUntilTheRecruitedHeroWasSeen) {

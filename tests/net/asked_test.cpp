@@ -5,6 +5,7 @@
 #include "pve/dice_tower/dice_tower.h"
 #include "social/friends/friend_data_center.h"
 #include "social/sharing/share_data_center.h"
+#include "tests/instead.h"
 #include "tests/playing_screens.h"
 #include "tests/touching.h"
 #include "ui/ids.h"
@@ -71,16 +72,15 @@ TEST_F(PlayingScreens, ARefusedListComesByItself) {
   servers.As(player, [] { Me().Get<RoleInfoBean>().lv = 60; });  // there are trials for him every day
   RoleCGMessage::CG_Loading_Role(true);
   Run(0.5);
-  auto answered = NetService::screens::answered.answer();
   for (auto [panel, tab, list] : {std::tuple("City/FriendPanel", "friendFuncTabCtrl/1", NewfriendCGMessage::CG_Friend_Operate.id),
                                   {"City/InviteActivePanel", "tabCtrl/1", ShareCGMessage::CG_Get_ActionCount.id},
                                   {"City/DailyInstance", "grid/0", WarDailyCGMessage::CG_WarDaily_Show_Hero.id},
                                   {"City/WorldBossUIPanel", "OnBtnLastRankClicked", BossCGMessage::CG_Get_BossRanking.id}}) {
     SCOPED_TRACE(panel);
     Asked last;
-    NetService::screens::answered = [&last, list](const MsgWriter& request, int64_t) {
+    Instead answered(NetService::screens::answered, [&last, list](const MsgWriter& request, int64_t) {
       if (request.messageID == list) last = request.asked;
-    };
+    });
     OpenPanel(panel);
     Run(1);
     servers.Refuse(1);
@@ -92,5 +92,4 @@ TEST_F(PlayingScreens, ARefusedListComesByItself) {
     UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::UILogPanel);
     manager->ClosePanel(panel);
   }
-  NetService::screens::answered = answered;
 }

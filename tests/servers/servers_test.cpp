@@ -283,12 +283,12 @@ TEST_F(SampleServers, GoOnAfterTheyWereKilledAtAnyMoment) {
   auto* wish = std::getenv("KILLS");
   int kills = 0, bought = 0, asked = 0, tries = 0, again = 0;
   std::string last, told;
-  // The port of killed servers may already belong to those of another test, which refuse the player.
+  // Once they are killed, their port may belong to those of another test, whose answer doesn't count.
   auto post = [&](const std::string& request) {
     auto answer = talk.Post(request);
     siginfo_t ended{};
-    bool isRefused = answer.size() == 3 && waitid(P_PID, static_cast<id_t>(process), &ended, WEXITED | WNOHANG | WNOWAIT) == 0;
-    return isRefused && ended.si_pid == process ? "no answer" : answer;
+    waitid(P_PID, static_cast<id_t>(process), &ended, WEXITED | WNOHANG | WNOWAIT);
+    return ended.si_pid == process ? "no answer" : answer;
   };
   for (int wanted = wish ? std::atoi(wish) : 25; kills < wanted;) {
     bool isPaid = random() % 3 == 0;

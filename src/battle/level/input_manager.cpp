@@ -89,31 +89,35 @@ static glm::vec2 Beside(glm::vec3 foot, float height) {
   glm::vec2 finger(camera->WorldToScreen(clickedGroundPos) - low);
   return {finger.x, finger.y - std::clamp(finger.y, 0.f, top)};
 }
-// The distance to the figure on a post: to its sign or, if heroes count, to its hero, who may have left the post.
-static glm::vec2 BesideFigure(const TowerCtrl& tower, bool countsHeroes) {
-  constexpr float signHeight = 90;
-  return tower.myHero && countsHeroes ? Beside(tower.myHero->Position(), tower.myHero->actorHeight)
-                                      : Beside(tower.Owner().WorldPosition(), signHeight);
+using BesideTower = glm::vec2(const TowerCtrl& tower);
+static glm::vec2 BesideSign(const TowerCtrl& tower) {
+  constexpr float height = 90;
+  return Beside(tower.Owner().WorldPosition(), height);
 }
-static bool IsTouched(const TowerCtrl& tower, bool countsHeroes) {
+// The distance to the hero of a post, who may have left it, or else to its sign.
+static glm::vec2 BesideFigure(const TowerCtrl& tower) {
+  return tower.myHero ? Beside(tower.myHero->Position(), tower.myHero->actorHeight) : BesideSign(tower);
+}
+static bool IsTouched(const TowerCtrl& tower, BesideTower beside) {
   constexpr float postRadius = 90, halfWidth = 60;
-  auto figure = BesideFigure(tower, countsHeroes);
+  auto figure = beside(tower);
   return glm::distance(tower.Owner().WorldPosition(), clickedGroundPos) < postRadius ||
          (figure.y == 0 && std::abs(figure.x) < halfWidth);
 }
-static float ApartFrom(const TowerCtrl& tower, bool countsHeroes = true) {
-  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(BesideFigure(tower, countsHeroes)));
+static float ApartFrom(const TowerCtrl& tower, BesideTower beside = BesideFigure) {
+  return std::min(glm::length(Beside(tower.Owner().WorldPosition(), 0)), glm::length(beside(tower)));
 }
-static TowerCtrl* ClosestTo(glm::vec2 screen, bool countsHeroes) {
+static TowerCtrl* ClosestTo(glm::vec2 screen, BesideTower beside) {
   if (!RaycastGround(screen)) return nullptr;
-  auto apart = [=](auto& tower) { return ApartFrom(tower, countsHeroes); };
   TowerCtrl* closest = nullptr;
   for (auto& tower : LevelManagerBattle::towerCtrlList)
-    if (!tower->isLockOrHide && IsTouched(*tower, countsHeroes) && (!closest || apart(*tower) < apart(*closest))) closest = tower;
+    if (!tower->isLockOrHide && IsTouched(*tower, beside) &&
+        (!closest || ApartFrom(*tower, beside) < ApartFrom(*closest, beside)))
+      closest = tower;
   return closest;
 }
-TowerCtrl* RaycastTower(glm::vec2 screen) { return ClosestTo(screen, true); }
-TowerCtrl* RaycastPost(glm::vec2 screen) { return ClosestTo(screen, false); }
+TowerCtrl* RaycastTower(glm::vec2 screen) { return ClosestTo(screen, BesideFigure); }
+TowerCtrl* RaycastPost(glm::vec2 screen) { return ClosestTo(screen, BesideSign); }
 
 // The distance to other things that react to touches: boxes, objects that cast skills, and allies. The ground in front of them
 // stays free for sending heroes there.

@@ -24,7 +24,7 @@ struct GroupMonster {
 
 // A wave, or a pause between two waves.
 struct WaveMonster {
-  int duration = 0;
+  int duration = 0;  // a pause of 0 lasts until a trigger on the field ends it, and one below 0 is over at once
   bool isInterval = false;
   int count = 0, spawnedCount = 0;
   std::vector<int> pathIDs;  // the paths on which its monsters appear

@@ -49,7 +49,6 @@ void GC_Get_Club_Id(const GC_Get_Club_Id_Msg& msg) {
 }
 void GC_Enter_Club(const GC_Enter_Club_Msg&) {
   OpenPanel(UIPanelDefine::ClubInfoPanel);
-  CloseForms();
   auto& wanted = *wantedInClub;
   if (wanted.entry.IsBeingAnswered() && !wanted.panel.empty()) OpenPanel(wanted.panel, wanted.args);
 }

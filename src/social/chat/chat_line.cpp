@@ -35,7 +35,7 @@ static size_t ClosingBracket(std::string_view text, size_t open) {
 std::string ChatLinkCtrl::Show(const WorldOut& line) {
   auto open = line.content.find('['), close = ClosingBracket(line.content, open);
   playerKey_ = line.uid;
-  bool isShown = close != std::string::npos && open != std::string::npos && Fill(line.chatParam);
+  bool isShown = close != std::string::npos && Fill(line.chatParam);
   Owner().SetActive(isShown);
   if (!isShown) return line.content;
   return std::string(MUtils::Trim(line.content.substr(0, open) + line.content.substr(close + 1)));
