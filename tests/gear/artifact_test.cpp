@@ -369,6 +369,17 @@ TEST_F(Artifacts, AdvancingUsesUpACopyOfTheGradeThatTheTableAsksFor) {
   EXPECT_EQ(First()->artifactBagInfo.artifactGrade, 4) << "one of grade 2 was there";
 }
 
+TEST_F(Artifacts, ATapOnAPriceOfAdvancingOpensOneWindow) {
+  Grant({{ItemKinds::NormalItem, 50008, 100}});
+  OpenPanel(UIPanelDefine::ArtifactAdvancePanel, First());
+  Touch(*this, "seconds 1\nclick City/ArtifactAdvancePanel/advanceCostItemCtrl\nseconds 1");
+  EXPECT_TRUE(Shown(UIPanelDefine::ITEMPOPTIPS));
+  EXPECT_FALSE(Shown(UIPanelDefine::MaterialOriginPanel)) << "there is enough";
+  Touch(*this, "tap -600,300\nseconds 1\nclick City/ArtifactAdvancePanel/advanceCostSelfCtrl\nseconds 1");
+  EXPECT_TRUE(Shown(UIPanelDefine::ArtifactShowDetailPanel));
+  EXPECT_FALSE(Shown(UIPanelDefine::MaterialOriginPanel)) << "there is a copy";
+}
+
 TEST_F(Artifacts, ACopyThatWasRefinedIsntUsedUpUnasked) {
   Grant({{ItemKinds::Artifact, 70001, 4},
          {ItemKinds::NormalItem, 50008, 1'000'000},

@@ -42,7 +42,7 @@ class OrnamentDetailedItemCtrl : public UISuperGridCell<Ptr<OrnamentDataInfo>> {
     lblLevel->SetText(Str("Lv.", told.lv));
     lblRefineLv->SetText(told.refinelv);
     lblEquipHeroDes->SetText(WearerOf(told.heroKey));
-    ShowStats(property, StatsOf(kind, told.lv));
+    ShowStats(property, [&](auto& stat) { return kind.*stat.up == 0 ? "" : stat.Text(stat.At(kind, told.lv)); });
     refineInfoObj->SetActive(BagDataCenter::IsOrnamentCanRefine(*data));
     ShowStats(refineProperty, RefinedOf(kind, told.refinelv));
     btnJinLian->SetActive(BagDataCenter::IsOrnamentCanRefine(*data));
