@@ -11,13 +11,13 @@
 // Guests are known by it. It is kept in two places, because lost preferences would cost them their heroes.
 std::string Host::DeviceId() {
   constexpr const char* key = "Host.DeviceId";
-  auto id = Preferences::GetString(key), kept = Secret(key);
-  if (id.empty()) id = kept;
+  auto id = Preferences::GetString(key);
+  if (id.empty()) id = Secret(key);
   std::random_device random;
   static constexpr char digits[] = "0123456789abcdef";
   while (id.size() < 32) id += digits[random() % 16];
   Preferences::SetString(key, id);
-  if (id != kept) SetSecret(key, id);
+  SetSecret(key, id);
   return id;
 }
 

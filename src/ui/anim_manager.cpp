@@ -162,7 +162,6 @@ void UIAnimInfo::Clear() {
 void UIAnimManager::Play() {
   auto infos = Owner().AllBelow<UIAnimInfo>();
   if (std::any_of(infos.begin(), infos.end(), [](auto* info) { return info->animType == PopUp0_100; })) return;
-  playing_.Stop();
   for (auto* info : infos) info->InitAnim();
   playing_ = PlayAll({infos.begin(), infos.end()});
 }

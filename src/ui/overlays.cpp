@@ -32,7 +32,6 @@ class PopTips : public Component {
   static inline Handle<PopTips> instance;
 
   void Pop(const std::string& text, Color color) {
-    popping_.Stop();
     popTipsCtrl->Show(text, color);
     popping_ = Grow();
   }
@@ -148,7 +147,6 @@ class ClickShine : public Component {
  public:
   static inline Handle<ClickShine> instance;
   void Play(glm::vec2 at) {
-    playing_.Stop();
     Owner().SetActive(true);
     playing_ = Flash(at);
   }

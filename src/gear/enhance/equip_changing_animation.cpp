@@ -32,7 +32,6 @@ void EquipEnhanceAttributeChangingAnimation::ShowValue(const Lines& lines) {
   }
 }
 void EquipEnhanceAttributeChangingAnimation::Play(Lines lines, VoidDelegate ended) {
-  playing_.Stop();
   isQuiet_ = false;
   ShowValue(lines);
   playing_ = Show(std::move(lines), std::move(ended));

@@ -129,7 +129,6 @@ class UIHaremGameTouchPanel : public PalaceGamePanel {
     ShowScore();
     FlyToScore(*bubble);
     if (score_ == MAX_SCORE) {
-      playing_.Stop();  // otherwise Play would go on in the next game
       playing_ = Win();
     } else if (bubble->score < 0) {
       Clear();

@@ -81,8 +81,7 @@ void PvpMpSlider_effectrl::InitEffects() {
   glow->Owner().SetActive(false);
 }
 void PvpMpSlider_effectrl::Begin(bool isGained, float delay) {
-  playing_.Stop();  // a point may be spent while its gain is still shown
-  playing_ = Play(isGained, delay);
+  playing_ = Play(isGained, delay);  // a point may be spent while its gain is still shown
 }
 Routine PvpMpSlider_effectrl::Play(bool isGained, float delay) {
   constexpr float growing = 0.2f;
