@@ -284,6 +284,14 @@ std::string Realm::FileOfLine(int32_t player) const { return Str(data_, "/player
 
 void Realm::TellLogin() { RunAll(When::Login); }
 
+// Draws anew each time, although a request that was refused keeps its random numbers for the next time.
+bool Realm::IsRefusedByChance(int id) {
+  if (refusesOneIn == 0) return false;
+  auto chance = random;
+  chance.discard(static_cast<unsigned long long>(drawn_[{asker->id, id}]++));
+  return chance() % static_cast<uint64_t>(refusesOneIn) == 0;
+}
+
 void Realm::Handle(int id, std::string_view body) {
   auto half = Halves(When::Request).find(std::to_string(id));
   if (half == Halves(When::Request).end()) {
@@ -292,7 +300,7 @@ void Realm::Handle(int id, std::string_view body) {
     return;
   }
   MsgReader request(body);
-  refuses = IsRefusedOnce(id) || (refusesOneIn > 0 && random() % static_cast<uint64_t>(refusesOneIn) == 0);
+  refuses = IsRefusedOnce(id) || IsRefusedByChance(id);
   half->second(request);
   if (refuses) UndoRecords(), --asked_[{asker->id, id}];  // its luck is still to come
   refuses = false;

@@ -56,6 +56,7 @@ class Realm {
   int64_t SinceFive() const { return clock() + AheadOfClock(); }
   void Handle(int id, std::string_view request);
   void BeginChance(const Player& player, int request);
+  bool IsRefusedByChance(int request);
   void BeginDay();
   // The steps of Run. Try changes records and collects the messages for players. Keep stores both, and only then are they valid.
   // If either fails, nothing has changed.
@@ -71,6 +72,7 @@ class Realm {
   const std::string data_;
   const uint64_t seed_;
   std::map<std::pair<int32_t, int>, uint32_t> asked_;  // how often each player has sent each request
+  std::map<std::pair<int32_t, int>, uint32_t> drawn_;  // how often it was drawn whether to refuse it
   SessionLog& SessionLogOf(Player& player) { return lines_.try_emplace(&player, player.line_).first->second; }
   std::map<Player*, SessionLog> lines_;  // new states for the players who are affected; Keep makes them valid
 };

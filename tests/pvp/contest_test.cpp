@@ -37,8 +37,7 @@ struct ContestPlaying : PlayingScreens {
     servers.As(player, [&] {
       constexpr int64_t day = 86'400'000;
       auto& server = GameServer::World().Get<DailyContest>();
-      int64_t now = MUtils::GetDateTimeByJAVALong(GameServer::Now() + server.ahead).Milliseconds();
-      server.ahead += (timeOfDay - now % day + day) % day;
+      server.ahead += (timeOfDay - (GameServer::Now() + server.ahead) % day + day) % day;
     });
     ContestCGMessage::CG_Get_ContestStatus(true);
     Run(0.5);
