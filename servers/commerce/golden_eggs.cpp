@@ -61,6 +61,7 @@ ON(ActivityCGMessage::CG_Egg_Frenzy, EggNest& nest, int32_t seat) {
     hit.push_back(one);
     hammers += GoldenEggCostTemplateVODataCenter::GetTemplateVO(static_cast<int>(nest.broken.size() + hit.size()), true)->cost;
   }
+  if (hit.empty()) return Reply(GC_Egg_Frenzy_Msg{.feedback = Refused::AlreadyTaken});
   // A quick player may hit a second egg before he knows its price.
   if (!Pay({ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, hammers}))
     return Reply(GC_Egg_Frenzy_Msg{.feedback = Refused::ItemMissing});

@@ -64,6 +64,23 @@ TEST_F(ActivityGames, HittingASecondEggWithoutAHammerShowsWhereToGetOne) {
   EXPECT_EQ(GoldenDataCenter::hitTimes(), 1) << "the free one";
 }
 
+TEST_F(ActivityGames, AnEggUnderTheHammerBreaksInItsOwnNestAndOnce) {
+  Give(ItemKinds::NormalItem, StaticDataCenter::GetConstVO()->commerce.goldenEggItemId, 9);
+  OpenPanel(UIPanelDefine::OperationGoldenEggPanel);
+  Run(0.5);
+  Touch(*this,
+        "click City/OperationGoldenEggPanel/goldenEggCtrlList0\n"
+        "click City/OperationGoldenEggPanel/OnRefreshButtonClick\nseconds 1");
+  EXPECT_EQ(GoldenDataCenter::hitTimes(), 1);
+  EXPECT_EQ(GoldenDataCenter::egg->canFreeRefreshTime, StaticDataCenter::GetConstVO()->commerce.goldenEggRefreshTime);
+  UIPanelManagerGlobal::instance->ClosePanel(UIPanelDefine::CommonRewardPanel);
+  Touch(*this,
+        "click City/OperationGoldenEggPanel/goldenEggCtrlList1\n"
+        "click City/OperationGoldenEggPanel/OnHitAllEggsButtonClick\nseconds 1");
+  EXPECT_EQ(GoldenDataCenter::hitTimes(), GoldenDataCenter::eggs);
+  EXPECT_FALSE(UIPanelManagerGlobal::instance->IsPanelOpen(UIPanelDefine::UILogPanel)) << "no second blow is refused";
+}
+
 TEST_F(ActivityGames, TheFreeEggOfEachNestEarnsLessThanANewNestCosts) {
   Give(ItemKinds::Diamond, 0, 10000);
   auto diamonds = [&] {

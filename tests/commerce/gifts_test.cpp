@@ -510,6 +510,8 @@ TEST_F(Gifts, TheHallSellsForMoneyAndForLeaves) {
     Run(0.5);
   }
   EXPECT_EQ(letters(), before + 2) << "the leaves are enough for one";
+  auto* name = open(ActivityTypes::CHANGE_ACTIVITY)->Owner().Descendant("itemNameLab")->Get<Label>();
+  EXPECT_EQ(name->text, "Sealed Letter") << "the player sees what the leaves bring";
 
   Choose(*hall, ActivityTypes::WEEK_GIFT);
   auto& page = *hall->activityMonthAndWeekGiftBag;

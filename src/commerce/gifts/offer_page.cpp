@@ -32,6 +32,7 @@ struct ActivityOffer {
 class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
  public:
   CHILD(AwardGridCtrl, gridCtrl);
+  CHILD(Label, itemNameLab);  // for exchanges
   CHILD(Label, limitBuyTimesLab);
   CHILD(Label, vipexpLab);
   CHILD(SceneObject, objTips);  // shown if the limit starts again each day
@@ -42,6 +43,8 @@ class OperationLimitRechargeItem : public UISuperGridCell<ActivityOffer> {
   CHILD(Label, overFlowLab);
   void Show() override {
     gridCtrl->ShowAwards(data.rewards);
+    bool isNamed = data.exchangeId != 0 && data.rewards.size() == 1;
+    itemNameLab->SetText(isNamed ? GetCommonItemInfo(data.rewards[0]).myName : "");
     limitBuyTimesLab->SetText(Get("LimitBuyTimes", data.left));
     objTips->SetActive(data.isDaily);
     vipexpLab->SetText(data.note);

@@ -117,6 +117,11 @@ class UIGoldenEggCtrl : public Component {
     constexpr float swing = 0.6f;
     CallLater(&UIGoldenEggCtrl::Hit, swing);
   }
+  bool IsSwinging() { return IsCallPending(&UIGoldenEggCtrl::Hit); }
+  void StopHammer() {
+    CancelCalls(&UIGoldenEggCtrl::Hit);
+    hammerObj->SetActive(false);
+  }
   void Hit() {
     hammerObj->SetActive(false);  // the egg only breaks if the server accepts the request
     ActivityCGMessage::CG_Egg_Frenzy(seat);
@@ -127,9 +132,6 @@ class UIGoldenEggCtrl : public Component {
     if (IsSwinging())
       hammerObj->rotation = glm::angleAxis(std::sin(static_cast<float>(Clock::RealTime()) * 18) * 0.6f, glm::vec3(0, 0, 1));
   }
-
- private:
-  bool IsSwinging() { return IsCallPending(&UIGoldenEggCtrl::Hit); }
 };
 COMPONENT(UIGoldenEggCtrl, Component, OnClick, Hit);
 
@@ -172,10 +174,13 @@ class UIGoldenEggPanel : public UIPanelCtrlBase {
   void OnHitAllEggsButtonClick() {
     if (hitTimes() >= eggs) return;
     if (!CheckCanHitEgg(true)) return ShowWhereToGet(Hammer().kind, Hammer().id);
+    for (auto& one : goldenEggCtrlList) one->StopHammer();  // an egg that is being hit breaks with the others
     ActivityCGMessage::CG_Egg_Frenzy(0);
   }
   void OnRefreshButtonClick() {
     if (refresh_.IsOpen() || refresh_.WasTaken()) return;  // the new eggs show some frames after the answer
+    // The hammer would hit one of the new eggs.
+    if (std::ranges::any_of(goldenEggCtrlList, [](auto& one) { return one->IsSwinging(); })) return;
     if (!noticUserfreshCost()) return SureRefresh();
     UILogPromptPanel::Ask(Args::Of(RefreshPrice(), EMPTYPROMPTTYPE::GoldEggRefresh), Bound(this, &UIGoldenEggPanel::SureRefresh));
   }
