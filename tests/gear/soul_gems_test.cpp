@@ -329,6 +329,17 @@ TEST_F(SoulGems, SoulGemLevelsReachedBeforeARefusalAreShown) {
   EXPECT_GT(GetYuHunByKey(1)->serverData.yuhunLv, 0);
   EXPECT_TRUE(Shown(UIPanelDefine::YuHunStrengtheningSuccessUIPanel));
 }
+TEST_F(SoulGems, AfterARefusalTheChosenFoodIsStillChosen) {
+  OpenPanel(UIPanelDefine::YuHunStrengtheningPanel, int64_t{1});
+  Touch(*this, "click City/YuHunStrengtheningPanel/OneKeyLaunch\nseconds 0.5");
+  auto count = GetYuHunCount();
+  servers.Refuse(1);
+  Touch(*this, "click City/YuHunStrengtheningPanel/OnStrength\nseconds 3\nclick Global/UILogPanel/OKBtn\nseconds 0.5");
+  servers.Refuse(0);
+  ASSERT_EQ(GetYuHunCount(), count);
+  Touch(*this, "expect City/YuHunStrengtheningPanel/strengthNextLv +1\nclick City/YuHunStrengtheningPanel/OnStrength\nseconds 3");
+  EXPECT_LT(GetYuHunCount(), count);
+}
 
 TEST_F(SoulGems, TheShopDrawsAnyOrTheOneThatWasChosen) {
   auto& rules = StaticDataCenter::GetConstVO()->soulGem;

@@ -119,9 +119,9 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     if (!IsAtWork()) UIPanelCtrlBase::CloseClick();
   }
   void CancelStrength() {}
-  void Step() override {  // after a refusal, shows what the requests before it have reached
+  // After a refusal, shows what the requests before it have reached. The gems that are left stay chosen.
+  void Step() override {
     if (isStrengMsgOver || !feeding_.WasRefused()) return;
-    YuHunDataCenter::ClearSelection();
     isStrengMsgOver = true;
     MsgAndEffectOver();
   }
@@ -160,6 +160,7 @@ class YuHunStrengtheningPanel : public UIPanelCtrlBase {
     else if (now->serverData.yuhunExp > before->serverData.yuhunExp)
       Tip("secStoneInterface41");
     UpdateStatic();
+    if (!YuHunDataCenter::GetSelection().empty()) UpdateDynamic();
     ShowList(true);
   }
 
