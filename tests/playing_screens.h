@@ -4,6 +4,7 @@
 #include "engine/screen.h"
 #include "hero/lineup/lineup_messages.h"
 #include "net/data_bus.h"
+#include "net/system_module.h"
 #include "player/role_messages.h"
 #include "staticdata/table.h"
 #include "tests/playing.h"
@@ -38,6 +39,10 @@ struct PlayingScreens : Playing {
       Playing::Run(step, step);
       DynamicDataCenter::Update();
     }
+  }
+  void TakeNews() {  // they come with the answer to any request
+    SystemCGMessage::CG_Sys_GetTime(false);
+    Run(0.5);
   }
   template <class T>
   T* Open(const char* id, const Args& args = {}) {

@@ -282,8 +282,7 @@ TEST_F(ClubPlaying, ARedDotTellsLeadersAboutApplicants) {
   Run(0.5);
   EXPECT_FALSE(waits());
   servers.As(player, [] { Attract(*ClubOf(Me())); });
-  RoleCGMessage::CG_Update_Role(true);  // whatever he asks brings the news
-  Run(0.5);
+  TakeNews();
   EXPECT_TRUE(waits());
 
   look();

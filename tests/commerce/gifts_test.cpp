@@ -330,8 +330,7 @@ TEST_F(Gifts, AnEventMayBeginBeforeTheLastOfItsKindEnds) {
         .activityId = another, .charge = 42, .pictureId = 9000203, .activityItemId = 1, .seckillGifList = {{.id = 1}}});
     Reply(GC_Show_Activity_Msg{.activityList = {over}});
   });
-  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
-  Run(0.5);
+  TakeNews();
   panel->Call("OnChargeBtnClick");
   Run(1);
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::RECHRGERESULTPANEL)) << "the present pack can be bought";
@@ -591,8 +590,7 @@ TEST_F(Gifts, TheGreatPrizeIsSoldOnceItsWaitIsOver) {
   Run(0.5);
   constexpr int hour = 3600;
   servers.As(player, [] { Reply(GC_Show_Favorable_Data_Msg{.day = 1, .buyNum = 1, .rechargeId = 45, .lastTime = hour * 1000}); });
-  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
-  Run(0.5);
+  TakeNews();
   for (bool waits : {true, false}) {
     EXPECT_EQ(CanPress(panel, "secondBuyBtn"), !waits);
     EXPECT_EQ(panel->Owner().Descendant("secondEffect")->Active(), !waits);

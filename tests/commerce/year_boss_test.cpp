@@ -2,7 +2,6 @@
 #include "battle/duel/pvp_data_center.h"
 #include "city/ids.h"
 #include "commerce/activity/activity_requests.h"
-#include "net/system_module.h"
 #include "servers/game.h"
 #include "servers/player/bag.h"
 #include "social/mail/mail_data_center.h"
@@ -89,8 +88,7 @@ TEST_F(YearBossPlaying, FightsAreSoldThoughTheirTableNamesNoLimit) {
   servers.As(player, [] {
     Reply(GC_Show_Year_World_Boss_Data_Msg{.bossId = 1, .fightNum = 99, .endHour = 24, .nowTime = GameServer::Now()});
   });
-  SystemCGMessage::CG_Sys_GetTime(false);  // its reply brings the news
-  Run(0.5);
+  TakeNews();
   auto* buy = panel.Descendant("buyBtn");
   ASSERT_TRUE(buy->Active());
   EXPECT_TRUE(buy->Get<UIButton3>()->isEnabled());

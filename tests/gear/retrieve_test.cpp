@@ -173,8 +173,7 @@ TEST_F(Retrieving, SomeOfAHerosFragmentsAreGiven) {
 TEST_F(Retrieving, TheAltarShowsWhatComesWhileItIsOpen) {
   auto bring = [this](const RewardSlot& what) {
     servers.As(player, [=] { Give(what); });
-    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
-    Run(0.5);
+    TakeNews();
   };
   altar->tabCtrl->SelectTab(SplitFragments);
   Run(1);

@@ -12,7 +12,6 @@
 #include "hero/hero_notes.h"
 #include "hero/ids.h"
 #include "hero/lineup/common_formation.h"
-#include "net/system_module.h"
 #include "player/bag_data_center.h"
 #include "player/functions.h"
 #include "player/ids.h"
@@ -445,8 +444,7 @@ TEST_F(HeroPanels, HelpersAreOfferedByLevelAndTheLastOfTheirKindFirst) {
 TEST_F(HeroPanels, NewHeroesAndItemsAppearInOpenMaterialChoices) {
   auto bring = [this](EItemType kind, int id, int count) {
     servers.As(player, [=] { Give({kind, id, count}); });
-    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
-    Run(0.5);
+    TakeNews();
   };
   auto* helpers = Open<SelectHeroMaterialUI>(UIPanelDefine::ChooseHeroNeedMaterialItemPanel,
                                              Args::Of(SelectHeroMaterialData{.material = {.heroID = 10050, .heroNum = 1}}));
@@ -468,8 +466,7 @@ TEST_F(HeroPanels, NewHeroesAndItemsAppearInOpenMaterialChoices) {
 TEST_F(HeroPanels, AHelperWhoIsGoneOrHasChangedIsNoLongerChosen) {
   auto happens = [this](auto deed) {
     servers.As(player, deed);
-    SystemCGMessage::CG_Sys_GetTime(false);  // its answer brings the news
-    Run(0.5);
+    TakeNews();
   };
   auto* page = Open<UIHeroInfoPanel>(UIPanelDefine::HeroInfoPanel, Args::Of(UIHeroInfoPanel::UpgradePage, 1));
   auto& helpers = *page->upgradePage->materialItemArray[0];

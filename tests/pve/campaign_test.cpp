@@ -613,8 +613,7 @@ TEST_F(Campaigning, TheNextLevelIsEnteredFromItsCard) {
 
 TEST_F(Campaigning, TheWayToALevelIsOfferedInItsChapterOnly) {
   servers.As(player, [] { Me().Get<RoleWarBean>().maxWave = 20201; });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   auto& panel = Map(20101);
   Touch(*this, "click City/FbWaveDetailPanel/OnReturnMap\nseconds 2");
   EXPECT_TRUE(panel.chapterView->enterBtn->ActiveSelf()) << "the new level has come to the front";
@@ -686,8 +685,7 @@ TEST_F(Campaigning, TheTabOfTheElitesHasItsDotWhereItCanBeOpened) {
     war.maxTongguanWave = 10304;
     war.maxWaveEssence = 10351;
   });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   Map(20101);
   auto& map = *UIFbLevelPanel::instance;
   EXPECT_FALSE(map.eliteDot->ActiveSelf());
@@ -722,8 +720,7 @@ TEST_F(Campaigning, AGuardWhoIsUsedUpLeavesHisPost) {
   Run(24 * hour, 60);
   gold = RoleDataCenter::Resources().gold;
   servers.As(player, [] { UseUp({3}); });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   EXPECT_GT(RoleDataCenter::Resources().gold, gold) << "what he had found isn't lost with him";
   gold = RoleDataCenter::Resources().gold;
   WarCGMessage::CG_Cancel_StationedInfo(10261, true);
@@ -749,8 +746,7 @@ TEST_F(Campaigning, AGuardIsSentOutAndCalledBack) {
     servers.As(player, [&] { key = Me().Get<CampaignState>().Wave(10161).stationedHeroKey; });
     return key;
   };
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   OpenPanel(UIPanelDefine::UIFbLevelPanel, 10161);
   Run(1);
   Touch(*this,
@@ -808,8 +804,7 @@ TEST_F(Campaigning, TheWayToABoxOfAnEliteChapterIsMarkedUntilItWasTaken) {
   auto isMarkedInTheCity = [] { return RedPointManager::HasServerPoints("EliteLevelStar"); };
   for (int wave : {10151, 10351}) Win(wave);
   servers.As(player, [] { Me().Get<RoleWarBean>().maxWaveEssence = 20151; });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   EXPECT_TRUE(isMarkedInTheCity());
   OpenPanel(UIPanelDefine::UIFbLevelPanel, 20151);
   Run(1);
@@ -870,8 +865,7 @@ TEST_F(Campaigning, NightmaresShareTheFightsOfADayAndMoreCanBeBought) {
     war.maxWaveEssence = 10351;
     war.maxHardWave = 10361;
   });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   OpenPanel(UIPanelDefine::UIFbLevelPanel, 10161);
   Run(0.5);
   ASSERT_TRUE(FbLevelMapView::isNightmare());
@@ -912,8 +906,7 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     wave.num = WaveRow(10151).rePlayTimes;
     TellSpecialWave(wave);
   });
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   for (int fights = 0; fights < 2; ++fights) {
     auto* window = OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Elite, 0);
     Run(0.5);
@@ -930,8 +923,7 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
 
 TEST_F(Campaigning, AnEliteWavePromisesWhatItGivesAtTheNewLevel) {
   servers.As(player, ReachElites);
-  WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-  Run(0.5);
+  TakeNews();
   OpenPanel(UIPanelDefine::UIFbLevelPanel, 10151);
   Run(0.5);
   constexpr int lv = 30;  // as after many sweeps
@@ -970,8 +962,7 @@ TEST_F(Campaigning, ASingleEliteFightIsSoldOnlyWhenTheyCantAllBeginAnew) {
       wave.resetTimes = used;
       TellSpecialWave(wave);
     });
-    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-    Run(0.5);
+    TakeNews();
     OpenPanel(UIPanelDefine::UIFbLevelPanel, 10151);
     Run(0.5);
     EXPECT_EQ(UIFbLevelPanel::instance->totalFightTimesObj->ActiveSelf(), used == resets);
@@ -990,8 +981,7 @@ TEST_F(Campaigning, AHigherVipLevelIsNamedWhileOneBringsMoreFights) {
       war.maxHardWave = 10161;
       war.hardWaveBuyTimes = bought;
     });
-    WarCGMessage::CG_On_Hook_Info(true);  // its answer brings the news
-    Run(0.5);
+    TakeNews();
     auto* window = OpenPanel(UIPanelDefine::FbResetUIPanel, EmFbDifficulty::Nightmare, 0);
     EXPECT_EQ(window->Owner().Descendant("cannotBuyTip")->Get<Label>()->text, NorvikLocalization::Get(tip)) << vip;
     manager->ClosePanel(UIPanelDefine::FbResetUIPanel);

@@ -51,7 +51,7 @@ struct AbsurdRequests : testing::Test {
     serial = static_cast<int16_t>((serial + 1) % 10'000);
     fault.clear();
     now += 1000;
-    auto reply = realm.Answer(player, Post(player, serial, id, body));
+    auto reply = realm.Answer(player, Post(player.id, serial, id, body));
     EXPECT_EQ(reply.body.find(secret), reply.body.npos) << "what is the neighbour's is told to others";
   }
   // Seconds of work, which don't pass while others keep the machine busy.

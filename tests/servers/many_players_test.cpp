@@ -131,7 +131,7 @@ struct ManyPlayers : testing::Test {
     serial = static_cast<int16_t>(serial % 9999 + 1);
     complaint.clear();
     last = Str(player.id, " asks ", request.id, " (", request.fields, ")");
-    auto answer = realm.Answer(player, Post(player, serial, request.id, body.Bytes())).body;
+    auto answer = realm.Answer(player, Post(player.id, serial, request.id, body.Bytes())).body;
     EXPECT_EQ(complaint, "") << last;
     MsgReader reader(answer);
     reader.readShort();

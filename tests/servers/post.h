@@ -16,6 +16,3 @@ inline std::string Post(int32_t player, int16_t serial, int id, const std::strin
   post.writeShort(0);
   return post.Bytes();
 }
-inline std::string Post(const Player& player, int16_t serial, int id, const std::string& body) {
-  return Post(player.id, serial, id, body);
-}

@@ -49,7 +49,7 @@ struct TwoPlayers : testing::Test {
     (body.Write(fields), ...);
     body.Write(Extension());
     now += 1000;
-    return realm.Answer(player, Post(player, ++serial, id, body.Bytes())).body;
+    return realm.Answer(player, Post(player.id, ++serial, id, body.Bytes())).body;
   }
   static void ForEach(const std::string& body, const std::function<void(int id, const std::string& message)>& take) {
     MsgReader reader(body);
