@@ -31,6 +31,7 @@
 #include "scene/screen_adaption.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/audio_mgr.h"
 #include "ui/back_key.h"
 #include "ui/ids.h"
@@ -187,8 +188,8 @@ void LevelManagerCity::CheckRedPoint() {
   // Also starts the chat's translation and the team fights.
   RoleDataCenter::AskForFunctions({Functions::Translate, Functions::TeamFighting});
   if (RoleDataCenter::Info().clubId > 0) RoleDataCenter::AskForFunctions({Functions::Club});
-  constexpr int nextMeal = 0;
-  PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true);
+  static constexpr int nextMeal = 0;
+  AskUntilTold([] { return PhysicalCGMessage::CG_Get_Count_Down(nextMeal, true); });
 }
 
 void LevelManagerCity::OnBuildingFunctionCall(EmBuildingName buldingName, int functionID) {

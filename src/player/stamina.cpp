@@ -8,6 +8,7 @@
 #include "player/role_data_center.h"
 #include "staticdata/shared/role.h"
 #include "staticdata/static_data_center.h"
+#include "ui/ask_until_told.h"
 #include "ui/purse.h"
 #include "ui/red_points.h"
 
@@ -103,7 +104,7 @@ static void AskAfterMeal(int64_t comesIn) {
   if (!meal) return;
   auto ends = begins + meal->resumeEndTime - time;
   auto ask = [] {
-    if (Session::roleKey != 0) PhysicalCGMessage::CG_Get_Count_Down(nextMeal, false);
+    if (Session::roleKey != 0) AskUntilTold([] { return PhysicalCGMessage::CG_Get_Count_Down(nextMeal, false); });
   };
   TimerSchedule::AddSchedule("AskAfterMeal", ask, ends + surely);
 }
