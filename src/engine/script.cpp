@@ -271,10 +271,7 @@ std::string Script::Try(const Line& line) {
     refusal_ = path;
     return "";
   }
-  if (action == "back") {
-    Input::KeyDown(Input::Key::Back);
-    return "";
-  }
+  if (action == "back") return Back();
   if (action == "tap") return !begun_ && isWaiting() ? "the game waits" : Tap(Screen::ToPixel(PlaceIn(path)));
   if (action == "pinch") return Pinch(PlaceIn(path));
   if (action == "host") return speakAsHost(path, text) ? "" : "no component has this method";
@@ -365,6 +362,21 @@ std::string Script::Tap(glm::vec2 pixel) {
   hadToWait_ = hasToWait;
   Input::PointerDown(pixel);
   if (again_.empty()) touchedAt_ = Screen::ToUi(pixel);
+  begun_ = true;
+  return "pressed";
+}
+
+// The game ignores the key while it waits. So the key is pressed again if the game began to wait and no panel has closed.
+std::string Script::Back() {
+  std::vector<std::string> open;
+  for (auto& [id, panel] : shownPanels()) open.push_back(id);
+  if (begun_) {
+    begun_ = false;
+    return isWaiting() && open == open_ ? "the game waits" : "";
+  }
+  if (isWaiting()) return "the game waits";
+  Input::KeyDown(Input::Key::Back);
+  open_ = open;
   begun_ = true;
   return "pressed";
 }

@@ -54,6 +54,7 @@ class Script {
   std::string Click(SceneObject& object);
   std::string Drag(SceneObject& object, const std::string& way);
   std::string Tap(glm::vec2 pixel);
+  std::string Back();
   bool Insist(bool isDone);
   void TouchAgain(size_t most, bool onlyLast);
   std::string Pinch(glm::vec2 apart);
@@ -69,7 +70,8 @@ class Script {
   glm::vec2 touchedAt_ = {};     // in units
   size_t told_ = 0, tries_ = 0;  // for the present line: how often the box was there, and how often it wasn't
   bool sound_ = true;
-  double since_ = -1;       // when the present action was first tried
-  bool begun_ = false;      // what takes several frames
-  bool hadToWait_ = false;  // when the finger went down
+  double since_ = -1;              // when the present action was first tried
+  bool begun_ = false;             // what takes several frames
+  bool hadToWait_ = false;         // when the finger went down
+  std::vector<std::string> open_;  // panels that were open when the back key was pressed
 };
