@@ -11,21 +11,21 @@ class FunctionBtnCtrl : public Component {
   SETTING(int, functionID, 0);  // 0: always open
   SETTING(std::string, btnName, "");
   SETTING(bool, isAlwaysShow, false);
-  SETTING(std::string, opens, "");  // a panel, as links name it: "City/UIFbLevelPanel,3"
-  SETTING(std::string, calls, "");  // or an operation of the screen
+  SETTING(std::string, opens, "");  // the panel that a click opens, written as in links: "City/UIFbLevelPanel,3"
+  SETTING(std::string, calls, "");  // or the operation of the screen that a click calls
 
-  // Two looks: until the gift for the first purchase was taken, and afterwards.
+  // Two looks of the first purchase's button: until its gift is taken, and afterwards.
   OPTIONAL_CHILD(SceneObject, firstRechargeDisplay);
   OPTIONAL_CHILD(SceneObject, normalDisplay);
-  static inline Hook<bool()> isFirstChargeDone;  // the payment answers
+  static inline Hook<bool()> isFirstChargeDone;  // answered by the payment feature
 
   bool isFunctionEnabled = false;  // has a place in its group
-  bool isShowed = false;           // and is seen there
+  bool isShowed = false;           // is visible at its place
 
   bool IsEnabled() const;
-  void Refresh();  // whether it is offered now, and how it looks
+  void Refresh();  // updates whether the button is offered, and its look
   void FlyTo(glm::vec3 position, bool visibleAtEnd);
-  void StandAt(glm::vec3 position);  // at once, also in the middle of a flight
+  void StandAt(glm::vec3 position);  // moves the button at once and ends its flight
   void OnClick();
   void OnCreate() override;
   void Step() override;
@@ -37,7 +37,8 @@ class FunctionBtnCtrl : public Component {
   bool flying_ = false, visibleAtEnd_ = false;
 };
 
-// Places the buttons below it in rows, in their order: the first where it stands itself. It can fold them away into one point.
+// Arranges the buttons below it in rows. The first one stands at the group's own position. When the group folds, all buttons fly
+// to one point and disappear.
 class FunctionBtnGroupCtrl : public Component {
  public:
   enum class Arrangement { LeftRightAndTopBottom, LeftRightAndBottomTop, RightLeftAndTopBottom, RightLeftAndBottomTop };
@@ -46,8 +47,9 @@ class FunctionBtnGroupCtrl : public Component {
   SETTING(float, lineGap, 10);
   SETTING(float, btnWidth, 110);
   SETTING(float, btnHeight, 120);
-  SETTING(std::vector<int>, arrangementDesign, {});  // how many places each row has; the last one holds for all that follow
-  SETTING(std::vector<int>, rowBegins, {});          // and how many of them stay free at its beginning
+  // Number of places in each row; the last number also holds for all further rows.
+  SETTING(std::vector<int>, arrangementDesign, {});
+  SETTING(std::vector<int>, rowBegins, {});  // number of free places at the beginning of each row
   OPTIONAL_CHILD(SceneObject, flodTarget);
 
   void Step() override;  // looks each second whether a feature has begun or ceased to offer something

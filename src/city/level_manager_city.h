@@ -5,19 +5,19 @@
 #include "engine/hook.h"
 #include "scene/level_manager.h"
 
-// The city, and the states that only lay screens over it.
+// The city's scene. It also serves the game states that only show panels over the city.
 class LevelManagerCity : public LevelManagerBase {
  public:
   // Installed by the login: asks a guest to keep his role in an account.
   static inline Hook<void()> remindGuest;
-  // Installed by the player's guidance: a dialogue that a battle has left for now, and whether a function's opening is still to
-  // be celebrated, when nothing else may draw the player's eye.
+  // Installed by the player's guidance. playPendingDialogue continues a dialogue that a battle has interrupted. hasNewFunctionTip
+  // tells that a new function is still to be announced; no other window may open before that.
   static inline Hook<void()> playPendingDialogue;
   static inline Hook<bool()> hasNewFunctionTip;
-  static inline Hook<bool()> isPlayerFree;  // of the guide, who needn't have ended
+  static inline Hook<bool()> isPlayerFree;  // whether no step of the guide is running, even if the guide isn't finished
 
-  // Of the city itself: a window that opens without being asked for waits until nothing else lies over the city, and until what
-  // has just opened was announced.
+  // Opens a window that the player hasn't asked for. It waits until nothing else covers the city and new functions have been
+  // announced.
   static void ShowInTurn(const std::string& panel, const Args& args = {});
 
   void Step() override;
@@ -37,5 +37,6 @@ class LevelManagerCity : public LevelManagerBase {
     Args args;
   };
   std::vector<Window> waiting_;
-  bool doOffersWait_ = false;  // to open by themselves; the preference alone is cleared whenever the server tells its time
+  // Offers still have to open. The saved preference isn't enough: it is cleared whenever the server sends its time.
+  bool doOffersWait_ = false;
 };

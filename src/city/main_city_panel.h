@@ -13,7 +13,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   CHILD(FunctionBtnGroupCtrl, bottomGroup);
   CHILD(FunctionBtnGroupCtrl, leftGrup);
   CHILD(FunctionBtnGroupCtrl, rightGroup);
-  CHILD(FunctionBtnGroupCtrl, equipOrnamnetGroup);  // away until its button opens it
+  CHILD(FunctionBtnGroupCtrl, equipOrnamnetGroup);  // hidden until its button opens it
   CHILD(SceneObject, launchAnimObj);                // grows when its button opens that group
   CHILD(SceneObject, topFoldBtnRotation);           // the arrow that turns as the top group folds
   CHILD(UIRoleAttInfoCtrl, role);
@@ -21,24 +21,25 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void _OnOpen(const Args& args) override;
   void _OnResume() override;
   void _OnClose() override;
-  void CloseClick() override {}  // nothing stands below it
+  void CloseClick() override {}  // stays open: there is no panel below it
 
-  // Each tries the groups in turn.
+  // These look for the button in all groups.
   void EnableFunctionBtn(int functionID, bool enable, bool show);
   void ShowFuncionBtn(int functionID, bool bShow);  // hides or shows the button, whose place stays empty
   FunctionBtnCtrl* GetFunctionBtn(int functionID) const;
   FunctionBtnCtrl* GetFunctionBtnByName(const std::string& name) const;
   void OnOpenedFunctionDataReceived();
-  // After news of what a button leads to.
+  // Called when a feature has changed what its button offers.
   static void RefreshOffers() {
     if (instance) instance->ResetTopBtnGroup();
   }
   void ResetTopBtnGroup() {
-    for (auto* group : Groups()) group->SetBtnStatusWithOpenedFunctionData();  // some events stand in the others
+    for (auto* group : Groups()) group->SetBtnStatusWithOpenedFunctionData();  // buttons of events are in several groups
   }
   void ResetTopBtnByFunctionID(int functionID) { topGroup->SetBtnStatusWithOpenedFunctionDataByFunctionID(functionID); }
   void ResetBottomGroup() { bottomGroup->SetBtnStatusWithOpenedFunctionData(); }
-  void ResetLeftBtnGroup() { rightGroup->SetBtnStatusWithOpenedFunctionData(); }  // the names say where its buttons once stood
+  // Careful: left and right are swapped in these two names.
+  void ResetLeftBtnGroup() { rightGroup->SetBtnStatusWithOpenedFunctionData(); }
   void ResetRightBtnGroup() { leftGrup->SetBtnStatusWithOpenedFunctionData(); }
   void ResetEquipOrnamentGroup() { equipOrnamnetGroup->SetBtnStatusWithOpenedFunctionData(); }
   void SetMailRedPoint(bool visiable);
@@ -47,11 +48,11 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnEquipmentOrnamentCombineBtnClicked();
   void CloseCombineBtnGroup() { equipOrnamnetGroup->Owner().SetActive(false); }
 
-  // Servers hear of it, whether the player finds these open or not.
+  // Tell the server that the player has tapped these buttons, even if the function is still closed.
   static inline Hook<void()> looksForRecharge, looksForFirstRecharge;
 
-  // What the buttons call, besides those that only open a screen.
-  void OnOperationLimitActivityBtnClick() {}  // these four lead nowhere
+  // Operations of buttons that do more than open a panel.
+  void OnOperationLimitActivityBtnClick() {}  // these four buttons do nothing
   void OnFaceBookBtnClicked() {}
   void OnTestBtnClicked() {}
   void OnServiceBtnClick() {}
@@ -67,7 +68,7 @@ class MainCityUIPanel : public UIPanelCtrlBase {
   void OnArmyBtnClicked();
   void OnClubWarBtnClicked();
   void OnUseCenterBtnClick();
-  // Only while their events run.
+  // These open a panel only while their event is running.
   void OnTimeLimitedActivityBtnClick();
   void OnNewLimitRecruitBtnClick();
   void OnExchangeBtnClicked();

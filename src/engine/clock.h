@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// The only source of time for the game's code; a test owns it and steps it.
+// The only source of time for the game's code. Tests advance it themselves.
 namespace Clock {
 int FrameCount();
 float DeltaTime();  // seconds of game time that this frame took: follows the time scale

@@ -15,11 +15,12 @@
 class SceneObject;
 class Component;
 
-// A child or several that a template fills. The place is an offset into the component, so a class is described only once.
+// A child that a template fills. `offset` is the place of its handle within the component, so one description serves all
+// components of a class.
 struct Slot {
   std::string name, type;
   ptrdiff_t offset;
-  bool isTemplate;  // hidden, and cloned by code
+  bool isTemplate;  // the object is hidden, and code makes copies of it
   bool isOptional;  // stays empty when the template has none
   HandleBase& In(Component& component) const {
     return *reinterpret_cast<HandleBase*>(reinterpret_cast<char*>(&component) + offset);
@@ -35,7 +36,7 @@ struct Setting {
   void* In(const Component& component) const { return reinterpret_cast<char*>(const_cast<Component*>(&component)) + offset; }
 };
 
-// A colour is written as text, and so may an enumeration's member be: "ff8800", "TopLeft".
+// Sets a value that comes from a template. Colours are written as text, and members of enumerations can be: "ff8800", "TopLeft".
 template <class T>
 bool TakeSetting(T& place, const Value& value) {
   auto* text = std::any_cast<std::string>(&value);
@@ -47,33 +48,34 @@ bool TakeSetting(T& place, const Value& value) {
   return true;
 }
 
-// What templates and messages call by name.
+// A method that templates and messages can call by its name.
 struct Operation {
   void (*call)(Component&, const Value&);
   bool plain;  // takes no argument, so a button can call it
 };
 
-// What is known of a component class: COMPONENT says the first half, building the first one tells the rest.
+// The description of a component class. COMPONENT sets the upper members. Slots and settings are added when the first component
+// of the class is built.
 struct ClassInfo {
   std::string name, base;
   Component* (*make)() = nullptr;
   std::vector<std::pair<std::string, Operation>> operations;
-  bool steps = false, lateSteps = false;  // overrides Step, LateStep
+  bool steps = false, lateSteps = false;  // whether the class overrides Step and LateStep
 
-  std::vector<Slot> slots;  // the bases' first
+  std::vector<Slot> slots;  // those of the base classes come first
   std::vector<Setting> settings;
   bool described = false;
 
   const ClassInfo* Base() const;
-  const Operation* Find(std::string_view operation) const;  // up the line of bases
+  const Operation* Find(std::string_view operation) const;  // also searches the base classes
   const Slot* FindSlot(std::string_view slot) const;        // null when there is none
   const Setting* FindSetting(std::string_view setting) const;
   bool Is(std::string_view className) const;  // this class or one of its bases
 };
 
 ClassInfo* FindClass(std::string_view name);
-Component* MakeComponent(ClassInfo& info);  // not on an object yet
-ClassInfo& ClassOf(std::type_index type);   // one that COMPONENT never named is entered on the fly
+Component* MakeComponent(ClassInfo& info);  // creates a component that isn't on an object yet
+ClassInfo& ClassOf(std::type_index type);   // a class without a COMPONENT line is entered at the first call
 
 // A callback that can be kept: it does nothing once its component is gone. Two are equal when object and method are the same.
 template <class... A>
@@ -215,8 +217,8 @@ struct Handles : std::array<Handle<T>, N> {
   Handle<T> name { this, #name, #T, SlotKind::Optional }
 #define SETTING(T, name, ...) T name = Declare<T>(&name, #name, __VA_ARGS__)
 
-// An operation takes nothing, a component or scene object, or a value; where it has several forms, the one with an object is
-// called.
+// An operation takes no argument, a component or scene object, or a value. If a method has several forms, the one that takes an
+// object is called.
 template <int N>
 struct Choice : Choice<N - 1> {};
 template <>
@@ -234,7 +236,7 @@ void CallOperation(Choice<2>, T& c, R (B::*operation)(A*), const Value& v) {
   (c.*operation)(Load<A*>(v));
 }
 
-// What is told of things that are touched: the method gets the thing, or nothing if it takes nothing.
+// A callback for events about an object, such as a touch. The method gets the object, or nothing if it has no parameter.
 template <class T, class Method>
 Callback<const Value&> BoundToAny(T* self, Method method) {
   return {HandleBase(self), BytesOf(method),

@@ -10,7 +10,7 @@ const std::string& Data();     // what the game keeps on this device: preference
 void SetPackage(std::string folder);
 void SetData(std::string folder);
 
-// Whether a name that came from outside stays below the folder it is joined to.
+// Whether a file name that came from outside stays within the folder to which it is added.
 bool IsSafe(std::string_view name);
 
 std::optional<std::string> Read(const std::string& path);  // none: there is no such file

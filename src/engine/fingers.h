@@ -3,10 +3,10 @@
 
 #include <glm/glm.hpp>
 
-// What a touch screen tells besides the pointer, which is its first finger. A second one ends what the first was doing, unless
-// what it drags takes `OnOtherFinger`.
+// The fingers on a touch screen. The first one is the pointer. A second one cancels what the first was doing, unless the dragged
+// object has the operation `OnOtherFinger`.
 namespace Input {
 void FingerAt(int64_t finger, glm::vec2 pixel);
 void FingerUp(int64_t finger);
-std::vector<glm::vec2> Fingers();  // where they are now
+std::vector<glm::vec2> Fingers();  // their present positions
 }  // namespace Input

@@ -5,10 +5,10 @@
 
 #include "engine/unique_name.h"
 
-// A question of a lower floor, or its news, that a higher one answers:
+// A function that a lower floor calls and a higher floor provides, so that the lower one needs no include:
 //   inline Hook<std::optional<int>(const BattleNormalSetVO& wave)> playsToday;            // below
 //   ANSWERS(playsToday, [](auto& wave) { return BattleFieldDataCenter::PlaysLeft(wave); });   // above
-// Without an answer it says what it was given as a default, else nothing; a test names each hook that nobody answers.
+// If nobody answers, the hook returns its default or an empty value. A test lists all hooks without an answer.
 class HookBase {
  public:
   explicit HookBase(std::source_location at) : at(at) { All().push_back(this); }
@@ -42,7 +42,7 @@ class Hook<R(A...)> : public HookBase {
     if constexpr (!std::is_void_v<R>) return R();
   }
   explicit operator bool() const { return bool(answer_); }
-  const Answer& answer() const { return answer_; }  // for who takes its place for a while
+  const Answer& answer() const { return answer_; }  // for code that replaces the answer for a while
 
  private:
   Answer answer_;

@@ -16,8 +16,9 @@ void KeyDown(Key key);
 
 bool PointerHeld();
 glm::vec2 Pointer();
-bool TookKey(Key key);                  // pressed in this frame
+bool TookKey(Key key);                  // whether the key was pressed in this frame
 SceneObject* Touched(glm::vec2 pixel);  // the topmost Touchable there
-// Whether a tap follows another one at the same place so fast that it was meant for what stood there then, not for a new screen.
+// Whether a tap follows another one so quickly, at the same place, that the player meant the object that was there before, not a
+// new panel.
 bool IsSecondTap(glm::vec2 pixel);
 }  // namespace Input

@@ -14,9 +14,9 @@ inline void Warning(std::string_view text) { Write(Severity::Warning, text); }
 inline void Error(std::string_view text) { Write(Severity::Error, text); }
 
 using Receiver = std::function<void(Severity, std::string_view)>;
-int AddReceiver(Receiver receiver);  // answers what RemoveReceiver takes
+int AddReceiver(Receiver receiver);  // returns the id for RemoveReceiver
 void RemoveReceiver(int id);
-// What the calling thread logs goes there alone: for threads that work beside the game's.
+// Lines from the calling thread then go only to this receiver. For threads that work beside the game's.
 void OfThisThread(Receiver receiver);
 // Lines below this severity are kept off the console; receivers get them all.
 void SetConsole(Severity least);

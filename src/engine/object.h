@@ -4,7 +4,7 @@
 #include <type_traits>
 #include <utility>
 
-// Thrown by -> on an empty Handle, Ptr or Row. It only catches mistakes: code tests for itself what may be absent.
+// Thrown by -> on an empty Handle, Ptr or Row. It only reveals mistakes: code must check itself whether something is there.
 struct EmptyUse : std::logic_error {
   using logic_error::logic_error;
 };
@@ -79,7 +79,7 @@ class Handle : public HandleBase {
   T& operator*() const { return *operator->(); }
 };
 
-// A record that several places keep and change.
+// A record that several places share and change. Unlike a shared_ptr, an empty Ptr throws when it is used.
 template <class T>
 struct Ptr : std::shared_ptr<T> {
   using std::shared_ptr<T>::shared_ptr;

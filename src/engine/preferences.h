@@ -16,6 +16,6 @@ void SetString(const std::string& key, const std::string& value);
 void Delete(const std::string& key);
 void DeleteAll();
 
-void Save();    // now
+void Save();    // at once
 void Reload();  // from the file in the present data folder
 }  // namespace Preferences

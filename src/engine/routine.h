@@ -8,9 +8,9 @@
 //   Routine UIRecruitPanel::Reveal(int count) {
 //     for (int i = 0; i < count; ++i) { ShowCard(i); co_await Seconds(0.6f); }
 //   }
-// It runs at once up to its first wait. While its object is inactive it stands still.
-// A static function may be one too: it belongs to nobody and runs on through scene changes.
-// Whoever keeps it has one at a time: a new one in its place ends the old one.
+// It runs at once up to its first wait. While its object is inactive it pauses.
+// A static function can be a routine, too. It has no owner and goes on when the scene changes.
+// A Routine that is kept in a variable is stopped when another one is assigned to the variable.
 class Routine {
  public:
   struct promise_type;
@@ -30,15 +30,15 @@ class Routine {
 
 namespace Waiting {
 struct Until {
-  std::function<bool()> over;  // asked once a frame, from the next frame on
+  std::function<bool()> over;  // checked in each frame, from the next frame on
 };
 void Begin(Routine::promise_type& routine, std::function<bool()> over);
-void StepAll();  // for the frame loop
+void StepAll();  // called by the frame loop
 void StopAll(const Component& owner);
 }  // namespace Waiting
 
 struct Routine::promise_type {
-  Component* owner;  // or none
+  Component* owner;  // null: the routine has no owner
   int64_t id;
   std::function<bool()> over;
 

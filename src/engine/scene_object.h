@@ -12,7 +12,7 @@
 // An object belongs to its parent, and one without a parent to the scene. Space is left-handed, y up, +z forward.
 class SceneObject : public Object {
  public:
-  // Without a parent it stands at the top of the scene. An asleep one is inactive: fill it, then call SetActive(true).
+  // Without a parent, the object stands at the top of the scene. `asleep`: it is inactive; fill it, then call SetActive(true).
   static SceneObject* Create(std::string name, SceneObject* parent = nullptr, bool asleep = false);
   ~SceneObject() override;
 
@@ -31,7 +31,7 @@ class SceneObject : public Object {
 
   SceneObject* Parent() const { return parent_; }
   SceneObject& Top();
-  void SetParent(SceneObject* parent);  // keeps the local place
+  void SetParent(SceneObject* parent);  // keeps position, rotation and scale, which are then relative to the new parent
   const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children_; }
   SceneObject* Child(std::string_view path) const;       // "Root/Line0", directly below
   SceneObject* Descendant(std::string_view name) const;  // the nearest of that name, level by level
@@ -39,7 +39,7 @@ class SceneObject : public Object {
   void SetIndexInParent(int index);
 
   bool ActiveSelf() const { return activeSelf_; }
-  bool Active() const { return active_; }  // this and all above
+  bool Active() const { return active_; }  // whether this object and all above it are active
   void SetActive(bool active);
 
   template <class T>
@@ -67,7 +67,7 @@ class SceneObject : public Object {
 
   // Calls an operation on every component that has it; false when none does.
   bool Tell(std::string_view operation, const Value& argument = {});
-  void TellAll(std::string_view operation, const Value& argument = {});  // and on everything below
+  void TellAll(std::string_view operation, const Value& argument = {});  // also on all objects below
 
   // A copy of this object with everything below it: components with their settings, slots pointing into the copy.
   SceneObject* Clone(SceneObject* parent, bool asleep = false) const;
@@ -86,7 +86,7 @@ class SceneObject : public Object {
   bool activeSelf_ = true, active_ = false;
 };
 
-// Everything that is there.
+// All objects of the game.
 class Scene {
  public:
   static const std::vector<std::unique_ptr<SceneObject>>& Tops();
@@ -101,7 +101,7 @@ class Scene {
   static std::vector<std::unique_ptr<SceneObject>> tops_;
 };
 
-// Stays whole until the end of this frame, then goes with all below it. Null is ignored.
+// Destroys it with everything below it at the end of this frame. Null is ignored.
 void Destroy(SceneObject* object);
 void Destroy(Component* component);
 

@@ -7,7 +7,8 @@ class Canvas;
 
 // The window, or its picture in memory when there is none.
 namespace Screen {
-// What is laid out for a screen of this size, in the UI's units, is wholly seen on one of any shape, clear of its cut-out.
+// The size for which panels are designed, in UI units. What fits into it is fully visible on a screen of any shape, beside its
+// cut-out.
 constexpr int designWidth = 1920, designHeight = 1080;
 
 int Width();  // pixels
@@ -15,8 +16,8 @@ int Height();
 float UnitsPerPixel();
 glm::vec2 Size();  // in UI units: at least the design's
 
-// What a cut-out and round corners take from the left, top, right and bottom. What stands at an edge keeps clear of it; only what
-// reaches from one edge to the other covers the whole screen.
+// What a cut-out and round corners take from the screen at the left, top, right and bottom. Elements at an edge keep clear of it;
+// only those that reach from edge to edge cover the whole screen.
 void SetCutOut(glm::vec4 pixels);
 glm::vec4 CutOut();               // in UI units
 glm::vec2 ToUi(glm::vec2 pixel);  // pixels from the top left; UI units from the centre, y up
@@ -31,9 +32,9 @@ bool Open(const Options& options);  // false, with a log line, when there can't 
 void Close();
 bool PollEvents();  // feeds Input; false once the player closed the window
 void Present();     // draws the scene and the UI over it, if anything changed; headless only Save draws
-void Draw();        // the same, whatever changed
+void Draw();        // draws even if nothing has changed
 bool Save(const std::string& pngPath);
 
-// The scene's view, drawn under all widgets. Without one a night landscape is seen.
+// Sets the function that draws the scene below all widgets. Without it, a night landscape is drawn.
 void SetSceneView(std::function<void(Canvas&)> draw);
 }  // namespace Screen

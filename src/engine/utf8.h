@@ -2,6 +2,6 @@
 #include <string>
 #include <string_view>
 
-// Takes one character off a text that isn't empty; a damaged one reads as U+FFFD.
+// Removes the first character from a text that isn't empty, and returns it. A damaged character becomes U+FFFD.
 char32_t NextLetter(std::string_view& text);
 void AppendLetter(std::string& text, char32_t letter);

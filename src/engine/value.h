@@ -7,9 +7,9 @@
 #include "engine/log.h"
 #include "engine/object.h"
 
-// What panels, calls by name, data events and template settings carry. Integers, flags and enumerations are held as 64 bits,
-// fractions as double, texts as std::string, scene objects and components by their base; anything else (a record, a list) as it
-// is.
+// A value for arguments of panels, calls by name, data events and template settings. Integers, flags and enumerations are stored
+// as 64 bits, fractions as double, texts as std::string, scene objects and components as HandleBase. Anything else, such as a
+// record or a list, is stored as it is.
 using Value = std::any;
 
 template <class T>
@@ -83,7 +83,7 @@ struct Args : std::vector<Value> {
   T Get(size_t index) const {
     return index < size() ? Load<T>((*this)[index]) : T{};
   }
-  // Whether there is a value of just this kind.
+  // Whether there is a value of exactly this type.
   template <class T>
   bool Has(size_t index) const {
     return index < size() && std::any_cast<std::decay_t<T>>(&(*this)[index]);

@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// The device's services that the host application lends to the game.
+// Services of the device that the host application offers to the game.
 namespace AndroidIntraction {
 int getPlatformType();                       // which shop the game came from; see PlatformManager. 0: none
 std::string getMacAddress();                 // empty when it is kept secret
@@ -15,13 +15,13 @@ bool CloseWebViewJump();
 bool ReturnWebViewJump();
 }  // namespace AndroidIntraction
 
-// The same on Apple's phones.
+// The same services on iOS.
 namespace IOSIntraction {
 inline void CopyToClipboard(const std::string&) {}
 inline std::string GetCountryCode() { return "default"; }
 }  // namespace IOSIntraction
 
-// What a camera cuts out of the screen.
+// The part of the screen that is cut out for a camera.
 namespace NotchCompat {
 bool hasDisplayCutout();
 int getDisplayCutoutSize();  // how far down it reaches, in pixels

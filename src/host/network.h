@@ -1,10 +1,10 @@
 #pragma once
 
-// What the device says about its way into the internet.
+// The device's internet connection.
 namespace Host {
 enum class Reachability { None, Carrier, Wifi };  // Wifi stands for any local network
 Reachability InternetReachability();
-void SetInternetReachability(Reachability to);  // as when the player walks out of reach
+void SetInternetReachability(Reachability to);  // simulates a change, such as a lost connection
 }  // namespace Host
 
 namespace MUtils {

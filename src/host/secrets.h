@@ -5,5 +5,5 @@
 // player's own account on this machine can read it. A damaged or foreign store is empty.
 namespace Host {
 std::string Secret(const std::string& name);                         // empty when there is none
-void SetSecret(const std::string& name, const std::string& secret);  // an empty one is forgotten
+void SetSecret(const std::string& name, const std::string& secret);  // an empty secret deletes the entry
 }  // namespace Host

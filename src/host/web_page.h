@@ -4,6 +4,6 @@
 namespace Host {
 // Shows a page in the device's browser; false when it can't. Only http and https are opened.
 bool OpenWebPage(const std::string& address);
-// The same, or a page of the device's shop for programs.
+// Also opens pages of the device's app store.
 bool OpenShopPage(const std::string& address);
 }  // namespace Host

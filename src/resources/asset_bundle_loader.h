@@ -8,43 +8,44 @@
 
 class SceneObject;
 
-// Something out of a bundle, as its file holds it: a sound, a model, an effect. It leaves the memory with its last holder.
+// The content of an asset's file: a sound, a model, an effect. It is freed when nobody holds it any more.
 struct Asset {
   std::string name;    // "p_fire_01"
   std::string ending;  // ".json"
   std::string bytes;
   bool IsTemporary() const { return name.starts_with("temporaryAsset"); }
-  // A copy of the object that it describes; null when it is no template.
+  // Creates the object that the asset describes; null if it describes none.
   SceneObject* Instantiate(SceneObject* parent, bool asleep = false) const;
 };
 
-// Brings assets, scenes and tables out of the bundles, from the newest copy that is here. What only the resource server has is
-// fetched first. Package files lie in sample/assets/, in whatever folders, and are asked for by their name without the ending:
+// Loads assets, scenes and tables from the newest copies of their bundles. A bundle that only the resource server has is
+// downloaded first. In the package, assets are files anywhere below sample/assets/; their names are used without the ending:
 //   AssetBundleLoader::LoadAsset("button", [this](Ptr<const Asset> asset) { if (asset) Play(clip_ = asset); });
 namespace AssetBundleLoader {
-inline Hook<bool()> isAtLogin;  // where nobody waits for art: what isn't here is left out
-// Null when it can't be had. What is on the device comes within the call, whatever else is on its way.
+inline Hook<bool()> isAtLogin;  // then nothing is downloaded for a screen, and what isn't on the device is left out
+// Gets null if the asset can't be loaded. If the asset is on the device, the callback runs within the call.
 using LoadFileFinish = std::function<void(Ptr<const Asset> asset)>;
-// What stands in for an asset that has to be fetched first: it comes at once, and the asset itself later.
+// A placeholder for an asset that must be downloaded first. The callback gets it at once, and the asset itself later.
 enum class TemporaryAssetType { Null, Model };
-bool Exists(const std::string& assetName);  // here or on the resource server
+bool Exists(const std::string& assetName);  // on this device or on the resource server
 void LoadAsset(const std::string& assetName, LoadFileFinish callback,
                TemporaryAssetType temporaryType = TemporaryAssetType::Null);
 void LoadEffectAsset(const std::string& assetName, LoadFileFinish callback);  // effects of a kind share a bundle
 
 bool IsLoadAssetOver();
-float LoadAssetProgress();  // the share of the asked-for assets that is there, 0 to 1
-void ClearAsset();          // counts anew
-void CancelLoadAsset();     // nobody hears any more of what is on its way
+float LoadAssetProgress();  // the part of the requested assets that is loaded, 0 to 1
+void ClearAsset();          // resets the progress
+void CancelLoadAsset();     // drops the callbacks of all open requests
 
-// The scene's content, placed at the top; null when it can't be loaded.
+// Creates the scene's content as an object without a parent; null if it can't be loaded.
 void LoadScene(const std::string& sceneName, std::function<void(SceneObject*)> done);
 // Screens for fights and for the city, by their ids; null where their bundle isn't here or has none of that name.
 SceneObject* LoadBattleUIPanel(const std::string& path, SceneObject* parent);
 SceneObject* LoadMainCityUIPanel(const std::string& path, SceneObject* parent);
 
-// Fetches a picture that only the resource server has; it is then seen wherever it belongs. False when there is nothing to fetch.
+// Downloads a picture that only the resource server has. `arrived` is called when it can be drawn. False: there is nothing to
+// download.
 bool LoadPicture(const std::string& atlas, const std::string& name, std::function<void()> arrived);
 
-std::map<std::string, std::string> LoadStaticDataCenter();  // the tables' files by their names; none: there is no whole copy
+std::map<std::string, std::string> LoadStaticDataCenter();  // the tables' files by name; empty: there is no complete copy
 }  // namespace AssetBundleLoader

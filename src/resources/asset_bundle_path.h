@@ -17,14 +17,15 @@ inline const std::string extension = ".bundle", LEVEL_ASSETBUNDLE_PREFIX = "Leve
 inline bool isLoadUIFromAssetBundle = false;  // screens come from these bundles, not from the package's templates
 
 std::string GetOutPackagePath();                                // the folder of the downloads
-std::string GetLanguageAssetPath(const std::string& fileName);  // where the copy of a language file lies that is in use
+std::string GetLanguageAssetPath(const std::string& fileName);  // path of the language file in use: a download, or the package's
 // The bundle of an effect: effect_p_fire holds p_fire_01, p_fire_02 ... Others have one of their own name.
 std::string BundleOfEffect(const std::string& assetName);
 
 // Paths of loose files by their names in the bundle.
 using Contents = std::map<std::string, std::string>;
-std::map<std::string, Contents> BundlesIn(const std::string& folder);      // by their file names
-const std::map<std::string, Contents>& PackageBundles(bool anew = false);  // looks again when it is told to
-std::unique_ptr<FileSource> OpenLoose(const std::string& bundle);          // of the package; null when it has none of that name
-std::string Pack(const Contents& files);                                   // the same files give the same archive
+std::map<std::string, Contents> BundlesIn(const std::string& folder);      // bundles by file name
+const std::map<std::string, Contents>& PackageBundles(bool anew = false);  // anew: reads the package's folder again
+// Opens a bundle of the package; null: the package has none of that name.
+std::unique_ptr<FileSource> OpenLoose(const std::string& bundle);
+std::string Pack(const Contents& files);  // the same files give the same archive
 }  // namespace AssetBundlePath

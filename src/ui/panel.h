@@ -31,6 +31,7 @@ class UIPanelCtrlBase : public Component {
   SETTING(bool, closeHideMoney, true);      // false: the money bar stays when the panel closes, until another panel asks for it
   OPTIONAL_CHILD(SceneObject, closeAnim);   // shrinks before the panel closes, when the close button was touched
   OPTIONAL_CHILD(Sprite, blackBackground);  // its own dark ground, larger than any screen
+  SETTING(std::string, openWhenClose, "");  // a panel that opens on the scene manager when this one closes for the first time
 
   virtual void CloseClick();
   virtual void _OnOpen(const Args& args);
@@ -65,7 +66,6 @@ class UIPanelCtrlBase : public Component {
   UIAnimManager* animMgr() const;  // animates how the panel's parts come in; null without one
 
   std::string _panelID;
-  std::string openWhenClose;     // opened on the scene manager when this one closes
   std::vector<MoneyKind> money;  // for the money bar, in place of the usual ones; see UIMoneyPanel
   Handle<UIPanelManagerBase> uimgr;
 

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "engine/assets/assets.h"
+#include "engine/assets/templates.h"
 #include "engine/frame.h"
 #include "tests/errors.h"
 #include "ui/anim_manager.h"
@@ -168,6 +170,15 @@ TEST_F(PanelTest, APanelsSuccessorOpensExceptWhenAllPanelsClose) {
   manager->ReleasePanelMap();
   EXPECT_TRUE(manager->OpenPanels().empty());
   EXPECT_EQ(manager->TryGetPanel("Test/City"), nullptr);
+
+  // A template can name it, too.
+  auto layout = nlohmann::ordered_json::parse(R"({"Panel": {}, "TestPanel": {"openWhenClose": "Test/Heroes"}})");
+  auto* box = Templates::Instantiate("(box)", layout, &manager->Owner(), false)->Get<UIPanelCtrlBase>();
+  box->_panelID = "Test/Box";
+  manager->AddPanelToMap(box);
+  OpenPanel("Test/Box");
+  box->CloseClick();
+  EXPECT_TRUE(manager->IsPanelOpen("Test/Heroes"));
 }
 
 TEST_F(PanelTest, TheDarkBackgroundFollowsTheTopmostThatAsksForIt) {

@@ -2,12 +2,12 @@
 #include "hero/lineup/lineup_messages.h"
 #include "net/messages.h"
 
-// What the client and the game server say about the club's boss.
+// The messages between client and game server about the club's boss.
 
 struct ClubBossBean {
-  int32_t barrierId = 0;  // clubBossTemplateVO: its floor
+  int32_t barrierId = 0;  // the floor's key in clubBossTemplateVO
   int64_t maxHp = 0, hp = 0;
-  MineralMaster clubBossBattle;  // as line-ups show it
+  MineralMaster clubBossBattle;  // the boss as the line-up screen shows an opponent
   Extension extension;
 };
 struct ClubBossItem {
@@ -16,7 +16,7 @@ struct ClubBossItem {
   int32_t count = 0;
   Extension extension;
 };
-// What a member has done to the boss.
+// The damage that a member has done to the boss.
 struct BossHurtRank {
   int64_t rolekey = 0;
   std::string nickname;
@@ -44,7 +44,7 @@ struct GC_Get_Club_BossInfo_Msg {
   int32_t surplustimes = 0;  // fights left
   int32_t barrierId = 0;
   int32_t isReceieve = 0;      // the floor whose weekly reward waits for the player; 0: none does
-  int32_t bossReliveTime = 0;  // milliseconds until the boss that fell rises again
+  int32_t bossReliveTime = 0;  // milliseconds until a killed boss returns
   std::vector<int32_t> skillList;
   std::vector<ClubBossBean> clubBossBeanList;
   Extension extension;
@@ -58,7 +58,7 @@ struct GC_Get_Club_BossRanking_Msg {
 struct GC_ClubBoss_Show_BagInfo_List_Msg {
   static constexpr int16_t wireId = 22010;
   int32_t feedback = 0;
-  int32_t issend = 0;  // 1: the player may hand things out
+  int32_t issend = 0;  // 1: the player may give items to members
   std::vector<ClubBossItem> showClubBossBagList;
   Extension extension;
 };
@@ -91,7 +91,8 @@ class ClubbossCGMessage : CGMessage {
   static constexpr Request<22009> CG_ClubBoss_Show_BagInfo_List{};
   static constexpr Request<22011, int64_t, int32_t, int64_t> CG_ClubBoss_Send_Item{"key", "num", "uid"};
   static constexpr Request<22013> CG_ClubBoss_Lv_Reward_List{};
-  // 1: for the first fall of that level, 2: for a later one. Zeros: all that wait.
+  // isfirst is 1 for the reward of the first victory over a boss of that level, 2 for a later victory. Two zeros take all
+  // rewards.
   static constexpr Request<22015, int32_t, int32_t> CG_Get_ClubBoss_Lv_Reward{"lv", "isfirst"};
   static constexpr Request<22017> CG_Show_Club_Boss_Rank{};
   static constexpr Request<22019> CG_Club_Boss_reset{};

@@ -7,7 +7,7 @@ using GC_Modify_Club_Affiche_Msg = BareReply<20031>;
 
 class ClubCGMessage : CGMessage {
  public:
-  // The way into the club: the answer leads there, or to the clubs that can be joined.
+  // The reply takes the player into his club's hall, or to the list of clubs that he can join.
   static constexpr Request<20054> CG_Get_Club_Id{};
   static constexpr Request<20000, int32_t> CG_Enter_Club{"clubId"};
   static constexpr Request<20008, int32_t> CG_Out_Club{"clubId"};  // leaves the club's hall, not the club
@@ -17,7 +17,7 @@ class ClubCGMessage : CGMessage {
   static constexpr Request<20012, int32_t> CG_Show_Club_Info{"id"};
   static constexpr Request<20052> CG_Show_Club_Rank{};
   static constexpr Request<20014, int32_t> CG_Join_Club{"id"};
-  static constexpr Request<20016> CG_ReFresh_Club_Name{};  // proposes one
+  static constexpr Request<20016> CG_ReFresh_Club_Name{};  // asks the server to propose a name
   static constexpr Request<20018, std::string, std::string, int32_t, int32_t, int32_t> CG_Create_Club{
       "clumName", "clubFlag", "limitCond", "limitLv", "limitVipLv"};
 
@@ -41,8 +41,8 @@ class ClubCGMessage : CGMessage {
   static constexpr Request<20062, std::string> CG_Send_Mail{"content"};  // to all members
   static constexpr Request<20110, int32_t> CG_Show_Job_Award{"clubId"};
   static constexpr Request<20112, int32_t> CG_Get_Job_Award{"id"};
-  static constexpr Request<20063> CG_Receive_Week_Reward{};  // of the club's boss
+  static constexpr Request<20063> CG_Receive_Week_Reward{};  // the weekly reward for the club's boss
 
-  // Its answer opens the contributions.
+  // The reply opens the contribution panel.
   static constexpr Request<20034, int32_t> CG_Get_Contribute_State{"clubId"};
 };

@@ -2,9 +2,9 @@
 #include "net/messages.h"
 #include "player/role_records.h"
 
-// What the game server says of clubs. The player's own standing, MyInfoBean, is a part of his role too.
+// What the game server sends about clubs. MyInfoBean, the player's own position, is also a part of his role data.
 
-// Who may join.
+// The conditions for joining a club.
 struct ClubLimitJoinBean {
   int16_t limitCond = 1;  // ClubDataCenter::JoinMode
   int16_t limitLv = 0, limitVip = 0;
@@ -14,10 +14,10 @@ struct ClubLimitJoinBean {
 struct ClubInfoBean {
   int32_t id = 0;
   int16_t rank = 0;
-  std::string clubName, clubFlag;  // the flag is a second, short name
+  std::string clubName, clubFlag;  // clubFlag is a second, short name
   int16_t lv = 0;
   int16_t memberNum = 0, maxMemberNum = 0;
-  int16_t isApply = 0;  // 1: the player has applied
+  int16_t isApply = 0;  // 1: the player has applied to this club
   ClubLimitJoinBean clubLimitJoinBean;
   Extension extension;
 };
@@ -29,23 +29,23 @@ struct MyClubInfoBean {
   int16_t lv = 0;
   int16_t memberNum = 0;
   std::string leadName;
-  int32_t clubContribute = 0;  // by all members together
-  int32_t clubExp = 0;         // within the level
-  int32_t score = 0;           // opens the score boxes
-  int32_t contributeNum = 0;   // members who have contributed today
+  int32_t clubContribute = 0;  // contributions of all members together
+  int32_t clubExp = 0;         // experience within the present level
+  int32_t score = 0;           // fills up until the score boxes open
+  int32_t contributeNum = 0;   // number of members who have contributed today
   int64_t leadLastLoginTime = 0;
   int16_t maxMemberNum = 0;
   ClubLimitJoinBean clubLimitJoinBean;
   Extension extension;
 };
 struct NoticeInfoBean {
-  std::string affiche;  // to the members,
-  std::string notice;   // and to everybody
+  std::string affiche;  // text for the members
+  std::string notice;   // text for everybody
   Extension extension;
 };
 struct LogInfoBean {
   int64_t logTime = 0;
-  int32_t modelId = 0;  // of ClubLogTemplateVO
+  int32_t modelId = 0;  // key in ClubLogTemplateVO
   std::vector<std::string> parameterList;
   Extension extension;
 };
@@ -61,7 +61,7 @@ struct ClubMemberInfoBean {
   int32_t fightPower = 0;
   int32_t todayContribute = 0;
   int32_t donateIntegral = 0;
-  uint8_t clubFightStar = 0;  // won in the club war
+  uint8_t clubFightStar = 0;  // stars won in the club war
   int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
   Extension extension;
 };
@@ -82,15 +82,15 @@ struct ClubRankInfoBean {
   int32_t exp = 0;
   int32_t leadVip = 0;
   int32_t memberNum = 0;
-  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;  // the leader's
+  int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;  // of the leader
   Extension extension;
 };
 
-// The whole of the own club.
+// All data of the player's own club.
 struct GC_Load_Club_Info_Msg {
   static constexpr int16_t wireId = 20002;
   int32_t feedback = 0;
-  int32_t isAffiche = 0;  // 1: the members' announcement is to be shown
+  int32_t isAffiche = 0;  // 1: show the announcement to the members
   Ptr<MyClubInfoBean> clubInfo;
   MyInfoBean myInfo;
   Ptr<NoticeInfoBean> noticeInfo;
@@ -127,7 +127,8 @@ struct GC_Update_Club_Log_Info_Msg {
   Extension extension;
 };
 
-// Replies that bring nothing but their result code: entering and leaving the hall, and settings that come back as news.
+// Replies that only bring a result code: for entering and leaving the hall, and for settings whose new values arrive in a
+// separate message.
 using GC_Enter_Club_Msg = BareReply<20001>;
 using GC_Modify_Club_Name_Msg = BareReply<20027>;
 using GC_Modify_Club_Notice_Msg = BareReply<20029>;
@@ -135,7 +136,7 @@ using GC_Appoint_ViceLead_Msg = BareReply<20057>;
 using GC_Cancle_ViceLead_Msg = BareReply<20059>;
 using GC_Dissolve_Club_Msg = BareReply<20061>;
 template <int16_t number>
-struct ClubListMsg {  // the recommended ones, and those that were searched for
+struct ClubListMsg {  // recommended clubs, or search results
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   std::vector<ClubInfoBean> clubList;
@@ -168,7 +169,7 @@ struct GC_ReFresh_Club_Name_Msg {
   Extension extension;
 };
 template <int16_t number>
-struct ClubIdMsg {  // of the club that was founded, or that the player is in; 0: none
+struct ClubIdMsg {  // the id of the club that was founded, or that the player is in; 0: none
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int32_t clubId = 0;
@@ -195,7 +196,7 @@ struct GC_Modify_Club_Apply_Msg {
   Extension extension;
 };
 template <int16_t number>
-struct ClubMemberMsg {  // whom something has happened to: he left, was sent away, leads now
+struct ClubMemberMsg {  // the member who has left, was dismissed or leads the club now
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
   int64_t uid = 0;
@@ -209,7 +210,7 @@ struct GC_Accept_Apply_Msg {
   static constexpr int16_t wireId = 20049;
   int32_t feedback = 0;
   int64_t uid = 0;
-  int32_t applyState = 0;  // not 0: he is in another club by now
+  int32_t applyState = 0;  // not 0: he has joined another club in the meantime
   Extension extension;
 };
 struct GC_Reject_Apply_Msg {
@@ -226,12 +227,12 @@ struct GC_Show_Club_Rank_Msg {
   std::vector<ClubRankInfoBean> clubRankList;
   Extension extension;
 };
-// The job award that the player has taken, 0: none yet.
+// The job award that the player has taken.
 template <int16_t number>
 struct JobAwardMsg {
   static constexpr int16_t wireId = number;
   int32_t feedback = 0;
-  int32_t myId = 0;  // of ClubJobRewardTemplateVO
+  int32_t myId = 0;  // key in ClubJobRewardTemplateVO; 0: none yet
   std::vector<int32_t> idList;
   Extension extension;
 };

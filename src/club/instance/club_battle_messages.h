@@ -2,28 +2,29 @@
 #include "hero/hero_records.h"
 #include "net/messages.h"
 
-// What the client and the game server say about the castles that a club storms together.
+// The messages between client and game server about the castles that a club attacks together.
 
 struct ClubBattlePvpRankInfo {
   int64_t rolekey = 0;
   std::string roleName;
   int32_t rank = 0;
-  int32_t percentageHp = 0;  // the part of the boss's health that was left after this member's fight
+  int32_t percentageHp = 0;  // percent of the boss's health that was left after this member's fight
   Extension extension;
 };
-// A castle as the player sees it: first its gate is stormed, then its boss fought.
+// A castle's state for this player. Its gate must be taken before he can fight the boss.
 struct ClubCastleInfo {
   int32_t castleId = 0;   // ClubBattleTemplateVO
-  uint8_t isHelp = 0;     // 1: the player's posts in it are kept
-  uint8_t challenge = 0;  // fights that are left
+  uint8_t isHelp = 0;     // 1: the player has lent his hero to this castle
+  uint8_t challenge = 0;  // fights left
   uint8_t isFinishPve = 0;
-  uint8_t isCompletePve = 0;                  // 1: the player has taken the gate
-  int32_t waveId = 0;                         // the monsters that defend the gate
-  uint8_t isFinishPvp = 0;                    // 1: the boss has fallen
-  uint8_t isCompletePvP = 0;                  // 1: the player can't fight it any more today
-  int32_t bossId = 0;                         // a hero
-  std::vector<HeroXYInfo> heroXYInfoPveList;  // where the lent heroes stood; their keys are those of their lenders
-  std::vector<HeroXYInfo> heroXYInfoPvpList;  // the line-up against the boss, likewise
+  uint8_t isCompletePve = 0;  // 1: the player has taken the gate
+  int32_t waveId = 0;         // the monsters that defend the gate
+  uint8_t isFinishPvp = 0;    // 1: the boss has fallen
+  uint8_t isCompletePvP = 0;  // 1: the player can't fight it any more today
+  int32_t bossId = 0;         // key in HeroTemplateVO
+  // The lent heroes' positions at the gate; each key is the role key of the hero's owner.
+  std::vector<HeroXYInfo> heroXYInfoPveList;
+  std::vector<HeroXYInfo> heroXYInfoPvpList;  // the line-up against the boss, with the same keys
   std::vector<ClubBattlePvpRankInfo> clubBattleRPvpRankInfoList;
   Extension extension;
 };
@@ -52,7 +53,7 @@ struct ClubBattleRankInfo {
   int32_t clubId = 0;
   std::string clubName, clubLordName;
   int32_t clubPeopleNum = 0, level = 0;
-  int32_t progress = 0;  // ClubLevelTemplateVO
+  int32_t progress = 0;  // the level that the club has reached, a key in ClubLevelTemplateVO
   int32_t rank = 0;
   Extension extension;
 };
@@ -132,7 +133,7 @@ struct GC_Club_Battle_Rank_Msg {
   Extension extension;
 };
 template <int16_t number, int16_t... requests>
-struct CastleFightMsg {  // also of a challenge
+struct CastleFightMsg {  // confirms stored positions, or a challenge
   static constexpr int16_t wireId = number;
   static constexpr std::array<int16_t, sizeof...(requests)> answers{requests...};
   int32_t feedback = 0;
@@ -156,7 +157,7 @@ class ClubBattleCGMessage : CGMessage {
   static constexpr Request<21007, int32_t> CG_Club_Battle_Inspire{"clubId"};
   static constexpr Request<21009, int32_t, int32_t> CG_Club_Battle_Show_Inspire{"clubId", "castleId"};
   static constexpr Request<21012, int32_t, int32_t, int32_t> CG_Club_Help_Hero{"clubId", "heroId", "castleId"};
-  // Who may do so places another member's hero, and takes it away.
+  // Members with the right to do so place another member's hero at a castle, and remove it.
   static constexpr Request<21015, int32_t, int64_t, int32_t> CG_Club_Help_Hero_Up{"clubId", "rolekey", "castleId"};
   static constexpr Request<21016, int32_t, int64_t, int32_t> CG_Club_Help_Hero_Down{"clubId", "rolekey", "castleId"};
   static constexpr Request<21017, int32_t> CG_Club_Battle_Show_Help_Hero{"clubId"};

@@ -3,12 +3,12 @@
 #include "net/reward_data.h"
 #include "net/updates.h"
 
-// Red packets for the members of a club. Some are the club's own, others are bought by a member; each holds shares for those who
-// are fast. ClubFeeTemplateVO says what is in them.
+// Red packets with gifts for the club's members. Some come from the club itself, others are bought by members. Each has a limited
+// number of shares for the members who open it first. ClubFeeTemplateVO lists the contents.
 
 struct RoleGiftInfoBean {  // a member's packet
   int64_t giftKey = 0;
-  int32_t giftId = 0;  // the packet's row in the tables
+  int32_t giftId = 0;  // key in ClubFeeTemplateVO
   std::string giftRoleName;
   int32_t useNum = 0;     // shares that are taken
   int32_t isGet = 0;      // 1: the player has one of them
@@ -111,7 +111,7 @@ class ClubGiftCGMessage : CGMessage {
 };
 
 namespace ClubRedPacketDataCenter {
-enum RedPacketKind {  // the rows' feeType
+enum RedPacketKind {  // feeType in ClubFeeTemplateVO
   REDPACKET_SYSTEM_COIN = 1,
   REDPACKET_SYSTEM_DIAMOND,
   REDPACKET_SYSTEM_ITEM,
@@ -120,7 +120,7 @@ enum RedPacketKind {  // the rows' feeType
   REDPACKET_ROLE_ITEM
 };
 struct RedPackets {
-  int32_t sendTimes = 0, getTimes = 0;                  // today
+  int32_t sendTimes = 0, getTimes = 0;                  // packets that the player has sent and opened today
   std::vector<Ptr<RoleGiftInfoBean>> roleGiftInfoList;  // packets of members; those that can be opened come first
   std::vector<MyGiftInfoBean> myGiftInfoList;           // the newest comes last
   std::vector<Ptr<ClubGiftInfoBean>> clubGiftInfoList;
@@ -129,7 +129,7 @@ struct RedPackets {
 };
 inline ClubDataCenter::PerMember<RedPackets> redPackets;
 
-void Take(const RedPackets& all);  // of a club that he has joined, or all anew
+void Take(const RedPackets& all);  // replaces all data and publishes it
 void UpdateCPSendTimes(int32_t times);
 void UpdateCPGetTimes(int32_t times);
 void SetCPRoleGiftInfoList(const std::vector<Ptr<RoleGiftInfoBean>>& gifts);
@@ -140,8 +140,8 @@ void UpdateCPMyGiftInfoList(const MyGiftInfoBean& entry);
 void UpdateCPClubGiftInfoList(UpdateKind operType, const ClubGiftInfoBean& gift);
 
 bool CanBePicked(const RoleGiftInfoBean& gift);
-bool IsRoleHaveCanGetRoleRedPacket();  // any of the members' packets
+bool IsRoleHaveCanGetRoleRedPacket();  // whether any member's packet can be opened
 bool IsSendTimesEnough();
-bool IsGetTimesEnough();  // to open one more; the server says so too
+bool IsGetTimesEnough();  // whether the player can open another packet today
 void Send(Row<ClubFeeTemplateVO> packet);
 }  // namespace ClubRedPacketDataCenter

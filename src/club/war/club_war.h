@@ -3,8 +3,8 @@
 #include "core/per_player.h"
 #include "net/messages.h"
 
-// The war between clubs: eight of them, in three rounds. Each member who takes part is a city, which holds three stars; members
-// of the other club attack it and take them.
+// The club war: a tournament of eight clubs in three rounds. Each member who takes part has a city with three stars, which
+// members of the other club attack to win the stars.
 
 struct ClubFightGroupClubInfo {
   int32_t clubId = 0;
@@ -12,7 +12,7 @@ struct ClubFightGroupClubInfo {
   int32_t lv = 0;
   int32_t fightNum = 0;  // attacks that its members have made
   int32_t memberNum = 0;
-  uint8_t star = 0;  // taken from the other club
+  uint8_t star = 0;  // stars taken from the other club
   Extension extension;
 };
 struct KillHeroInfo {
@@ -27,7 +27,7 @@ struct ClubFightMemberInfo {
   int32_t lv = 0;
   std::string Name;
   uint8_t position = 0;
-  uint8_t star = 0;  // taken from this city
+  uint8_t star = 0;  // stars taken from this city
   int64_t Battle = 0;
   int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
   Extension extension;
@@ -53,7 +53,7 @@ struct ClubFightMemberDetailInfo {
   std::vector<ClubFightCityHeroInfo> heroList;
   Extension extension;
 };
-// An attack on a city. What begins with a u is the defender's.
+// An attack on a city. Fields that begin with u describe the defender.
 struct FightInfo {
   int32_t cludId = 0;
   int64_t uid = 0;
@@ -70,10 +70,10 @@ struct FightInfo {
   uint8_t star = 0;
   uint8_t result = 0;  // 1: the attacker won
   int64_t time = 0;
-  int64_t reportId = 0;  // of the duel, to see it again
+  int64_t reportId = 0;  // id of the recorded duel
   Extension extension;
 };
-// Two clubs against each other; without a second one the first goes on without a fight.
+// A match between two clubs. A club without an opponent advances without a fight.
 struct MatchInfo {
   uint8_t round = 0, groupId = 0;  // both from 1
   int32_t clubId1 = 0;
@@ -101,13 +101,13 @@ struct GC_Show_Club_Fight_Info_Msg {
   static constexpr int16_t wireId = 13901;
   int32_t feedback = 0;
   int32_t round = 0;  // 1 to 3
-  Countdown time;     // of the stage
+  Countdown time;     // time left in this stage
   EmClubWarStatus clubFightStatus = EmClubWarStatus::Unopen;
   EmClubWarRoundStatus roundStatus = EmClubWarRoundStatus::Preparing;
   uint8_t isEmbattle = 0;                             // 1: the player's line-up is registered
-  int32_t clubId = 0;                                 // the winner of the pairing; 0: there is none yet
+  int32_t clubId = 0;                                 // the winner of the match; 0: there is none yet
   uint8_t battleNum = 0;                              // attacks that the player has made
-  std::vector<ClubFightGroupClubInfo> groupClubInfo;  // the player's pairing: one or two clubs
+  std::vector<ClubFightGroupClubInfo> groupClubInfo;  // the player's match: one or two clubs
   std::vector<KillHeroInfo> killHeroCount;
   Extension extension;
 };
@@ -183,9 +183,9 @@ namespace ClubWarDataCenter {
 constexpr int MAX_STAR = 3, MAX_MEMBER = 20;  // stars of a city, cities of a club
 
 struct ClubWar {
-  std::optional<GC_Show_Club_Fight_Info_Msg> clubWarData;  // the player's club comes first in its pairing
+  std::optional<GC_Show_Club_Fight_Info_Msg> clubWarData;  // groupClubInfo begins with the player's club
   std::vector<ClubFightMemberInfo> myClubMemberList, enemyClubMemberList;
-  std::map<int64_t, GC_Club_Fight_City_Info_Msg> cityInfoList;  // by the defender
+  std::map<int64_t, GC_Club_Fight_City_Info_Msg> cityInfoList;  // by the defender's role key
   std::optional<GC_Show_Week_Contribute_Rank_Msg> clubWarRankInfo;
   std::optional<GC_Club_Fight_Member_Star_Info_Msg> clubWarFightMemberInfo;
 };
@@ -197,21 +197,21 @@ bool IsFighting();
 bool IsAccounting();
 bool IsMyClub(int clubId);
 bool IsMyClubInMatch();
-const ClubFightGroupClubInfo* ClubAt(size_t slot);  // of the pairing; null: there is none
+const ClubFightGroupClubInfo* ClubAt(size_t slot);  // a club of the player's match, slot 0 is his own; null: there is none
 int64_t LeftOfStage();                              // ms
 int AttacksLeft();
 const ClubFightMemberInfo* GetMemberInfo(int index, bool findInMyClub);  // null: nobody defends the city
 const GC_Club_Fight_City_Info_Msg* GetCityInfo(int64_t playerKey);
-void RequireMemberList();  // until it is told, while a screen of the war needs it
+void RequireMemberList();  // requests the member lists; while a panel of the war is open, it repeats failed requests
 Asked RequestClubWarMemberData();
 void WatchAgain(int64_t reportId);
-bool CheckMemberCountAndShowTips();  // whether there is somebody who has won stars
+bool CheckMemberCountAndShowTips();  // whether any member has won stars; if not, a message tells the player
 
-// These keep what the server tells, and announce it on the data-event bus.
+// These functions store what the server tells and publish it on the data-event bus.
 void OnClubWarDataRecevied(GC_Show_Club_Fight_Info_Msg msg);
 void OnClubWarMemberListReceived(const GC_Club_Fight_Member_Info_Msg& msg);
 void OnCityInfoReceived(GC_Club_Fight_City_Info_Msg msg);
 void ReceiveClubWarRankData(const GC_Show_Week_Contribute_Rank_Msg& msg);
 void ReceiveClubStarMemberData(const GC_Club_Fight_Member_Star_Info_Msg& msg);
-int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b);  // less than 0: the first one stands before the other
+int KillHeroSort(const KillHeroInfo& a, const KillHeroInfo& b);  // negative: a is listed before b
 }  // namespace ClubWarDataCenter

@@ -11,6 +11,6 @@ class SceneObject;
 namespace PlainLayout {
 SceneObject* Build(const ClassInfo& info, const std::string& title, SceneObject* parent, bool asleep = false);
 
-// What stands inside one, without what its base's look has seen to and without children that mean one of the owners.
+// The children for such a layout. Leaves out what the look of a base class already has, and children that mean one of the owners.
 nlohmann::ordered_json Contents(const ClassInfo& info, const std::vector<const ClassInfo*>& owners);
 }  // namespace PlainLayout

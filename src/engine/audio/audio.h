@@ -3,7 +3,7 @@
 
 struct Mix_Chunk;
 
-// A sound or a piece of music: out of a file, or composed by its name (composer.h) when a device first plays it.
+// A sound or a piece of music. It comes from a file, or is composed by its name (composer.h) when a device first plays it.
 class AudioClip {
  public:
   static Ptr<AudioClip> Composed(const std::string& name);
@@ -22,28 +22,28 @@ class AudioClip {
   std::vector<int16_t> composed_;
 };
 
-// Plays one clip at a time. What is playing follows the clock, so it is the same on a machine without loudspeakers.
+// Plays one clip at a time. Its progress follows the game's clock, so it is the same on a machine without loudspeakers.
 class AudioSource : public Component {
  public:
-  SETTING(float, volume, 1);  // this and `loop` count from the next Play
+  SETTING(float, volume, 1);  // volume and loop take effect at the next Play
   SETTING(bool, loop, false);
-  SETTING(int, priority, 128);  // for those who choose among sources: 0 is the most important
+  SETTING(int, priority, 128);  // for code that chooses among sources: 0 is the most important
   Ptr<AudioClip> clip;
 
-  void Play();  // goes on where it was paused
+  void Play();  // continues after Pause
   void Pause();
   void Stop();
   bool IsPlaying() const;
   void OnDisabled() override { Stop(); }
 
  private:
-  double startedAt_ = -1, pausedAt_ = -1;  // real time; negative: it isn't
+  double startedAt_ = -1, pausedAt_ = -1;  // real time; negative: not started, not paused
   double length_ = 0;                      // 0: for ever
-  int channel_ = -1;                       // of the device
+  int channel_ = -1;                       // channel of the sound device; -1: none
 };
 
 namespace Audio {
-void Open();  // the machine's loudspeakers; where there are none, the game plays on in silence
+void Open();  // opens the machine's loudspeakers; without any, the game goes on silently
 void Close();
-inline void (*click)() = nullptr;  // heard at every button; installed by who knows the game's sounds
+inline void (*click)() = nullptr;  // called at each tap on a button; installed by the floor that knows the game's sounds
 }  // namespace Audio

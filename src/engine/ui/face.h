@@ -11,7 +11,7 @@ struct Draws {
   float Part() { return static_cast<float>(Of(1000)) / 1000; }
 };
 
-// The features by which a hero looks the same in his portrait and on the battlefield.
+// A hero's features. With them he looks the same in his portrait and on the battlefield.
 struct Face {
   float hue;  // of the cloth; the jewel has the opposite one
   Color cloth, skin, hair;

@@ -37,23 +37,24 @@ class Weight {
   Weight& operator=(const Weight&) = delete;
   ~Weight() { all -= bytes_; }
   static inline size_t all = 0;
-  static inline size_t everything = 0;  // that was ever taken, also what has been given back
+  static inline size_t everything = 0;  // all memory that was ever taken, including what has been freed
 
  private:
   size_t bytes_;
 };
 
-// Drawn things that may be asked for again. Together they stay below a limit of memory, the renderer's copies included: what
-// nobody asked for longest is forgotten. What was asked for in this frame stays where it is.
+// Drawn things that are kept because they may be needed again. Their memory, with the renderer's copies, stays below a limit: the
+// things that haven't been used for the longest time are deleted. Those used in the present frame stay.
 class KeptThings {
  public:
-  static constexpr size_t most = size_t{128} << 20;  // the city, the map and a fight, between which players go to and fro
+  // Enough for the city, the map and a fight, between which players go to and fro.
+  static constexpr size_t most = size_t{128} << 20;
 
  protected:
   KeptThings();
   ~KeptThings() = default;                   // they live as long as the program
-  static void MakeRoom();                    // before something new is made
-  virtual void ForgetBefore(int frame) = 0;  // what was last asked for earlier
+  static void MakeRoom();                    // called before something new is made
+  virtual void ForgetBefore(int frame) = 0;  // deletes what was last used before this frame
 };
 
 // Things that are made when first asked for.

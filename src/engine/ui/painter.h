@@ -52,7 +52,7 @@ class Painter {
   Painter& Copy(const Bitmap& from);
   Painter& Mask(cairo_surface_t* mask, double x, double y, Color color);
   template <class F>
-  Painter& Draw(F&& by) {  // what another library draws
+  Painter& Draw(F&& by) {  // for other libraries that draw here
     by(to_);
     return *this;
   }

@@ -9,24 +9,25 @@
 // own when there is none.
 struct Art {
   std::shared_ptr<const Bitmap> bitmap;
-  // How much at each side keeps its size when the middle is stretched, in pixels of the bitmap and on the screen.
+  // Width of the border on each side that keeps its size when the middle is stretched: in pixels of the bitmap (`border`) and on
+  // the screen (`drawnBorder`).
   struct Border {
     float left = 0, top = 0, right = 0, bottom = 0;
   } border, drawnBorder;
 };
 
 namespace Pictures {
-// A window's frames have to come in time: what grows or shrinks is stretched meanwhile, up to so many times, and drawn anew when
-// it rests.
+// True while a window's frame is drawn, which must be fast. Then a picture that grows or shrinks is only stretched, at most by
+// the factor `farthest`. It is drawn anew when its size stays the same.
 inline bool inTime = false;
 constexpr float farthest = 1.5f;
 
 struct Wanted {
   std::string_view atlas, name;
-  glm::vec2 pixels;  // how large it will be seen
-  float scale = 1;   // pixels for each unit of the UI: how thick its frames are
+  glm::vec2 pixels;  // its size on the screen
+  float scale = 1;   // pixels per UI unit, which decides how thick frames are
   bool sliced = false, grey = false;
-  bool whole = false;  // one piece, not to be stretched in parts
+  bool whole = false;  // true: one piece, which isn't stretched in parts
 };
 Art Find(const Wanted& wanted);
 glm::vec2 NaturalSize(std::string_view atlas, std::string_view name);  // in units

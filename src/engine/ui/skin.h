@@ -4,8 +4,8 @@
 
 #include "engine/ui/painter.h"
 
-// The client's own art, for every name that has no file. Words in the name say what it is, what is left of it picks the colours,
-// so a name always looks the same:
+// Draws a picture for each name that has no file. Words in the name decide what is drawn, and the rest of the name decides the
+// colours. So the same name always gives the same picture:
 //   window, title, panel or bg, card, slot, input, line           frames and grounds, of any size
 //   button or btn, tab, tab_on, close, arrow_left .. arrow_down   with gold, green, red, blue, purple, grey for their colour
 //   bar and bar_fill, check and check_on, thumb, dot, lock, plus, rays, star3, kuang_5 (the frame of an item of quality 5)
@@ -17,22 +17,22 @@
 //   monster_20010                                                 the portrait of a monster
 //   white, rounded_12                                             plain shapes to be tinted
 //   town_gate, town_tavern and others of scenery.cpp              buildings, and the land behind and below them
-// A picture without an atlas whose name says nothing is a landscape.
+// A picture without an atlas and without a known word in its name is a landscape.
 struct Drawing {
-  void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;  // none: it shows nothing
-  glm::vec2 size{100, 100};                                                             // in units, when nobody asks for another
-  // Whoever stretches it keeps this much at each side as it is; negative: the drawing doesn't stretch along that axis.
+  void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;  // null: nothing is drawn
+  glm::vec2 size{100, 100};                                                             // natural size in units
+  // Width of the border on each side that isn't stretched; negative: nothing can be stretched along that axis.
   float fixedX = -1, fixedY = -1;
-  int number = 0;     // the last one in the name
-  uint32_t seed = 0;  // of the name
-  Color color{};      // that the name asks for
+  int number = 0;     // the last number in the name
+  uint32_t seed = 0;  // depends on the name
+  Color color{};      // the colour that the name asks for
 };
 Drawing DrawingFor(std::string_view atlas, std::string_view name);
 
-// The parts of the skin that fill files of their own.
-void DrawItem(Painter& to, float width, float height, const Drawing& self);    // with a ground, unless it is small
-void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  // without
-int SymbolFor(std::string_view name);                                          // -1: the name says none
+// Drawings that have source files of their own.
+void DrawItem(Painter& to, float width, float height, const Drawing& self);    // an icon with a background, unless it is small
+void DrawSymbol(Painter& to, float width, float height, const Drawing& self);  // an icon without a background
+int SymbolFor(std::string_view name);                                          // -1: no word in the name means a symbol
 void DrawPortrait(Painter& to, float width, float height, const Drawing& self);
 void DrawMonsterPortrait(Painter& to, float width, float height, const Drawing& self);  // the head of the figure of that name
 void DrawLandscape(Painter& to, float width, float height, const Drawing& self);
@@ -40,7 +40,7 @@ struct Scenery {
   void (*draw)(Painter& to, float width, float height, const Drawing& self) = nullptr;
   glm::vec2 size{0};
 };
-Scenery SceneryFor(std::string_view name);  // empty: the name says none
+Scenery SceneryFor(std::string_view name);  // `draw` is null if the name means no scenery
 
 namespace Tone {
 constexpr Color Of(uint32_t rgb, float alpha = 1) {

@@ -34,7 +34,7 @@ class Widget : public Component {
     glm::vec2 Center() const { return {(left + right) / 2, (bottom + top) / 2}; }
     bool Contains(glm::vec2 at) const { return at.x >= left && at.x < right && at.y >= bottom && at.y < top; }
   };
-  glm::vec2 shift{0};  // of the rectangle against the object
+  glm::vec2 shift{0};  // moves the rectangle relative to the object
   Rect LocalRect() const;
   Rect WorldRect() const;  // in UI units, as it stands on the screen
   void SetSize(int newWidth, int newHeight) {
@@ -44,25 +44,26 @@ class Widget : public Component {
   void SetAlpha(float alpha) { color.a = alpha; }
 
   virtual void Draw(Canvas&) {}
-  virtual void FitContent() {}  // before it is placed: for widgets that are as large as what they show
+  virtual void FitContent() {}  // called before the widget is placed, for widgets that are as large as their content
 
  private:
   friend class WidgetOrder;
-  float lastScale_ = 0;  // while an object grows or shrinks its pictures aren't made anew for each frame
+  float lastScale_ = 0;  // the scale in the last frame, to notice whether the widget is growing or shrinking
 };
 
-// Draws what is below it as one layer over or under other panels, and may clip it. A panel within another is never drawn below
-// that.
+// Draws everything below it as one layer, above or below other panels, and can clip it. A panel within another one is always
+// drawn above that one.
 class Panel : public Component {
  public:
   Panel();
   ~Panel() override;
-  SETTING(int, depth, 0);  // over both managers' screens; equal ones by what was shown last
+  // Higher panels cover lower ones, across all panel managers; of equal ones, the last that was shown is on top.
+  SETTING(int, depth, 0);
   SETTING(float, alpha, 1);
   SETTING(int, clipWidth, 0);  // 0: no clipping
   SETTING(int, clipHeight, 0);
-  SETTING(int, softness, 0);  // so far in from the clip's edges things fade
-  glm::vec2 clipCenter{0};    // a scroll view moves the panel and its clip against each other
+  SETTING(int, softness, 0);  // width of the strip at the clip's edges in which things fade
+  glm::vec2 clipCenter{0};    // the clip's middle; a scroll view moves the clip when it moves the panel
   int64_t shown = 0;          // grows with each showing; see Raise
   void Raise();
 
@@ -83,7 +84,7 @@ struct PlacedWidget {
   float softness;
   int layerDepth;
   int64_t layerShown;
-  int layer;  // counts the panels
+  int layer;  // number of the panel that draws the widget
 };
 // What may be seen now, in the order in which it is drawn. Places anchored widgets.
 const std::vector<PlacedWidget>& WidgetsInOrder();

@@ -14,7 +14,7 @@ struct TextStyle;
 class Touchable : public Component {
  public:
   // The area is the object's widget; without one, its children's.
-  SETTING(bool, blocks, true);  // what lies below gets nothing
+  SETTING(bool, blocks, true);  // objects below don't get the touch
   SETTING(float, longPressSeconds, 1);
 };
 
@@ -23,17 +23,17 @@ class Label : public Widget {
  public:
   enum class Overflow { Shrink, Clamp, ResizeFreely, ResizeHeight };
   SETTING(std::string, text, "");
-  SETTING(std::string, key, "");   // of the language file; wins over text at each OnLocalize
-  SETTING(std::string, font, "");  // a family; none: the game's own
+  SETTING(std::string, key, "");   // key of a text in the language file, which replaces `text` at each OnLocalize
+  SETTING(std::string, font, "");  // a font family; empty: the game's own
   SETTING(int, fontSize, 30);
   SETTING(int, spacing, 0);
   SETTING(Pivot, alignment, Pivot::Center);
   SETTING(Overflow, overflow, Overflow::Shrink);
   SETTING(int, maxLines, 0);         // 0: any number
-  SETTING(bool, markup, true);       // false shows it literally: what players write
+  SETTING(bool, markup, true);       // false: the text is shown literally, as for texts that players write
   SETTING(std::string, effect, "");  // "shadow", "outline" or none
   SETTING(Color, effectColor, {0, 0, 0, 0.7f});
-  SETTING(Color, topColor, {});  // tints it, from the top of the text to its bottom
+  SETTING(Color, topColor, {});  // the text is tinted from topColor to bottomColor
   SETTING(Color, bottomColor, {});
   SETTING(bool, bold, false);
 
@@ -69,7 +69,7 @@ class Sprite : public Widget {
   SETTING(bool, fillInverted, false);
   SETTING(bool, flipX, false);
   SETTING(bool, grey, false);
-  void MakePixelPerfect();  // the picture's own size
+  void MakePixelPerfect();  // sets the picture's own size
   void Draw(Canvas& canvas) override;
 };
 
@@ -82,22 +82,22 @@ class Picture : public Widget {
   void Draw(Canvas& canvas) override;
 };
 
-// What buttons and toggles call when they are clicked: the operation, of the nearest component above that has one of that name.
+// Calls the operation of the nearest component above that has it. Buttons and toggles do so when they are clicked.
 bool CallAbove(Component& from, const std::string& operation, const Value& argument);
 
-// Calls an operation when it is clicked: of the nearest component above that has it, or what code sets.
+// A click calls an operation of the nearest component above that has it, or the callback `clicked`.
 class Button : public Component {
  public:
   SETTING(std::string, calls, "");
-  SETTING(std::string, argument, "");  // a number or a text to hand over; without one the button itself is
+  SETTING(std::string, argument, "");  // a number or a text for the operation; empty: it gets the button itself
   Callback<> clicked;
   void OnClick();
-  void OnPress(bool down);        // springs
-  void SetInteractable(bool to);  // greys what it shows
+  void OnPress(bool down);        // changes the button's size while it is held
+  void SetInteractable(bool to);  // also makes the button grey
   bool interactable = true;
   void OnCreate() override;
   void OnDisabled() override;
-  // What is held grows by so much, and springs back when it is let go.
+  // Scales `what` by the factor `by` while the button is held, and back when it is released.
   static inline Hook<void(Button& button, SceneObject& what, float by, bool down)> spring;
   std::optional<glm::vec3> restScale;  // while it is held: what it springs back to
 };
@@ -107,9 +107,9 @@ class Toggle : public Component {
   Toggle();
   ~Toggle() override;
   SETTING(bool, value, false);
-  SETTING(int, group, 0);  // of one group in a panel at most one is on
+  SETTING(int, group, 0);  // in a panel, only one toggle of a group can be on
   SETTING(bool, canBeNone, false);
-  SETTING(std::string, calls, "");  // with the new state, found as a button's
+  SETTING(std::string, calls, "");  // an operation that gets the new state; it is found like a button's
   CHILD(Widget, checkmark);
   Callback<bool> changed;
   void Set(bool to);
@@ -133,7 +133,7 @@ class TextInput : public Component {
   void OnCreate() override;
   void Step() override;
 
-  static TextInput* Current();  // the one that is focused
+  static TextInput* Current();  // the focused field; null: none
   void Type(const std::string& typed);
   void Press(Input::Key key);
 
@@ -155,7 +155,7 @@ class ScrollView : public Component {
   void SpringTo(glm::vec2 wantedOffset);
   void StopMoving();
   Widget::Rect ContentBounds() const;  // of all active widgets below, in the panel's units
-  std::vector<Callback<>> moved;       // each list in it follows for itself
+  std::vector<Callback<>> moved;       // called when the content has moved; each list in it adds its own callback
   Callback<> stopped;
   bool MovesAlong(glm::vec2 way) const { return std::abs(way.y) >= std::abs(way.x) ? vertical : horizontal; }
   void OnDrag(glm::vec2 units);
@@ -166,7 +166,7 @@ class ScrollView : public Component {
   void Step() override;
 
  private:
-  glm::vec2 Beyond() const;  // how far it was dragged over an end
+  glm::vec2 Beyond() const;  // how far the content was dragged beyond its end
   glm::vec2 speed_{0};       // units a second
   glm::vec2 sinceStep_{0};
   std::optional<glm::vec2> target_;
@@ -175,11 +175,12 @@ class ScrollView : public Component {
   Handle<Widget> area_;  // so that the gaps between its items can be dragged too
 };
 
-// Puts its active children in rows or columns, at once or at the next step. With TopLeft the middle of the first cell lies on the
-// grid's own place; else that corner, side or middle of the whole field of cells does.
+// Arranges its active children in rows or columns: Reposition at once, `dirty` at the next step. If `start` is TopLeft, the
+// middle of the first cell lies at the grid's own position. Otherwise the named corner, side or middle of all cells together lies
+// there.
 class Grid : public Component {
  public:
-  SETTING(int, perLine, 0);        // 0: one line
+  SETTING(int, perLine, 0);        // cells per line; 0: all in one line
   SETTING(bool, vertical, false);  // fills downwards first
   SETTING(float, cellWidth, 200);
   SETTING(float, cellHeight, 200);

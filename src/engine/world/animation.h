@@ -4,29 +4,29 @@
 
 class Figure;
 
-// Moves the figure in or below its object by clips, one at a time.
+// Plays clips, one at a time, on the figure that is on its object or below it.
 class Animation : public Component {
  public:
-  SETTING(std::string, clip, "DaiJi01");  // the usual one
+  SETTING(std::string, clip, "DaiJi01");  // the default clip
   SETTING(bool, playAutomatically, true);
-  SETTING(std::vector<std::string>, clips, {});  // what it knows; none: all that figures can do
+  SETTING(std::vector<std::string>, clips, {});  // the clips that it can play; empty: all clips of figures
 
-  enum class Wrap { Clip, Once, Loop };  // Clip: as the clip itself wants
+  enum class Wrap { Clip, Once, Loop };  // Clip: as the clip itself says
   struct State {
     const Clip* clip = nullptr;
     float time = 0, speed = 1, weight = 0;
-    bool enabled = false;  // its time moves on
+    bool enabled = false;  // whether its time goes on
     Wrap wrap = Wrap::Clip;
     bool Loops() const { return wrap == Wrap::Clip ? clip->loops : wrap == Wrap::Loop; }
     float Length() const { return clip->length; }
   };
-  State* operator[](std::string_view name);  // null for a clip that it doesn't know; stays where it is
+  State* operator[](std::string_view name);  // null: it can't play this clip; the State stays at its address
 
-  bool Play(std::string_view name = {});  // the usual one without a name; false for a clip that it doesn't know
+  bool Play(std::string_view name = {});  // without a name: the default clip; false: it can't play this clip
   bool CrossFade(std::string_view name, float seconds);
   void Stop();
   bool IsPlaying(std::string_view name = {}) const;
-  void Sample();  // shows the pose of this moment at once
+  void Sample();  // applies the pose of the present time at once
   void Advance(float seconds);
 
   void OnEnabled() override;
@@ -35,12 +35,12 @@ class Animation : public Component {
  private:
   std::vector<std::unique_ptr<State>> states_;
   State* current_ = nullptr;
-  Pose from_;  // what a cross-fade leaves
+  Pose from_;  // the pose with which a cross-fade begins
   float fade_ = 0, fadeLength_ = 0;
   Handle<Figure> figure_;
 };
 
-// Moves a figure too, by states that are named like clips and come back after each end.
+// Another way to move a figure. Its states have the names of clips, and each repeats until the next one is played.
 class Animator : public Component {
  public:
   SETTING(std::string, state, "DaiJi01");

@@ -5,15 +5,15 @@
 
 struct Bitmap;
 
-// Somebody who stands in the world: a hero, a monster. It faces its object's +z. Its pictures are made when they are first seen
-// and kept, so that a crowd that moves alike costs little.
+// A hero or monster that stands in the world and faces its object's +z. Its pictures are drawn when they are first needed, and
+// kept. So a crowd that moves alike costs little.
 class Figure : public Visual {
  public:
-  static constexpr float height = 170;  // to the top of the head, in its own units
+  static constexpr float height = 170;  // from the feet to the top of the head, in the figure's own units
   SETTING(std::string, model, "");      // see Look
-  Pose pose;                            // an Animation sets it
+  Pose pose;                            // set by an Animation
 
-  // Objects that go where its parts go, for what hangs there.
+  // Objects that follow these parts of the figure, so that things can be attached to them.
   OPTIONAL_CHILD(SceneObject, head);
   OPTIONAL_CHILD(SceneObject, hand);
   OPTIONAL_CHILD(SceneObject, trunk);
@@ -25,7 +25,7 @@ class Figure : public Visual {
  private:
   struct Picture {
     std::shared_ptr<const Bitmap> bitmap;
-    glm::vec2 feet{0};  // in pixels of it
+    glm::vec2 feet{0};  // the place of the feet in the bitmap, in pixels
   };
   static Picture Make(const Look& look, const Pose& pose, float degrees, float pixelsPerUnit);
   const Look& TakeLook();

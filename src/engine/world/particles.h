@@ -1,18 +1,19 @@
 #pragma once
 #include "engine/world/visual.h"
 
-// Sends out many small pictures that move, change and fade: fire, sparks, leaves. One number means just that, two a chance
-// between them; what changes over a particle's life is a list that it runs through.
+// Sends out many small pictures that move, change and fade: fire, sparks, leaves. In lists such as `life` and `speed`, one number
+// is a fixed value, and two are the limits of a random one. `sizes` and `colors` list the values that a particle takes on in the
+// course of its life.
 class ParticleSystem : public Visual {
  public:
   SETTING(std::string, picture, "glow");  // glow, spark, star, ring, smoke, flame, leaf, feather, shard, arrow, cross, bubble
-  SETTING(bool, glows, true);             // adds light; else it covers
+  SETTING(bool, glows, true);             // true: adds light to what is behind it; false: covers it
   SETTING(bool, playOnAwake, true);
   SETTING(bool, loop, true);
-  SETTING(float, duration, 1);  // of one round
+  SETTING(float, duration, 1);  // seconds of one round
   SETTING(float, startDelay, 0);
   SETTING(float, rate, 10);  // particles a second
-  SETTING(int, burst, 0);    // at once at the start of each round
+  SETTING(int, burst, 0);    // particles that come at once at the start of each round
   SETTING(int, maxParticles, 1000);
 
   SETTING(std::vector<float>, life, {1});
@@ -26,9 +27,9 @@ class ParticleSystem : public Visual {
   SETTING(bool, flat, false);              // they lie on the ground
   SETTING(bool, onGround, false);          // they start and spread on the ground only
   SETTING(float, gravity, 0);              // downward; below 0 they rise faster
-  SETTING(float, drag, 0);                 // the share of its speed that one loses in a second
+  SETTING(float, drag, 0);                 // the share of its speed that a particle loses in a second
   SETTING(bool, inWorld, false);           // they stay behind when the object moves
-  SETTING(float, stretch, 0);              // how much longer than wide one is along its way
+  SETTING(float, stretch, 0);              // how much longer than wide a particle is, in the direction of its flight
   SETTING(std::vector<float>, sizes, {1});
   SETTING(std::vector<std::string>, colors, {"ffffff", "ffffff00"});
 
@@ -36,10 +37,10 @@ class ParticleSystem : public Visual {
   bool emits = true;
 
   void Play(bool withChildren = true);
-  void Stop(bool withChildren = true);  // sends out no more; what flies flies on
+  void Stop(bool withChildren = true);  // no new particles come; those that are there go on
   void Clear(bool withChildren = true);
-  static void Restart(SceneObject& root);  // all in it and below
-  void Simulate(float seconds);            // moves it on, with what is below
+  static void Restart(SceneObject& root);  // restarts all particle systems on the object and below it
+  void Simulate(float seconds);            // moves the particles on by this time, also in the systems below
   bool IsPlaying() const { return playing_; }
   bool IsAlive() const { return playing_ || !all_.empty(); }
   size_t Count() const { return all_.size(); }

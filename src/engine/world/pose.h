@@ -5,7 +5,8 @@
 #include <string_view>
 #include <vector>
 
-// How a figure holds itself: all zero stands upright. Angles are degrees, lengths the figure's own units; it is 170 of them high.
+// The posture of a figure. With all values 0 it stands upright. Angles are in degrees, lengths in the figure's own units; it is
+// 170 of them high.
 struct Pose {
   struct Limb {
     float swing = 0;   // forward
@@ -24,7 +25,7 @@ struct Pose {
 struct Stance {
   struct Bones {
     glm::vec3 from, joint, to;
-    glm::quat last;  // of the lower bone
+    glm::quat last;  // rotation of the lower bone
   };
   std::array<Bones, 2> arms, legs;
   glm::quat base, trunk, headTurn;
@@ -33,7 +34,7 @@ struct Stance {
 };
 Pose Mix(const Pose& a, const Pose& b, float share);
 
-// A movement by its name. Poses stand at their moments; between them the figure moves softly.
+// A movement with a name. It consists of poses with their times, and the figure moves smoothly from one to the next.
 struct Clip {
   struct Key {
     float time;
@@ -43,8 +44,8 @@ struct Clip {
   float length;  // seconds
   bool loops;
   std::vector<Key> keys;
-  bool forArchers = false;  // who do some things in their own way
+  bool forArchers = false;  // a version of the movement for archers only
   Pose At(float time) const;
 
-  static const Clip* Find(std::string_view name, bool forArchers = false);  // null when nobody can move so
+  static const Clip* Find(std::string_view name, bool forArchers = false);  // null: there is no such movement
 };

@@ -4,9 +4,9 @@
 #include "engine/ui/face.h"
 #include "engine/world/pose.h"
 
-// What a figure looks like. The model's name says it: Hero_10010_Bow has the face of the portrait hero_10010 and a bow,
-// Monster_... is one, Pet_3 the creature of the picture pet_3, and what the name leaves open is drawn from it, so a name always
-// looks the same.
+// The look of a figure, which its model's name decides: Hero_10010_Bow has the face of the portrait hero_10010 and a bow,
+// Monster_... is a monster, and Pet_3 is the creature of the picture pet_3. Everything else is derived from the name, so the same
+// name always gives the same look.
 struct Look {
   enum class Kind { Hero, Monster, Pet } kind = Kind::Hero;
   enum class Arms { Sword, Hammer, Bow, Staff, Daggers, Claws } arms = Arms::Sword;

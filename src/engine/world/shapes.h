@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/world/visual.h"
 
-// A picture that stands in the world and always faces the eye: a tree, a tower, a thing. Its foot is its place. A flat one lies
-// on the ground around its place. Its material's texture, if any, is drawn in place of the picture and may be shifted.
+// A picture in the world that always faces the camera: a tree, a tower, a thing. Its lower edge is at the object's position; a
+// flat one lies on the ground around it. If its material has a texture, that is drawn instead of the picture, and can be shifted.
 class Billboard : public Visual {
  public:
   SETTING(std::string, picture, "");
@@ -39,5 +39,5 @@ class Mesh : public Visual {
   void Draw(Canvas& canvas, const View& view) override;
   // A round or pie-shaped piece of the ground around its place: brighter at its edge, `degrees` wide around straight ahead.
   void MakeSector(float radius, float degrees, Color color);
-  void MakeBox(float width, float length, Color color);  // on the ground ahead of its place
+  void MakeBox(float width, float length, Color color);  // a rectangle on the ground ahead of its position
 };

@@ -9,7 +9,7 @@ class FbJieSuanWinAwardGridAnimation;
 class FbJieSuanWinBtnAnimation;
 class FbJieSuanWinTitleAnimation;
 
-// What the bosses have in common that all players fight, each for himself, and that are ranked by damage.
+// Shared by the bosses that each player fights alone, and whose players are ranked by damage.
 
 struct BossRole {
   int64_t rolekey = 0;
@@ -21,10 +21,10 @@ struct BossRole {
   int32_t showBuleVipState = 0, showBuleVipLevel = 0, showYellowVipState = 0, showYellowVipLevel = 0;
   Extension extension;
 };
-std::vector<RankRow> RankRowsOf(std::vector<BossRole> roles);  // the first place first
-std::string BossPlace(int ranking);                            // of the player's own; only a hundred are told
+std::vector<RankRow> RankRowsOf(std::vector<BossRole> roles);  // sorted by rank
+std::string BossPlace(int ranking);  // the text for the player's own rank; beyond the first hundred it isn't a number
 
-// What the places of a range win.
+// The rewards for a range of ranks.
 class WorldBossAwardItemCtrl : public UISuperGridCell<BossRankReward> {
  public:
   CHILD(Label, lblRank);
@@ -39,15 +39,15 @@ std::vector<BossRankReward> RankRewardsOf() {
   return rewards;
 }
 
-// The fights that are left, or what one more costs; the buttons that begin it.
+// The number of fights left, or the price of another one, with buttons to fight and to buy.
 class BossFightsCtrl : public Component {
  public:
   struct Offer {
     bool isOpen = false;  // whether the boss can be fought now
     int left = 0, daily = 0;
     int purchases = 0, mostPurchases = 0;  // fights that can still be bought today, and how many a day
-    int price = -1;                        // of the next one, in diamonds; -1: there is none
-    EMPTYPROMPTTYPE reminder{};            // asks before it is paid
+    int price = -1;                        // price of the next fight in diamonds; -1: none can be bought
+    EMPTYPROMPTTYPE reminder{};            // the kind of question before a purchase, which the player can switch off
     void (*fight)() = nullptr;
     void (*buy)() = nullptr;
   };
@@ -64,10 +64,10 @@ class BossFightsCtrl : public Component {
   Offer offer_;
 };
 
-// The end of a fight: what it has brought, a look at it again, and perhaps the next one.
+// The result of a fight: the rewards, a button to see the fight again, and possibly one for the next fight.
 class BossResultPanel : public UIPanelCtrlBase {
  public:
-  CHILD(FbJieSuanWinTitleAnimation, titleAnimation);  // first of all
+  CHILD(FbJieSuanWinTitleAnimation, titleAnimation);  // played first
   CHILD(SceneObject, awardRoot);
   CHILD(AwardGridCtrl, awardGrid);
   CHILD(FbJieSuanWinAwardGridAnimation, awardGridAnimation);
@@ -77,13 +77,13 @@ class BossResultPanel : public UIPanelCtrlBase {
   CHILD(BossFightsCtrl, fights);
 
   void _OnOpen(const Args& args) override;
-  void CloseClick() override {}  // every way out changes the scene
+  void CloseClick() override {}  // only the buttons leave the panel, because they change the scene
   void OnBtnReplayClicked();
   virtual void OnBtnOKClicked() {}
 
  protected:
   void ShowResult(const Rewards& rewards, const std::string& harm);
-  virtual void ShowFights() {}  // once the rewards are there
+  virtual void ShowFights() {}  // called when the rewards are shown
   static void BackTo(const char* panelId);
 
  private:
