@@ -428,6 +428,7 @@ TEST_F(WidgetsTest, ANameDoesNotTurnItsSentence) {
     std::string_view sentence = fromTheRight ? right : left, withoutMark = sentence.substr(3);
     EXPECT_EQ(pixels(withoutMark, true), pixels(sentence, false));
     EXPECT_NE(pixels(withoutMark, false), pixels(sentence, false)) << "what players write goes by its first letter";
+    EXPECT_EQ(pixels("10 / 15", true), pixels("\u200e10 / 15", false)) << "numbers alone stay in their order";
   }
 }
 

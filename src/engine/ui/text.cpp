@@ -83,7 +83,8 @@ class Layout {
     Read();
     bool isMixed = style.markup && HasLetters(true) && HasLetters(false);
     pango_layout_set_auto_dir(layout_.get(), !isMixed);  // the first letter decides the direction
-    if (isMixed) pango_context_set_base_dir(context, Texts::fromTheRight ? PANGO_DIRECTION_RTL : PANGO_DIRECTION_LTR);
+    // Where there is no letter, as in "10 / 15", the numbers stay in their order in every language.
+    pango_context_set_base_dir(context, isMixed && Texts::fromTheRight ? PANGO_DIRECTION_RTL : PANGO_DIRECTION_LTR);
     Arrange();
     // The width grows with the letters' size, so the overflow gives the next size to try. One line that just fits is better than
     // two tiny ones.
