@@ -94,7 +94,7 @@ void UpdataRoleBattleMsg(const RoleWarBean& told) {
     Preferences::SetInt("IsNewNormalWavePlayed", 0);  // which the battles read
     reachedLevel(told.maxWave);
   }
-  if (before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
+  if (isKnown && before.maxWaveEssence != told.maxWaveEssence) role->isNewSpecialWaveOpened = true;
   Announce();
 }
 

@@ -7,6 +7,7 @@
 #include "hero/hero_data_center.h"
 #include "hero/lineup/common_formation.h"
 #include "hero/lineup/common_formation_panel.h"
+#include "net/system_module.h"
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/shops/ids.h"
@@ -919,6 +920,34 @@ TEST_F(Campaigning, MoreEliteFightsCostWhatTheirWindowSays) {
     EXPECT_EQ(GetWaveState(*row)->num, row->rePlayTimes - 1);
     Win(10151);
   }
+}
+
+TEST_F(Campaigning, ANewEliteWaveIsToldOnceAndNotEachMorning) {
+  auto isTold = [&] {
+    OpenPanel(UIPanelDefine::UIFbLevelPanel);
+    Run(0.5);
+    auto format = NorvikLocalization::Get("New_SpecialWave_Opened");
+    auto begin = format.substr(0, format.find('{'));
+    bool isSeen = std::ranges::any_of(UIPanelManagerGlobal::instance->Owner().AllBelow<Label>(),
+                                      [&](auto* label) { return label->Running() && label->text.starts_with(begin); });
+    manager->ClosePanel(UIPanelDefine::UIFbLevelPanel, true);
+    return isSeen;
+  };
+  servers.As(player, [] {
+    ReachElites();
+    Me().Get<CampaignState>().Wave(10151).star = 3;
+    Me().Get<RoleWarBean>().hardWaveUseTimes = 1;  // so that the new day changes the record
+  });
+  TakeNews();
+  EXPECT_TRUE(isTold());
+  Session::Leave();
+  Run(24 * hour, 60);
+  LogIn();
+  SystemGCHandler::RequestKey();  // comes first at each start, and brings what the new day has changed
+  Run(0.5);
+  RoleCGMessage::CG_Loading_Role(true);
+  Run(0.5);
+  EXPECT_FALSE(isTold());
 }
 
 TEST_F(Campaigning, AnEliteWavePromisesWhatItGivesAtTheNewLevel) {
