@@ -272,6 +272,9 @@ TEST_F(Gifts, ACatchThatTheServerRefusesIsSentAgain) {
   EXPECT_EQ(Diamonds(), diamonds - price + caught);
   Touch(*this, "click City/MoneyTreePanel/CloseAwardObj\nseconds 0.5");
   EXPECT_EQ(MoneyTreeDataCenter::tree->treeLv, 2) << "the next level";
+  Touch(*this, "click City/MoneyTreePanel/OnStartBtnClick\nseconds 1");
+  for (auto* last : {"caughtLabel", "playTimer"})
+    EXPECT_EQ(manager->TryGetPanel(UIPanelDefine::MoneyTreePanel)->Owner().Descendant(last)->Get<Label>()->text, "") << last;
 }
 
 TEST_F(Gifts, APaidMoneyTreeGameIsPlayedThoughTheScreenAsksTheServerAgain) {

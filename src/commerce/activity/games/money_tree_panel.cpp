@@ -78,6 +78,11 @@ class UIMoneyTreeGoldCtrl : public Component {
     playTimer->StartCountDown(playTotalTime * 1000, nullptr, UICountDownTimer::EngineTime);
     SetEnabled(true);
   }
+  void ForgetLastGame() {
+    playTimer->StopCountDown();
+    playTimer->SetText("");
+    caughtLabel->SetText("");
+  }
   void EndGame() {
     for (auto& item : falling_)
       if (item) Destroy(&item->Owner());
@@ -309,6 +314,7 @@ class UIMoneyTreePanel : public UIPanelCtrlBase {
   void StartIn(int seconds) {
     Show(*littleGameObj);
     moneyTreeGoldCtrl->potCtrl->Owner().position.x = 0;
+    moneyTreeGoldCtrl->ForgetLastGame();
     tree->curReceiveGold = 0;
     showCountDown->StartCountDown(seconds, Bound(this, &UIMoneyTreePanel::StartGame));
   }
