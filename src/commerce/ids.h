@@ -4,7 +4,6 @@
 
 // Types of events on the data-event bus.
 DATA_TYPE(MALL_ALL_CUSTOM)
-DATA_TYPE(FIRST_RECHARGE_DATA)
 DATA_TYPE(FIRST_RECHARGE_DOUBLE_DATA)
 DATA_TYPE(OperationActivityShowItemDetail)
 DATA_TYPE(OperationActivityReward)

@@ -1026,6 +1026,12 @@ TEST_F(PayingPlayer, TheMapOffersTheFirstGiftUntilItWasHad) {
   OpenPanel(UIPanelDefine::UIFbLevelPanel);
   Run(1);
   EXPECT_TRUE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());
+  for (int state : {1, 0}) {  // the purchase may be told after all that it has brought
+    servers.As(player, [=] { Reply(GC_Charge_First_Msg{.chargeFirst = state}); });
+    SystemCGMessage::CG_Sys_GetTime(false);  // whose answer brings it
+    Run(1);
+    EXPECT_EQ(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf(), state == 0);
+  }
   Buy(1);
   Run(1);
   EXPECT_FALSE(FbWaveDetailPanel::instance->firstRechargeBtn->ActiveSelf());

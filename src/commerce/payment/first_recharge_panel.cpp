@@ -2,6 +2,7 @@
 #include "commerce/ids.h"
 #include "commerce/payment/charge_data_center.h"
 #include "player/functions.h"
+#include "pve/campaign/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/static_data_center.h"
 #include "ui/awards.h"

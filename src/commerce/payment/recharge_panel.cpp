@@ -8,6 +8,7 @@
 #include "player/functions.h"
 #include "player/role_data_center.h"
 #include "player/vip_messages.h"
+#include "pve/campaign/ids.h"
 #include "staticdata/shared/function_ids.h"
 #include "ui/ask_until_told.h"
 #include "ui/countdown.h"

@@ -3,6 +3,7 @@
 #include "ui/panel_id.h"
 
 // Types of events on the data-event bus.
+DATA_TYPE(FIRST_RECHARGE_DATA)
 DATA_TYPE(BATTLE_STATION_INFO)
 DATA_TYPE(BATTLE_STATION_GETREWARD)
 DATA_TYPE(HangUpRefresh)
