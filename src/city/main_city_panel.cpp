@@ -24,6 +24,7 @@
 #include "ui/anim_center.h"
 #include "ui/awards.h"
 #include "ui/ids.h"
+#include "ui/text_effects.h"
 
 COMPONENT(MainCityUIPanel, UIPanelCtrlBase, OnTopFoldBtnClicked, OnEquipmentOrnamentCombineBtnClicked, OnUseCenterBtnClick,
           OnInstanceBtnClicked, OnRechargeBtnClicked, OnFirstRechargeBtnClicked, OnMonthCardBtnClicked, OnVipBtnClicked,
@@ -120,7 +121,10 @@ void MainCityUIPanel::UpdateOperationActivity() {
   ResetTopBtnByFunctionID(Functions::OperationActivity);
   RoleDataCenter::AskForFunctions({Functions::NewLimitRecruit});  // this activity may have started just now
 }
-void MainCityUIPanel::_OnResume() { OnOpenedFunctionDataReceived(); }
+void MainCityUIPanel::_OnResume() {
+  OnOpenedFunctionDataReceived();
+  if (auto* fadeIn = Owner().Get<UIFadeInCtrl>()) fadeIn->SetEnabled(true);
+}
 void MainCityUIPanel::_OnClose() { instance = nullptr; }
 
 void MainCityUIPanel::EnableFunctionBtn(int functionID, bool enable, bool show) {

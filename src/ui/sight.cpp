@@ -5,6 +5,7 @@
 #include "engine/ui/looks.h"
 #include "ui/panel.h"
 #include "ui/super_grid.h"
+#include "ui/text_effects.h"
 
 namespace {
 using Rect = Widget::Rect;
@@ -305,6 +306,7 @@ void Sight::Watch() {
   constexpr int frames = 12;  // between two looks
   ++watcher.wait;
   if (watcher.wait < frames) return;
+  if (auto* fade = Scene::FindComponent<UIFadeInCtrl>(); fade && fade->Running()) return;  // buttons are only half visible
   watcher.wait = 0;
   std::map<std::string, glm::vec2> now;
   for (auto& fault : Look()) {

@@ -191,10 +191,11 @@ void UIFadeInCtrl::OnDisabled() {
 }
 void UIFadeInCtrl::Step() {
   constexpr float perSecond = 1.3f, longestFrame = 0.05f;
-  if (alpha_ >= 1) return;
   alpha_ = std::min(1.f, alpha_ + std::min(Clock::DeltaTime(), longestFrame) * perSecond);
   Owner().GetOrAdd<Panel>()->alpha = alpha_;
-  if (alpha_ == 1 && onFadeOver) onFadeOver();
+  if (alpha_ < 1) return;
+  SetEnabled(false);
+  if (onFadeOver) onFadeOver();
 }
 
 void MakeTopCircleTitle::SetObjectsPos() {

@@ -96,7 +96,7 @@ class SyncCharPos : public Component {
   }
 };
 
-// Fades a panel in each time it is enabled.
+// Fades a panel in each time it is enabled, and then disables itself.
 class UIFadeInCtrl : public Component {
  public:
   Callback<> onFadeOver;
@@ -105,7 +105,7 @@ class UIFadeInCtrl : public Component {
   void Step() override;
 
  private:
-  float alpha_ = 1;
+  float alpha_ = 0;
 };
 
 // Puts its children on an arc, as the letters of a curved title.

@@ -59,6 +59,18 @@ TEST_F(MainCity, ShowsTheVipLevelAsSoonAsThatOpens) {
   Touch(*this, "click City/MainCityUIPanel/OnVipBtnClicked");
 }
 
+TEST_F(MainCity, FadesInEachTimeThePlayerComesBack) {
+  auto& buttons = *city->panel();
+  Run(1);
+  for (int time = 0; time < 2; ++time) {
+    EXPECT_EQ(buttons.alpha, 1);
+    Touch(*this, "click City/MainCityUIPanel/Bag\nwait City/UIBagPanel\nseconds 1\nclick City/UIBagPanel/CloseClick");
+    Run(0.2);
+    EXPECT_LT(buttons.alpha, 0.6f);
+    Run(1);
+  }
+}
+
 TEST_F(MainCity, ItsGroupsFoldAndUnfold) {
   auto& button = city->GetFunctionBtn(growthFund)->Owner();
   auto place = button.position;
