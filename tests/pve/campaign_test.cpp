@@ -305,13 +305,15 @@ TEST_F(Campaigning, OffersWaitUntilTheWonStarsHaveFlown) {
   EXPECT_FALSE(panel.getMoreStarAnima->IsPlaying());
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
 }
-TEST_F(Campaigning, ADifficultyThatOpensWhileThePlayerIsOnTheMapLooksOpen) {
+TEST_F(Campaigning, WhatOpensWhileThePlayerIsOnTheMapLooksOpen) {
   Map();
   auto& tab = UIFbLevelPanel::instance->switchDifficultyCtrl->uiTabCtrl->cellList.at(2)->Owner();
   EXPECT_TRUE(tab.GetBelow<Sprite>()->grey);
-  RoleDataCenter::OnNewFunctionOpened({Functions::NightmareWave});
+  EXPECT_FALSE(FbWaveDetailPanel::instance->btnSaoDangTimes->ActiveSelf());
+  RoleDataCenter::OnNewFunctionOpened({Functions::NightmareWave, Functions::SweepInstance});
   Run(0.5);
   EXPECT_FALSE(tab.GetBelow<Sprite>()->grey);
+  EXPECT_TRUE(FbWaveDetailPanel::instance->btnSaoDangTimes->ActiveSelf());
 }
 
 TEST_F(Campaigning, TheCitysButtonOpensTheMapAtTheWaveOfTheIdleHeroes) {

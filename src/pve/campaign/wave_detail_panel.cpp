@@ -80,9 +80,9 @@ void FbWaveDetailPanel::_OnOpen(const Args& args) {
   UIPanelCtrlBase::_OnOpen(args);
   instance = this;
   OnEnterLevel(args.Get<int>(0));
-  for (auto type :
-       {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY,
-        EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh, EmDataType::FIRST_RECHARGE_DATA})
+  for (auto type : {EmDataType::BATTLE_FIELD_LEVEL_INFO, EmDataType::BATTLE_FIELD_WAR_INFO, EmDataType::PLAYER_STRENGTH_ENERY,
+                    EmDataType::PLAYERINFO, EmDataType::HangUpWaveUpdate, EmDataType::HangUpRefresh,
+                    EmDataType::FIRST_RECHARGE_DATA, EmDataType::NEW_FUNCTION_OPEN})
     Follow(type, &FbWaveDetailPanel::SetLevelInfo);
   Follow(EmDataType::OnFinishStepGuide, &FbWaveDetailPanel::ShowImportentItem);
   AskUntilTold(*this, [] { return WarCGMessage::CG_On_Hook_Info(true); });
