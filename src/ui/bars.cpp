@@ -1,5 +1,6 @@
 #include "ui/bars.h"
 
+#include "core/format.h"
 #include "engine/clock.h"
 
 COMPONENT(UISimpleSlider, Component, ForceUpdate);

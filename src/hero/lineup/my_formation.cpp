@@ -5,6 +5,7 @@
 #include "hero/lineup/ids.h"
 #include "hero/lineup/pvp_lineup.h"
 #include "player/functions.h"
+#include "player/ids.h"
 #include "player/lineup_news.h"
 #include "player/role_data_center.h"
 #include "player/role_messages.h"
@@ -12,6 +13,7 @@
 #include "staticdata/shared/function_ids.h"
 #include "staticdata/shared/role.h"
 #include "ui/ask_until_told.h"
+#include "ui/ids.h"
 #include "ui/red_points.h"
 
 std::vector<ArenaEmbattleInfo> MUtils::MakeXYInfoToArenaEmbattleInfo(const std::vector<int64_t>& heroKeys) {
