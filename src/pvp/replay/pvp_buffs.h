@@ -58,7 +58,7 @@ class PvpPanelBuffCtrl : public PvpHeroFollower {
   CHILD(Grid, buffListTab);
   TEMPLATE(PvpPanelBuffCtrl_buffs_add, buffCtrlAddObj);
   CHILD(SceneObject, buffAddTab);
-  SETTING(float, tweenBuffAddDelay, 0.4f);  // seconds between two notices that come together
+  SETTING(float, tweenBuffAddDelay, 0.8f);  // seconds between two notices, so that the first has made room
 
   void AddBuff(const SkillBuffTemplateVO& buff, PvpActorAI& actor);
   void AddTips(const std::string& tips, PvpActorAI& actor);  // shows a notice without a buff
