@@ -305,6 +305,17 @@ TEST_F(Campaigning, OffersWaitUntilTheWonStarsHaveFlown) {
   EXPECT_FALSE(panel.getMoreStarAnima->IsPlaying());
   EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
 }
+// The server may tell of a win only when the player is back on the map.
+TEST_F(Campaigning, TheFirstGiftIsOfferedThoughTheWinIsToldLate) {
+  int wave = StaticDataCenter::GetConstVO()->guide.firstGift_PopUp;
+  RoleDataCenter::OnNewFunctionOpened({Functions::LimitActivity});
+  Map();
+  campaign->waveIdBefore = wave;  // as if he came back from the fight
+  EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+  Win(wave);
+  Run(1);
+  EXPECT_TRUE(manager->IsPanelOpen(UIPanelDefine::OperationLimitActivityPanel));
+}
 TEST_F(Campaigning, WhatOpensWhileThePlayerIsOnTheMapLooksOpen) {
   Map();
   auto& tab = UIFbLevelPanel::instance->switchDifficultyCtrl->uiTabCtrl->cellList.at(2)->Owner();

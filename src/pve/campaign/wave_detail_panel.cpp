@@ -178,6 +178,7 @@ void FbWaveDetailPanel::SetLevelInfo() {
       RoleDataCenter::War().maxTongguanWave >= StaticDataCenter::GetConstVO()->guide.idelFirstRechargeShow);
   chapterView->ShowWays();
   if (FbLevelMap::instance) FbLevelMap::instance->MoveIdleMark();
+  if (!getMoreStarAnima->IsPlaying()) OfferFirstGift();
 }
 // Shows the wave to which the buttons belong.
 void FbWaveDetailPanel::ShowWave() {
@@ -216,7 +217,7 @@ void FbWaveDetailPanel::ShowStars() {
 }
 Routine FbWaveDetailPanel::LookAgain() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
-  ShowStars();  // the rewards for the stars may have been taken meanwhile
+  SetLevelInfo();  // the rewards for the stars may have been taken meanwhile
 }
 // Once the stars have flown, the player goes on to the level of the next wave.
 void FbWaveDetailPanel::OnGetMoreStarAnimaPlayEnd() {
@@ -238,7 +239,6 @@ void FbWaveDetailPanel::ShowImportentItem() {
 // Offers open only after the new stars have flown to the bar, so as not to cover them.
 Routine FbWaveDetailPanel::Offer() {
   while (getMoreStarAnima->IsPlaying()) co_await NextFrame();
-  OfferFirstGift();
   showNewOffers();
 }
 // Opens the limited offers once, after the wave that the constants name.

@@ -90,7 +90,7 @@ class FbWaveDetailPanel : public UIPanelCtrlBase {
   void ShowWave();
   void ShowImportentItem();
   Routine Offer();
-  Routine LookAgain();  // shows the stars again when their animation is over
+  Routine LookAgain();  // shows the level again when the animation of its stars is over
   void OfferFirstGift();
   int level_ = 0, selectedLevel_ = 0;
   std::optional<glm::vec3> restingPlace_;  // of the strip that PlayAnim moves
