@@ -347,6 +347,18 @@ TEST_F(Campaigning, HeroesCanBeSentToEarnOnTheFirstVisit) {
         "seconds 1");
   EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
 }
+TEST_F(Campaigning, TheMapGoesOnOfferingItsOwnWaveWhenHeroesAreSentElsewhere) {
+  for (int wave : {10101, 10102, 10103}) Win(wave);
+  HangUpDataCenter::ChangeHangId(10101);
+  Run(1);
+  auto& panel = Map(10201);
+  auto offered = panel.lblWaveName->text;
+  Touch(*this,
+        "click City/FbWaveDetailPanel/OnFormationClicked\nseconds 1\nclick City/FbWaveDetailAwardpanel/hangUpBtn\n"
+        "seconds 1");
+  EXPECT_EQ(HangUpDataCenter::WaveId(), 10101);
+  EXPECT_EQ(panel.lblWaveName->text, offered);
+}
 TEST_F(Campaigning, TheIdleStorePaysWhatItShowsAndIsFullAfterTwelveHours) {
   Map();
   Run(3 * hour, 30);

@@ -51,8 +51,9 @@ class FbWaveDetailAwardPanel : public UIPanelCtrlBase {
   void OnHangUp() {
     if (!wave_) return Tip("LevelError");
     HangUpDataCenter::ChangeHangId(wave_->waveID);
-    if (FbWaveDetailPanel::instance) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
+    // The screen over a map keeps a wave of that map, wherever the heroes go.
     bool isShown = FbLevelMap::instance && FbLevelMap::instance->GetWaveItem(wave_->waveID);
+    if (FbWaveDetailPanel::instance && isShown) FbWaveDetailPanel::instance->ChangeHangUpWave(wave_);
     if (UIFbLevelPanel::instance && isShown && wave_->waveID == RoleDataCenter::War().maxWave)
       UIFbLevelPanel::instance->ScanWave(wave_->waveID);
     CloseClick();
