@@ -7,6 +7,7 @@
 #include "battle/level/input_manager.h"
 #include "battle/level/level_manager_battle.h"
 #include "battle/level/tower.h"
+#include "battle/path/pathfinding_center.h"
 #include "club/instance/club_battle_data_center.h"
 #include "core/localization.h"
 #include "engine/fingers.h"
@@ -356,6 +357,38 @@ TEST_F(Fight, AHeroCanBeDroppedOnAPostBehindAnother) {
   guard.SetWorldPosition(post.Owner().WorldPosition() + glm::vec3(-50, 0, -60));
   DragHero(OnScreen(guard), "seconds 0.2\ndrop");
   EXPECT_TRUE(post.myHero);
+}
+
+// The tap on the place that a lesson shows sends the chosen hero there, though the lesson halts the fight.
+TEST_F(Fight, TheGuideShowsWhereToSendAHero) {
+  Enter(10101);
+  PostHeroes();
+  Run(4);
+  auto* path = PathfindingCenter::Paths().at(0).Get();
+  TowerCtrl* post = nullptr;
+  size_t point = 0;
+  for (auto& each : LevelManagerBattle::towerCtrlList)
+    for (size_t i = 1; !post && i < path->pathPointList.size(); ++i)
+      if (each->myHero && each->myHero->isMelee && each->myHero->SetAssemblePos(path->pathPointList[i], false)) {
+        post = each.Get();
+        point = i;
+      }
+  ASSERT_TRUE(post);
+  post->myHero->SetAssemblePos(post->GuardPoint(), false);
+  Run(2);
+  InputManager::ClickTower(&post->Owner());
+  Run(0.5);
+  Table::LoadCsv(
+      "BeginnersGuideTemplateVO",
+      Str("ID,groupID,stepID,openEvent,finishEvent,finishArgument,finishArgument2,presentation,isPause\n1,200,1,14,1,9004,",
+          10000 + path->id * 100 + static_cast<int>(point), ",0,1\n"));
+  BeginnersGuideLogic::OnGuideDataReceived({});
+  BeginnersGuideLogic::ProcessEvent(EmGuideEvent::GamePrologueFinished, 0);
+  Run(2);
+  EXPECT_TRUE(Main::isPause);
+  Touch(*this, "click Global/BeginnersGuidePanel/clickTransform\nseconds 0.5");
+  EXPECT_LT(glm::distance(post->myHero->guardPosition, path->pathPointList[point]), 30);
+  EXPECT_TRUE(BeginnersGuideLogic::IsBeginnersGuideFinished());
 }
 
 // A lesson names the post by its id, or as the first empty one.

@@ -400,7 +400,7 @@ TEST_F(Duels, HeroesBeginWithWhatTheRecordGivesThem) {
   }
 }
 
-// A hero whom the tables don't know, more duels than heroes, nobody at all.
+// A hero whom the tables don't know, more duels than heroes, nobody at all, a helper who has fallen.
 TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
   ExpectError("Id=4711 isn't found in HeroTemplateVO");
   ExpectError("HeroTemplateVO or HeroSkillTemplateVO is null");
@@ -408,15 +408,19 @@ TEST_F(Duels, EndThoughTheRecordMakesNoSense) {
   ExpectError("is not in leftActorList");
   ExpectError("is not in rightActorList");
   ExpectError("There is no hero in list.");
+  ExpectError("There is no helper 0");
   static bool isOver;
   PVPBattleInfo lost{
       .win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.attackType = 0}}};
   auto next = lost;
   next.heroIndex = 2;
+  auto helped = next;
+  helped.roundInfoList.insert(helped.roundInfoList.begin(), {.attackHeroIndex = 1});
   HeroBean hero{.heroId = 10010, .baseHp = 1000, .hp = 1000}, unknown{.heroId = 4711, .baseHp = 1000, .hp = 1000};
   GC_PVP_Battle_Msg records[] = {{.myHeroList = {unknown}, .enemyHeroList = {hero}, .battleInfoList = {lost}},
                                  {.myHeroList = {hero}, .enemyHeroList = {hero}, .battleInfoList = {lost, next}},
-                                 {.battleInfoList = {lost}}};
+                                 {.battleInfoList = {lost}},
+                                 {.myHeroList = {hero, hero}, .enemyHeroList = {hero}, .battleInfoList = {lost, helped}}};
   for (auto& record : records) {
     isOver = false;
     PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});

@@ -142,7 +142,8 @@ void LevelManagerPVP::StopRound() {
 void LevelManagerPVP::CallHelper(bool isLeft, const PVPRoundInfo& round) {
   auto& side = Side(isLeft);
   size_t place = round.attackHeroIndex - 1u;
-  if (place >= side.actors.size() || !side.actors[place]->IsKnown() || !side.actors[place]->IsAlive()) {
+  bool hasFallen = place < side.current;
+  if (place >= side.actors.size() || hasFallen || !side.actors[place]->IsKnown()) {
     Log::Error(Str("There is no helper ", place));
     return NextRound();
   }
