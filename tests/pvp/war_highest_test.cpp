@@ -48,6 +48,10 @@ TEST_F(HighestPlaying, ASwipeTurnsTheStageToTheNextLevel) {
   manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
   Run(0.5);
   EXPECT_TRUE(boss->ActiveSelf());
+  for (glm::vec2 behind : {glm::vec2(-205, 93), glm::vec2(175, 100)}) {
+    Touch(behind, behind);
+    EXPECT_FALSE(manager->IsPanelOpen(UIPanelDefine::WarHighestChoosePanel)) << "only the boss in front can be chosen";
+  }
   auto& shown = WarhighestPveUIpanel::instance->levelNameLabel->text;
   Touch({200, 0}, {-200, 10});
   EXPECT_EQ(shown, LevelName(2));

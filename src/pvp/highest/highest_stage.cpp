@@ -21,7 +21,7 @@
 
 using namespace WarhighestDataCenter;
 
-COMPONENT(EnhanceShow, Component, OnDragStart, OnDrag, OnDragEnd, ClickOneLevel);
+COMPONENT(EnhanceShow, Component, OnDragStart, OnDrag, OnDragEnd, OnMouseClickEvent);
 
 void EnhanceShow::OnCreate() {
   instance = this;
@@ -145,6 +145,18 @@ void EnhanceShow::OnDragEnd() {
   from_ = static_cast<float>(center_);
   timer_ = 0;
   Select(center_ + ((drag_.x < 0) != isBehind_ ? 1 : -1));
+}
+// Only the boss in front can be chosen, not those that can be seen beside it.
+void EnhanceShow::OnMouseClickEvent() {
+  if (Camera::All().empty()) return;
+  auto place = [&](float height) {
+    return glm::vec2(
+        Camera::All()[0]->WorldToScreen(stages[static_cast<size_t>(center_)]->WorldPosition() + glm::vec3(0, height, 0)));
+  };
+  constexpr float tall = 380, slim = 0.3f;
+  auto at = Screen::ToUi(Input::Pointer()), feet = place(0);
+  bool isBeside = std::abs(at.x - feet.x) > slim * (place(tall).y - feet.y);
+  if (!isBeside || at.y < feet.y) ClickOneLevel();  // nobody else stands below his feet
 }
 void EnhanceShow::ClickOneLevel() {
   auto* level = GetWarhighestLevelDataByIndex(center_);

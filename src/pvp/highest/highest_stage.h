@@ -22,6 +22,7 @@ class EnhanceShow : public Component {
   void OnDragStart();
   void OnDrag(glm::vec2 delta) { drag_ += delta; }
   void OnDragEnd();
+  void OnMouseClickEvent();
   void ClickOneLevel();  // opens the level in front
 
   // The place that is closest to a direction, in degrees around the ring: 270 is in front, 0 to the right. `signal` tells on
