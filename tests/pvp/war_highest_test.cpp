@@ -1,14 +1,20 @@
 #include "battle/level/level_manager_battle.h"
 #include "pvp/highest/highest_panel.h"
 
+#include <filesystem>
+
 #include "battle/hud/result_panel.h"
 #include "battle/ids.h"
 #include "battle/level/level_tower_hero.h"
 #include "battle/war_messages.h"
 #include "core/localization.h"
+#include "engine/files.h"
 #include "engine/input.h"
 #include "pvp/highest/highest_stage.h"
 #include "pvp/highest/ids.h"
+#include "resources/asset_bundle_loader.h"
+#include "resources/resource_manager.h"
+#include "servers/servers.h"
 #include "tests/playing_duels.h"
 
 using namespace WarhighestDataCenter;
@@ -59,6 +65,29 @@ TEST_F(HighestPlaying, ASwipeTurnsTheStageToTheNextLevel) {
   EXPECT_EQ(shown, LevelName(2)) << "that was no swipe to the side";
   for (int i = 0; i < 2; ++i) Touch({-200, 0}, {200, 0});
   EXPECT_EQ(shown, LevelName(7));
+}
+
+TEST_F(HighestPlaying, TheWayHomeDoesntWaitForBossesThatAreStillLoading) {
+  manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
+  Run(0.5);
+  auto published = Files::Data() + "/published", late = published + "/assets/models/LateBoss.json";
+  Files::Write(late, "{}");
+  Servers resources({.sample = published, .log = [](auto, auto) {}});
+  auto look = [&] {
+    bool isOver = false;
+    ResourceManager::CheckServer(resources.AddressOf(Host::Resource), "WAN9", [&](int) { isOver = true; });
+    while (!isOver) Run(0.05);
+  };
+  look();
+  bool hasCome = false;
+  AssetBundleLoader::LoadAsset("LateBoss", [&](auto) { hasCome = true; });
+  ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  manager->TryGetPanel(UIPanelDefine::WarHighestPVEPanel)->CloseClick();
+  Run(2);
+  EXPECT_TRUE(Main::IsInCity());
+  EXPECT_FALSE(hasCome);
+  std::filesystem::remove(late);
+  look();  // otherwise later tests would fetch it from this server
 }
 
 TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {

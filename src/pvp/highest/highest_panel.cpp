@@ -10,7 +10,9 @@
 #include "pve/elite/ids.h"
 #include "pvp/highest/highest_stage.h"
 #include "pvp/rank_prizes.h"
+#include "resources/asset_bundle_loader.h"
 #include "scene/game_state.h"
+#include "scene/loading_manager.h"
 #include "staticdata/battle/waves.h"
 #include "staticdata/static_data_center.h"
 #include "ui/ask_until_told.h"
@@ -52,6 +54,8 @@ void WarhighestPveUIpanel::SetCurLevelInfo(const WarhighestBean* level) {
   levelOpenTipsLabel->SetText(OpenTips(level->levelId));
 }
 void WarhighestPveUIpanel::CloseClick() {
+  if (LoadingManager::IsLoading()) return;
+  AssetBundleLoader::CancelLoadAsset();  // the city doesn't have to wait for the bosses
   constexpr int hall = 1;
   Main::SetChangeScenePanel(UIPanelDefine::CompetitiveEntranceUIpanel, Args::Of(hall));
   Main::StartCityScene();
