@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "gear/beast_souls/beast_soul_data_center.h"
+#include "guidance/dialogue/dialogue_logic.h"
 #include "guidance/guide/beginners_guide.h"
 #include "hero/hero_messages.h"
 #include "player/role_data_center.h"
@@ -15,6 +16,7 @@
 #include "pvp/replay/pvp_pet.h"
 #include "servers/gear/pets.h"
 #include "staticdata/static_data_center.h"
+#include "tests/changed_table.h"
 #include "tests/errors.h"
 #include "tests/playing_duels.h"
 #include "tests/touching.h"
@@ -395,6 +397,36 @@ TEST_F(Duels, HeroesBeginWithWhatTheRecordGivesThem) {
     for (int i = 0; i < 1000 && !isOver; ++i) Run(0.05);
     ASSERT_TRUE(isOver);
     EXPECT_EQ(Level().left.buffs[0], std::vector{rallied}) << buffTime;
+    Main::LeaveFight();
+    Run(5);
+  }
+}
+
+// The words before a duel of the campaign halt the game, however long somebody reads them.
+TEST_F(Duels, BeginOnceWhatIsSaidBeforeThemWasRead) {
+  static bool isOver;
+  constexpr int wave = 20304, speaks = 5;
+  LoadChanged("WaveDialogueTemplateVO", {{"100001,,3,1", Str(wave, ",,,", speaks)}});
+  PVPBattleInfo won{.heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {{.enemyDamagehp = -1000}}};
+  HeroBean hero{.heroId = 10010, .baseHp = 1000, .hp = 1000};
+  for (size_t heroes : {1, 3}) {
+    isOver = false;
+    PvpDataCenter::Await({.pvpType = EmPVPType::PVE, .showDuelResult = [] { return isOver = true; }}, wave);
+    PvpDataCenter::SetPvpBattleInfo({.myGodBeast = {.petId = 1},
+                                     .myHeroList = std::vector(heroes, hero),
+                                     .enemyHeroList = std::vector(heroes, hero),
+                                     .battleInfoList = {won}});
+    for (int i = 0; i < 200 && !DialogueLogic::IsPlaying(speaks); ++i) Run(0.05);
+    Run(10);
+    ASSERT_TRUE(DialogueLogic::IsPlaying(speaks));
+    DialogueLogic::FinishDialogImmediatly(false);
+    bool hasPetCome = false;
+    for (int i = 0; i < 1000 && !isOver; ++i) {
+      Run(0.05);
+      hasPetCome |= Level().left.pet->Owner().Active();
+    }
+    EXPECT_TRUE(isOver) << heroes;
+    EXPECT_TRUE(hasPetCome) << heroes;
     Main::LeaveFight();
     Run(5);
   }
