@@ -15,6 +15,7 @@
 #include "resources/asset_bundle_loader.h"
 #include "resources/resource_manager.h"
 #include "servers/servers.h"
+#include "staticdata/battle/models.h"
 #include "tests/playing_duels.h"
 
 using namespace WarhighestDataCenter;
@@ -67,18 +68,33 @@ TEST_F(HighestPlaying, ASwipeTurnsTheStageToTheNextLevel) {
   EXPECT_EQ(shown, LevelName(7));
 }
 
-TEST_F(HighestPlaying, TheWayHomeDoesntWaitForBossesThatAreStillLoading) {
-  manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
-  Run(0.5);
-  auto published = Files::Data() + "/published", late = published + "/assets/models/LateBoss.json";
-  Files::Write(late, "{}");
-  Servers resources({.sample = published, .log = [](auto, auto) {}});
-  auto look = [&] {
+// With a boss whose model must be downloaded first.
+struct LateBossPlaying : HighestPlaying {
+  const std::string published = Files::Data() + "/published", late = published + "/assets/models/LateBoss.json";
+  std::optional<Servers> resources;
+  void SetUp() override {
+    HighestPlaying::SetUp();
+    manager->TryGetPanel(UIPanelDefine::WarHighestChoosePanel)->CloseClick();
+    Run(0.5);
+    std::filesystem::create_directories(published + "/assets/models");
+    std::filesystem::copy_file(Files::Package() + "/assets/models/Monster_20010.json", late,
+                               std::filesystem::copy_options::overwrite_existing);
+    resources.emplace(Servers::Options{.sample = published, .log = [](auto, auto) {}});
+    Look();
+  }
+  void TearDown() override {
+    std::filesystem::remove(late);
+    Look();  // otherwise later tests would fetch it from this server
+    HighestPlaying::TearDown();
+  }
+  void Look() {
     bool isOver = false;
-    ResourceManager::CheckServer(resources.AddressOf(Host::Resource), "WAN9", [&](int) { isOver = true; });
+    ResourceManager::CheckServer(resources->AddressOf(Host::Resource), "WAN9", [&](int) { isOver = true; });
     while (!isOver) Run(0.05);
-  };
-  look();
+  }
+};
+
+TEST_F(LateBossPlaying, TheWayHomeDoesntWaitForBossesThatAreStillLoading) {
   bool hasCome = false;
   AssetBundleLoader::LoadAsset("LateBoss", [&](auto) { hasCome = true; });
   ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
@@ -86,8 +102,20 @@ TEST_F(HighestPlaying, TheWayHomeDoesntWaitForBossesThatAreStillLoading) {
   Run(2);
   EXPECT_TRUE(Main::IsInCity());
   EXPECT_FALSE(hasCome);
-  std::filesystem::remove(late);
-  look();  // otherwise later tests would fetch it from this server
+}
+
+// The lobby shows the levels that it knows, and again when the server has told them.
+TEST_F(LateBossPlaying, ABossThatLoadsWhileTheLevelsAreToldAgainStandsThereOnce) {
+  auto& model = const_cast<std::string&>(InstanceMarkTemplateVODataCenter::GetTemplateVO(20010)->hdAssetBundleName);
+  auto before = std::exchange(model, "LateBoss");
+  auto& place = EnhanceShow::instance->stages[0]->Children();
+  size_t figures = place.size();
+  for (int i = 0; i < 2; ++i) EnhanceShow::instance->ShowBosses();
+  ASSERT_FALSE(AssetBundleLoader::IsLoadAssetOver());
+  while (!AssetBundleLoader::IsLoadAssetOver()) Run(0.05);
+  Run(0.1);
+  EXPECT_EQ(place.size(), figures);
+  model = before;
 }
 
 TEST_F(HighestPlaying, AVictoryScoresAndOpensTheNextWave) {

@@ -42,6 +42,7 @@ void EnhanceShow::SpinPedestals() {
   for (auto& pedestal : pedestals_) pedestal->rotation = turn * pedestal->rotation;
 }
 void EnhanceShow::ShowBosses() {
+  ++placings_;
   for (int i = 0; i < places; ++i) {
     auto& boss = bosses_[static_cast<size_t>(i)];
     Destroy(boss.Get());
@@ -50,16 +51,16 @@ void EnhanceShow::ShowBosses() {
     auto row = level ? MonsterTemplateVODataCenter::GetTemplateVO(level->bossId) : nullptr;
     auto name = row ? InstanceMarkManager::GetAssetBundleNameByResourseId(row->model, false) : "";
     if (name.empty()) continue;
-    AssetBundleLoader::LoadAsset(
-        name, [this, i, isOpen = level->isOpen == 1, alive = Handle<EnhanceShow>(this)](Ptr<const Asset> asset) {
-          if (!alive || !asset) return;
-          auto* model = asset->Instantiate(stages[static_cast<size_t>(i)]);
-          if (!model) return;
-          bosses_[static_cast<size_t>(i)] = model;
-          model->scale = glm::vec3(2);
-          ShowGrey(*model, !isOpen);
-          if (isOpen) model->GetOrAdd<ModelPose>()->StartModelPos('A');
-        });
+    AssetBundleLoader::LoadAsset(name, [this, i, isOpen = level->isOpen == 1, placing = placings_,
+                                        alive = Handle<EnhanceShow>(this)](Ptr<const Asset> asset) {
+      if (!alive || !asset || placing != placings_) return;
+      auto* model = asset->Instantiate(stages[static_cast<size_t>(i)]);
+      if (!model) return;
+      bosses_[static_cast<size_t>(i)] = model;
+      model->scale = glm::vec3(2);
+      ShowGrey(*model, !isOpen);
+      if (isOpen) model->GetOrAdd<ModelPose>()->StartModelPos('A');
+    });
   }
   bool comesBack = highest->curEnterLevelID > 0;
   ReSetPosition(comesBack ? highest->curEnterLevelID - 1 : center_);

@@ -40,6 +40,7 @@ class EnhanceShow : public Component {
   void LightCenter();
   bool TouchesBackHalf() const;
   Handle<SceneObject> light_;
+  int placings_ = 0;  // how often the bosses were shown; one that is still loading from an earlier time doesn't appear
   int center_ = 0;
   float turned_ = 0, from_ = 0, timer_ = 0;  // how far the ring is turned and was turned before, in places; seconds since then
   glm::vec2 drag_{0};
