@@ -209,7 +209,7 @@ void PvpActorAI::UpdateCastSkill() {
     Level().CheckAddBuff(round_);
     phase_ = Phase::After;
   }
-  if (curState != ActorStatus::CastSkill) return;  // the hero has died from reflected damage
+  if (curState != ActorStatus::CastSkill) return Level().CheckRemoveBuff(round_);  // the hero has died from reflected damage
   if (phase_ != Phase::After || (isSkillSuccess_ && stateTimer < stateDuration)) return;
   Level().CheckRemoveBuff(round_);
   EndAction(ActorStatus::AttackIdle);
