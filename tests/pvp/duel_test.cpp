@@ -321,10 +321,9 @@ TEST_F(Duels, EveryLossOfTheRecordIsTakenFromTheFighters) {
   EXPECT_EQ(Level().right.buffs[0].size(), 1u) << "two blows, one buff";
 }
 
-// What a skill ends is over, even if the one who casts it falls by what strikes back.
-TEST_F(Duels, ASkillEndsBuffsThoughItsCasterFalls) {
+// What a skill or a blow ends is over, even if its hero falls by what strikes back.
+TEST_F(Duels, BuffsEndWithTheRoundThatEndsThem) {
   static bool isOver;
-  isOver = false;
   constexpr int rallied = 40105;
   using enum PVPRoundInfo::Flag;
   auto buff = [](PVPBuffInfo::Type type) {
@@ -334,24 +333,31 @@ TEST_F(Duels, ASkillEndsBuffsThoughItsCasterFalls) {
   PVPRoundInfo begin{.attackType = IS_INIT_ROUND, .myCurehp = 1000, .mymaxhp = 1000, .enemyCurehp = 1000, .enemymaxhp = 1000};
   auto held = begin;
   held.buffList = {buff(PVPBuffInfo::Add)};
-  PVPRoundInfo skill{.attackType = IS_SKILL | IS_REFECTDAMAGE,
-                     .round = 1,
-                     .myDamagehp = -1000,
-                     .mymaxhp = 1000,
-                     .enemyDamagehp = -100,
-                     .enemymaxhp = 1000,
-                     .skillId = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId)->skillPVP[0],
-                     .buffList = {buff(PVPBuffInfo::Remove)}};
-  PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
-  PvpDataCenter::SetPvpBattleInfo(
-      {.myHeroList = {hero},
-       .enemyHeroList = {hero},
-       .battleInfoList = {
-           {.win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {held, skill}}}});
-  for (int i = 0; i < 1000 && !isOver; ++i) Run(0.05);
-  ASSERT_TRUE(isOver);
-  EXPECT_EQ(Level().Fighter(false)->curHp, 900);
-  EXPECT_EQ(Level().right.buffs[0], std::vector<int>());
+  int skill = HeroSkillTemplateVODataCenter::GetTemplateVO(hero.heroId)->skillPVP[0];
+  for (int flags : {IS_SKILL | IS_REFECTDAMAGE, int{IS_REFECTDAMAGE}}) {
+    isOver = false;
+    PVPRoundInfo ends{.attackType = flags,
+                      .round = 1,
+                      .attackCount = 2,
+                      .myDamagehp = -1000,
+                      .mymaxhp = 1000,
+                      .enemyDamagehp = -100,
+                      .enemymaxhp = 1000,
+                      .skillId = skill,
+                      .buffList = {buff(PVPBuffInfo::Remove)}};
+    PvpDataCenter::Await({.pvpType = EmPVPType::Arena, .showDuelResult = [] { return isOver = true; }});
+    PvpDataCenter::SetPvpBattleInfo(
+        {.myHeroList = {hero},
+         .enemyHeroList = {hero},
+         .battleInfoList = {
+             {.win = PVPBattleInfo::BATTLE_LOSE, .heroIndex = 1, .enemyHeroIndex = 1, .roundInfoList = {held, ends}}}});
+    for (int i = 0; i < 1000 && !isOver; ++i) Run(0.05);
+    ASSERT_TRUE(isOver);
+    EXPECT_EQ(Level().Fighter(false)->curHp, 900);
+    EXPECT_EQ(Level().right.buffs[0], std::vector<int>()) << flags;
+    Main::LeaveFight();
+    Run(5);
+  }
 }
 
 // Who rises again hasn't fallen, and what a hero holds who waits unseen isn't seen either.

@@ -26,6 +26,7 @@ void PvpActorAI::ShowAttackDamage(int effectId) {
   Change part{enemy_.damage / blows, enemy_.cure / blows};
   enemyActorAI->PlayHurt(round_.attackType, part, effectId, isLast, true);  // with the last blow the target may die
   ShowUIDamage(part.damage);
+  if (isLast) Level().CheckRemoveBuff(round_);
 }
 
 // type: the flags of the attacker's round. A hero only dies with the last hit.
