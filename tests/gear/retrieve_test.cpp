@@ -21,15 +21,18 @@ namespace {
 enum Ways { Reset, SplitHeroes, SplitFragments, RebirthHero, SplitGear, RebirthGear };
 struct Retrieving : PlayingScreens {
   UIRetrievePanel* altar = nullptr;
-  void SetUp() override {
-    PlayingScreens::SetUp();
-    servers.As(player, [] {
+  void ChangeHero(auto change) {
+    servers.As(player, [&] {
       auto& hero = Me().Get<OwnedHeroes>().Find(1);
-      hero.lv = 4;
+      change(hero);
       UpdateHero(hero);
     });
     RoleCGMessage::CG_Loading_Role(true);
     Run(0.5);
+  }
+  void SetUp() override {
+    PlayingScreens::SetUp();
+    ChangeHero([](auto& hero) { hero.lv = 4; });
     altar = Open<UIRetrievePanel>(UIPanelDefine::UIRetrievePanel);
     Run(0.2);
   }
@@ -91,13 +94,7 @@ TEST_F(Retrieving, AHeroInTheLineUpCanBeResetButNotReborn) {
 }
 
 TEST_F(Retrieving, AStationedHeroCanBeResetAndDismissed) {
-  servers.As(player, [] {
-    auto& hero = Me().Get<OwnedHeroes>().Find(1);
-    hero.stationedWaveId = 10161;
-    UpdateHero(hero);
-  });
-  RoleCGMessage::CG_Loading_Role(true);
-  Run(0.5);
+  ChangeHero([](auto& hero) { hero.stationedWaveId = 10161; });
   for (auto& [way, chosen] : std::initializer_list<std::pair<Ways, const char*>>{{SplitHeroes, "1 / 6"}, {Reset, "1 / 1"}}) {
     altar->tabCtrl->SelectTab(way);
     Run(0.2);
